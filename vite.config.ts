@@ -1,20 +1,20 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { defineConfig, type Plugin, type UserConfig } from 'vite';
+import { hostPlugin } from './tools/hostPlugin';
 import { OLDEST_BROWSERS } from './tools/oldestBrowsers.ts';
-import { ownHost } from './tools/ownHost.ts';
-import { resources } from './tools/resources.ts';
+import { resourcesPlugin } from './tools/resourcesPlugin';
 
 const CODE = 'code';
 
-/** The last build's code makes way; the built resources stay beside the page. */
+/** Deletes the code of the last build. The built assets next to it are kept. */
 const freshCode: Plugin = {
   name: 'fresh-code',
   apply: 'build',
   configResolved: ({ build }) => rmSync(join(build.outDir, CODE), { recursive: true, force: true }),
 };
 
-/** `npm start` has more to offer than the built page. */
+/** Gives the page of `npm start` more functions than the built page has. */
 const workPage: Plugin = {
   name: 'work-page',
   apply: 'serve',
@@ -26,11 +26,11 @@ const workPage: Plugin = {
 
 export default defineConfig(
   async ({ mode }): Promise<UserConfig> => ({
-    /** The built page runs from any folder of any server. */
+    /** A relative address, so that the built page runs from any folder of any web server. */
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [await ownHost(mode), freshCode, workPage, resources()],
+    plugins: [await hostPlugin(mode), freshCode, workPage, resourcesPlugin()],
     build: {
       outDir: 'dist',
       assetsDir: CODE,

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** All tests live in one place of the earth, with a summer time. Worker threads take it from here. */
+/** All tests run in the same time zone, which has daylight saving time. Worker threads inherit it. */
 process.env.TZ = 'Europe/Berlin';
 
 const BROWSER = 'tests/browser/**/*.test.ts';
@@ -14,9 +14,9 @@ export default defineConfig({
           include: ['tests/**/*.test.{ts,tsx}'],
           exclude: [BROWSER],
           pool: 'vmThreads',
-          // Threads share what a test puts there.
+          // Tests in the same thread share the environment variables.
           unstubEnvs: true,
-          // Nobody's machine is too slow: only what hangs takes so long.
+          // Long enough for the slowest machine, so that only a test that hangs exceeds it.
           testTimeout: 300_000,
         },
       },

@@ -1,42 +1,45 @@
-import '#engine/newerFunctions';
+import '#engine/polyfills';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
-// Brings the component classes of the start scene; all others come behind it.
+// Registers the component classes of the start scene. All others are loaded later.
 import '#game/launch/Launcher';
 
-// Until now only the page could tell that the game doesn't come.
+// Until this event, only the page itself could report that the game doesn't load.
 dispatchEvent(new Event('gamebegins'));
 
-/** What the page says when the start fails: until the canvas is open, that this browser can't run the game. */
-let failure = 'unfit';
+/**
+ * The class of the page's body that shows the message for a failed start. Until the canvas is open, a failure means
+ * that this browser can't run the game.
+ */
+let failureClass = 'unfit';
 
-/** Milliseconds until the first files are asked for again, though nobody taps. */
-const ASK_AGAIN = 2000;
+/** Milliseconds until the first files are requested again if the player doesn't tap the message. */
+const RETRY_MS = 2000;
 
-/** It comes whenever the network does; until then the page offers to start over. */
+/** Loads the start scene, and keeps trying until the network is available. Meanwhile, the page offers to reload. */
 async function loadScene(): Promise<Prefab> {
   for (;;) {
     try {
-      await assets.openResources();
+      await assets.loadResources();
       const scene = await assets.load('scenes/Start', Prefab);
       document.body.className = '';
       return scene;
     } catch (error) {
-      log.error('The game can’t start yet.', error);
+      log.error('The start scene could not be loaded yet.', error);
       document.body.className = 'failed';
     }
-    await new Promise((resolve) => setTimeout(resolve, ASK_AGAIN));
+    await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
   }
 }
 
-/** Opens the page's canvas and shows the start scene; its launcher does the rest. */
+/** Opens the page's canvas and shows the start scene, whose launcher does the rest. */
 async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
-  failure = 'failed';
+  failureClass = 'failed';
   director.runScene(await loadScene());
-  // The next frame is the first with something to see.
-  director.nextTurn(() => {
+  // The next frame is the first one in which something is visible.
+  director.callNextFrame(() => {
     canvas.hidden = false;
     document.querySelector('#wait')!.remove();
   });
@@ -44,5 +47,5 @@ async function start(): Promise<void> {
 
 start().catch((error) => {
   log.error('The game could not start.', error);
-  document.body.className = failure;
+  document.body.className = failureClass;
 });

@@ -2,13 +2,13 @@ import '#engine/minigame/globals';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/minigame/boot';
 import { offerRestart } from '#engine/minigame/restart';
-// Brings the component classes of the start scene; all others come behind it.
+// Registers the component classes of the start scene. All others are loaded later.
 import '#game/launch/Launcher';
 
-/** As `main.ts` in a page: opens the screen of a mini-game's host and shows the start scene. */
+/** Opens the screen of the mini-game host and shows the start scene. `main.ts` does the same in a web page. */
 async function start(): Promise<void> {
   await boot();
-  await assets.openResources();
+  await assets.loadResources();
   director.runScene(await assets.load('scenes/Start', Prefab));
 }
 

@@ -2,23 +2,26 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** Each folder may import from itself and from those before it. */
-const ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
-const ALIASES: [string, string][] = [
+/** Each folder may only import from itself and from the folders before it. */
+const FOLDER_ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
+const IMPORT_ALIASES: [string, string][] = [
   ['#engine', 'src/engine'],
   ['#physics', 'src/engine/physics/index'],
   ['#game', 'src/game'],
   ['#kit', 'assets/prefabs/kit'],
   ['#prefab', 'src/engine/prefab'],
 ];
-/** The screen is drawn in both surroundings, which don't know each other. */
-const SCREEN = 'src/engine/screen/';
-const SURROUNDINGS = ['src/engine/browser/', 'src/engine/minigame/'];
 /**
- * Within the game each folder, or file beside them, may import from its own line and from those before it. Types may
- * look ahead: they are gone when the game runs.
+ * The screen code is shared by browsers and mini-game hosts (platforms such as WeChat). The folders of these two
+ * environments must not import from each other.
  */
-const FOLDERS = [
+const SCREEN_FOLDER = 'src/engine/screen/';
+const ENVIRONMENT_FOLDERS = ['src/engine/browser/', 'src/engine/minigame/'];
+/**
+ * Folders and files in `src/game/`. Each of them may only import from those in the same line and in the lines before
+ * it. Types may be imported from later lines, because they don't exist at runtime.
+ */
+const GAME_FOLDERS = [
   ['CallID', 'GameSeting', 'ListenID', 'NotifyID', 'StorageID', 'nodeFields', 'terms'],
   ['language', 'fsm'],
   ['framework', 'transition'],
@@ -29,8 +32,11 @@ const FOLDERS = [
   ['module'],
   ['launch'],
 ];
-/** Each feature may import from itself and from those in the lines before its own; one that isn't named stands last. */
-const FEATURES = [
+/**
+ * Features, which are the folders in `src/game/module/`. Each of them may only import from itself and from features in
+ * earlier lines. Features that aren't listed here come last.
+ */
+const FEATURE_ORDER = [
   ['pool', 'setting', 'badge', 'event'],
   ['alert', 'loading'],
   ['fight'],
@@ -39,102 +45,111 @@ const FEATURES = [
   ['smallModes'],
   ['ModeChains', 'duels'],
 ];
-/** The doors of the fight and of the alerts are open to all. */
-const DOORS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
+/** All features may import these entry points of the fight and the alerts. */
+const ENTRY_POINTS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
 
-interface Import {
+interface ImportStatement {
   from: string;
-  /** A file of the project, or the name of a package. */
+  /** Path of a file in the project, or the name of a package. */
   to: string;
   isType: boolean;
 }
 
-const IMPORT = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
+const IMPORT_PATTERN = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
 
-const files = ORDER.flatMap((folder) =>
+const files = FOLDER_ORDER.flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => /\.tsx?$/.test(name))
     .map((name) => join(folder, name).replaceAll('\\', '/')),
 );
 const code = new Map(files.map((file) => [file, readFileSync(file, 'utf8')]));
 
-const imports: Import[] = files.flatMap((from) =>
-  [...code.get(from)!.matchAll(IMPORT)].map(([, how, name]) => ({
+const imports: ImportStatement[] = files.flatMap((from) =>
+  [...code.get(from)!.matchAll(IMPORT_PATTERN)].map(([, how, name]) => ({
     from,
-    to: resolve(from, name),
+    to: resolveImport(from, name),
     isType: how.includes('type'),
   })),
 );
 
-function resolve(from: string, name: string): string {
+function resolveImport(from: string, name: string): string {
   if (name.startsWith('.')) return normalize(join(dirname(from), name)).replaceAll('\\', '/');
-  const [alias, folder] = ALIASES.find(([start]) => name === start || name.startsWith(`${start}/`)) ?? [];
+  const [alias, folder] =
+    IMPORT_ALIASES.find(([start]) => name === start || name.startsWith(`${start}/`)) ?? [];
   return alias ? folder + name.slice(alias.length) : name;
 }
 
-const rank = (path: string): number =>
-  ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
+const getFolderRank = (path: string): number =>
+  FOLDER_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
 const folder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
-const feature = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
-const broken = (rule: (line: Import) => boolean): string[] =>
+const getFeature = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
+const findViolations = (rule: (line: ImportStatement) => boolean): string[] =>
   imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
 
-test('engine, game, assets, tools: each knows only what comes before it', () => {
-  expect(broken(({ from, to }) => rank(to) > rank(from))).toEqual([]);
+test('the engine, the game, the assets and the tools only import from folders that come before them', () => {
+  expect(findViolations(({ from, to }) => getFolderRank(to) > getFolderRank(from))).toEqual([]);
 });
 
-test('the folders of the game: each needs only what comes before it', () => {
-  const line = (name: string) => FOLDERS.findIndex((names) => names.includes(name));
-  const looksAhead = ({ from, to, isType }: Import) => {
+test('each folder of the game only imports from folders that come before it', () => {
+  const line = (name: string) => GAME_FOLDERS.findIndex((names) => names.includes(name));
+  const looksAhead = ({ from, to, isType }: ImportStatement) => {
     const [own, other] = [folder(from), folder(to)];
     return (
-      !isType && own !== undefined && other !== undefined && !DOORS.includes(to) && line(other) > line(own)
+      !isType &&
+      own !== undefined &&
+      other !== undefined &&
+      !ENTRY_POINTS.includes(to) &&
+      line(other) > line(own)
     );
   };
-  expect(broken(looksAhead)).toEqual([]);
+  expect(findViolations(looksAhead)).toEqual([]);
 });
 
-test('an import means the same file where capitals don’t count: most laptops are like that', () => {
+test('imports find the same file on file systems that ignore upper and lower case', () => {
   const names = new Set(files.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
-  const isOther = ({ to }: Import) =>
+  const isOther = ({ to }: ImportStatement) =>
     names.has(to.toLowerCase()) && !code.has(`${to}.ts`) && !code.has(`${to}.tsx`);
-  expect(broken(isOther)).toEqual([]);
+  expect(findViolations(isOther)).toEqual([]);
 });
 
-test('features meet through the event bus, the service hub and paths', () => {
+test('features only import from earlier ones, and use events, services and view paths for all others', () => {
   const line = (name: string) => {
-    const found = FEATURES.findIndex((names) => names.includes(name));
-    return found < 0 ? FEATURES.length : found;
+    const found = FEATURE_ORDER.findIndex((names) => names.includes(name));
+    return found < 0 ? FEATURE_ORDER.length : found;
   };
-  const isForeign = ({ from, to }: Import) => {
-    const [own, other] = [feature(from), feature(to)];
+  const isForeign = ({ from, to }: ImportStatement) => {
+    const [own, other] = [getFeature(from), getFeature(to)];
     return (
       own !== undefined &&
       other !== undefined &&
       own !== other &&
-      !DOORS.includes(to) &&
+      !ENTRY_POINTS.includes(to) &&
       line(other) >= line(own)
     );
   };
-  expect(broken(isForeign)).toEqual([]);
+  expect(findViolations(isForeign)).toEqual([]);
 });
 
-test('rigid bodies load with the modes that use them', () => {
+test('only modes that use rigid bodies import the physics engine', () => {
   const mayUse = /^(src\/engine\/physics|src\/game\/module\/(Mode|duels)|assets|tools|tests)/;
   expect(
-    broken(({ from, to, isType }) => !isType && to.startsWith('src/engine/physics') && !mayUse.test(from)),
+    findViolations(
+      ({ from, to, isType }) => !isType && to.startsWith('src/engine/physics') && !mayUse.test(from),
+    ),
   ).toEqual([]);
 });
 
-test('only the screen and what surrounds it touch the page, the GPU, sound and the network', () => {
+test('only the code for the screen, browsers and mini-game hosts uses the web page, the GPU, sound and the network', () => {
   const isIn = (path: string, folders: string[]) => folders.some((folder) => path.startsWith(folder));
-  const isOutside = (file: string) => rank(file) < 2 && !isIn(file, [SCREEN, ...SURROUNDINGS]);
-  const isInside = (path: string) => path === 'pixi.js' || isIn(path, [SCREEN, ...SURROUNDINGS]);
-  expect(broken(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
+  const isOutside = (file: string) =>
+    getFolderRank(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...ENVIRONMENT_FOLDERS]);
+  const isInside = (path: string) =>
+    path === 'pixi.js' || isIn(path, [SCREEN_FOLDER, ...ENVIRONMENT_FOLDERS]);
+  expect(findViolations(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
   const isForeign = (folder: string) => (path: string) =>
-    isIn(path, SURROUNDINGS) && !path.startsWith(folder);
-  for (const folder of [SCREEN, ...SURROUNDINGS])
-    expect(broken(({ from, to }) => from.startsWith(folder) && isForeign(folder)(to))).toEqual([]);
+    isIn(path, ENVIRONMENT_FOLDERS) && !path.startsWith(folder);
+  for (const folder of [SCREEN_FOLDER, ...ENVIRONMENT_FOLDERS])
+    expect(findViolations(({ from, to }) => from.startsWith(folder) && isForeign(folder)(to))).toEqual([]);
 
   const pageNames =
     /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;

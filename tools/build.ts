@@ -1,14 +1,17 @@
 import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { loadEnv } from 'vite';
-import { buildMinigame } from './minigame/build';
+import { findUnsetSettings } from './findUnsetSettings';
+import { findHost } from './hostPlugin';
+import { buildMinigame } from './minigame/buildMinigame';
 import { minigameHosts } from './minigame/hosts';
-import { findHost } from './ownHost';
-import { unsetSettings } from './unsetSettings';
 
-/** `npm run build`: the finished page, or for a mini-game's host the folder that the host's tool opens. */
+/**
+ * `npm run build`: builds the game as a web page, or for a mini-game host such as WeChat, as a folder for the host's
+ * developer tool.
+ */
 const args = process.argv.slice(2);
-/** A host can be named in any shell; variables and options can't be set in the same way in all of them. */
+/** The host is a plain argument instead of a variable or an option, because shells differ in how they pass those. */
 if (args[0] && !args[0].startsWith('-')) {
   process.env.VITE_PLATFORM = args[0];
   args.unshift('--mode');
@@ -22,15 +25,18 @@ const { mode = 'production' } = parseArgs({
 try {
   const { name } = await findHost(mode);
   if (name in minigameHosts) {
-    // The mode may bear another name than its host.
+    // The mode may have a different name from its host, so its settings have to be loaded here.
     Object.assign(process.env, loadEnv(mode, process.cwd()));
     await buildMinigame(name);
   } else {
     const vite = ['node_modules/vite/bin/vite.js', 'build', ...args];
     process.exitCode = spawnSync(process.execPath, vite, { stdio: 'inherit' }).status ?? 1;
   }
-  const unset = name === 'WEB_DEV' ? [] : await unsetSettings(mode);
-  if (unset.length > 0) console.log(`Nobody has set what ${name} would use: ${unset.join(', ')}`);
+  const unset = name === 'WEB_DEV' ? [] : await findUnsetSettings(mode);
+  if (unset.length > 0)
+    console.log(
+      `These environment variables aren't set, so ${name} lacks the features that need them: ${unset.join(', ')}`,
+    );
 } catch (error) {
   console.error((error as Error).message);
   process.exitCode = 1;

@@ -2,22 +2,22 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-/** Where Windows keeps programs: for everybody, older ones, and one user's own. */
-const FOLDERS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap(
+const COMMAND_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** Folders for programs on Windows: for all users, for 32-bit programs of all users, and for the current user. */
+const WINDOWS_PROGRAM_FOLDERS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap(
   (name) => process.env[name] ?? [],
 );
-const PLACES = [
+const INSTALL_PATHS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
-  ...FOLDERS.map((folder) => join(folder, 'Google/Chrome/Application/chrome.exe')),
-  // A Chromium, too, and there on every Windows.
-  ...FOLDERS.map((folder) => join(folder, 'Microsoft/Edge/Application/msedge.exe')),
+  ...WINDOWS_PROGRAM_FOLDERS.map((folder) => join(folder, 'Google/Chrome/Application/chrome.exe')),
+  // Edge is also based on Chromium, and comes with Windows.
+  ...WINDOWS_PROGRAM_FOLDERS.map((folder) => join(folder, 'Microsoft/Edge/Application/msedge.exe')),
 ];
 
 /**
- * The browser for tests and pictures: from the setting `CHROMIUM_PATH`, else the first one that is installed, else the
- * one that its driver has downloaded.
+ * Returns the path of the browser for tests and screenshots, or null if there is none. The environment variable
+ * `CHROMIUM_PATH` has priority, followed by installed browsers and the one that Playwright has downloaded.
  */
 export function findChromium(): string | null {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
@@ -25,21 +25,30 @@ export function findChromium(): string | null {
     if (existsSync(CHROMIUM_PATH)) return CHROMIUM_PATH;
     throw new Error(`CHROMIUM_PATH names "${CHROMIUM_PATH}", which does not exist`);
   }
-  const onPath = PATH.split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  return [...onPath, ...PLACES, chromium.executablePath()].find((path) => existsSync(path)) ?? null;
+  const pathCandidates = PATH.split(delimiter).flatMap((folder) =>
+    COMMAND_NAMES.map((name) => join(folder, name)),
+  );
+  return (
+    [...pathCandidates, ...INSTALL_PATHS, chromium.executablePath()].find((path) => existsSync(path)) ?? null
+  );
 }
 
-/** Linux servers have no GPU: software draws there. The browser for Macs comes without it. */
-const DRAWING =
+/**
+ * Browser options for drawing without a GPU, which Linux servers don't have. The macOS version of the browser doesn't
+ * include the software renderer.
+ */
+const SOFTWARE_RENDERING_ARGS =
   process.platform === 'linux'
     ? ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
     : [];
 
-/** A headless browser that draws with the GPU interface even where there is no GPU. */
+/** Starts a headless browser that supports WebGL even without a GPU. */
 export async function launchChromium(): Promise<Browser> {
   const executablePath = findChromium();
   if (!executablePath) {
-    throw new Error('No Chromium found: install one, or name it in the setting CHROMIUM_PATH');
+    throw new Error(
+      'No Chromium found: install one, or set the environment variable CHROMIUM_PATH to its path',
+    );
   }
-  return chromium.launch({ executablePath, args: DRAWING });
+  return chromium.launch({ executablePath, args: SOFTWARE_RENDERING_ARGS });
 }

@@ -1,2 +1,5 @@
-/** Syntax that these don't know is written in an older way. `src/tsconfig.json` holds the functions to their age. */
+/**
+ * The oldest browsers that the game supports. Newer syntax is converted for them. Newer functions aren't, so
+ * `src/tsconfig.json` only allows functions that these browsers have.
+ */
 export const OLDEST_BROWSERS = ['chrome87', 'ios15'];

@@ -1,8 +1,8 @@
 import { rmSync } from 'node:fs';
 
 /**
- * Lets a folder go with this process. Windows keeps one in which another process works or a file is being read: those are
- * over by then, and what still stays is no reason to fail.
+ * Deletes a folder when this process ends. Errors are ignored, because Windows can't delete a folder in which another
+ * process runs or a file is being read.
  */
 export function removeAtExit(folder: string): void {
   process.once('exit', () => {

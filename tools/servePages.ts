@@ -4,11 +4,11 @@ import { join } from 'node:path';
 import { build, type InlineConfig, preview } from 'vite';
 import { OLDEST_BROWSERS } from './oldestBrowsers';
 import { removeAtExit } from './removeAtExit';
-import { resources } from './resources';
+import { resourcesPlugin } from './resourcesPlugin';
 
 /**
- * Bundles pages of the repository and serves them, with the game's resources, to a browser that is driven by a program.
- * A page has its own path; a module is found below `/` by the name that it is given here.
+ * Bundles pages of the repository, and serves them together with the game's assets for a browser that a program
+ * controls. A page is served under its own path, and a module as `/<name>.js` with its name from `input`.
  */
 export async function servePages(
   port: number,
@@ -21,7 +21,7 @@ export async function servePages(
     configFile: false,
     publicDir: false,
     logLevel: 'error',
-    plugins: [resources()],
+    plugins: [resourcesPlugin()],
   };
   await build({
     ...common,

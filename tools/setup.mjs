@@ -1,6 +1,7 @@
 /**
- * Installs what a fresh clone lacks: the packages, and with `--browser` a Chromium and a Chinese font. Plain
- * JavaScript without packages, as it runs before there are any. With everything in place it takes no time.
+ * Installs what a fresh clone lacks: the packages, and with `--browser` also Chromium and a Chinese font. This file is
+ * plain JavaScript without imports from packages, because it runs before there are any. If nothing is missing, it takes
+ * no time.
  */
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
@@ -24,7 +25,7 @@ function checkNode() {
   stop(`Node.js ${MINIMUM.join('.')} or later is needed; this is ${process.versions.node}.`);
 }
 
-/** Every package that the lock file asks for on any machine stands there in its version. */
+/** Whether every package that the lock file requires on all machines is installed in the right version. */
 function hasPackages() {
   const { packages } = JSON.parse(readFileSync('package-lock.json', 'utf8'));
   return Object.entries(packages).every(([folder, { version, optional, peer }]) => {
@@ -37,7 +38,7 @@ function hasPackages() {
 function installPackages() {
   if (hasPackages()) return;
   console.log('Installing packages …');
-  // Older versions of npm would write the lock file anew, each in its own way.
+  // Older versions of npm would rewrite the lock file, each in its own way.
   if (!run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true })) {
     stop('The packages could not be installed: see above, then try "npm install".');
   }

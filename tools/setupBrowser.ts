@@ -1,14 +1,14 @@
 import { spawnSync } from 'node:child_process';
 import { findChromium } from './chromium';
 
-const works = (command: string, ...args: string[]): boolean => spawnSync(command, args).status === 0;
+const canRun = (command: string, ...args: string[]): boolean => spawnSync(command, args).status === 0;
 
-/** Other systems bring Chinese fonts along. */
+/** Whether a Chinese font is installed. Only Linux is checked, because other systems come with one. */
 const hasChineseFont = (): boolean =>
   process.platform !== 'linux' || spawnSync('fc-list', [':lang=zh', 'family']).stdout?.length > 0;
 
-/** How Linux's package managers are asked, and what they call a Chromium and a Chinese font. */
-const managers = [
+/** Linux package managers, with their commands and their names for Chromium and a Chinese font. */
+const packageManagers = [
   {
     name: 'apt-get',
     install: 'apt-get install -y --no-install-recommends',
@@ -20,35 +20,47 @@ const managers = [
   { name: 'dnf', install: 'dnf install -y', browser: 'chromium', font: 'google-noto-sans-cjk-fonts' },
   { name: 'pacman', install: 'pacman -Sy --noconfirm', browser: 'chromium', font: 'noto-fonts-cjk' },
 ];
-const manager = managers.find(({ name }) => works(name, '--version'));
+const manager = packageManagers.find(({ name }) => canRun(name, '--version'));
 const isRoot = process.getuid?.() === 0;
 
-function runLine(line: string, output: 'ignore' | 'inherit' = 'ignore'): boolean {
+function runCommand(line: string, output: 'ignore' | 'inherit' = 'ignore'): boolean {
   console.log(`> ${line}`);
   return spawnSync(line, { shell: true, stdio: ['ignore', output, 'inherit'] }).status === 0;
 }
 
-function installFromSystem(what: 'browser' | 'font'): boolean {
+function installSystemPackage(what: 'browser' | 'font'): boolean {
   if (!manager || !isRoot) return false;
   process.env.DEBIAN_FRONTEND = 'noninteractive';
-  if (manager.update) runLine(manager.update);
-  return runLine(`${manager.install} ${manager[what]}`);
+  if (manager.update) runCommand(manager.update);
+  return runCommand(`${manager.install} ${manager[what]}`);
 }
 
-function lacking(name: string, what: 'browser' | 'font'): Error {
-  const how = manager ? `Install it with: sudo ${manager.install} ${manager[what]}` : 'Please install it.';
+function createMissingError(name: string, what: 'browser' | 'font'): Error {
+  const how = manager
+    ? `Install it with: sudo ${manager.install} ${manager[what]}`
+    : "Please install it with your system's package manager.";
   return new Error(`The browser tests need ${name}. ${how}`);
 }
 
-/** Into the user's own folder. Root gets the libraries that it needs, too: a bare Linux has none of them. */
-const DOWNLOAD = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
+/**
+ * Downloads Chromium into the user's own folder. As root, it also installs the libraries that Chromium needs, because a
+ * minimal Linux has none of them.
+ */
+const DOWNLOAD_COMMAND = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
 
-/** The browser tests need a Chromium that draws Chinese. Not every system has one to install: its driver downloads one. */
+/**
+ * The browser tests need a Chromium that can draw Chinese text. If the system can't install one, Playwright downloads
+ * it.
+ */
 function setup(): void {
-  if (!findChromium()) installFromSystem('browser');
-  if (!findChromium()) runLine(DOWNLOAD, 'inherit');
-  if (!findChromium()) throw lacking('Chrome or Chromium (CHROMIUM_PATH may say where it is)', 'browser');
-  if (!hasChineseFont() && !installFromSystem('font')) throw lacking('a Chinese font', 'font');
+  if (!findChromium()) installSystemPackage('browser');
+  if (!findChromium()) runCommand(DOWNLOAD_COMMAND, 'inherit');
+  if (!findChromium())
+    throw createMissingError(
+      'Chrome or Chromium (the environment variable CHROMIUM_PATH can contain its path)',
+      'browser',
+    );
+  if (!hasChineseFont() && !installSystemPackage('font')) throw createMissingError('a Chinese font', 'font');
 }
 
 try {

@@ -4,15 +4,18 @@ import sharp from 'sharp';
 import { launchChromium } from './chromium';
 import { servePages } from './servePages';
 
-const USAGE =
-  'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|vn|jp|kr|tc] ' +
-  '[--wait seconds until the picture] ' +
-  `[--player middle|rich] [--menu: with the button of a mini-game's host] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
-  '[--strip 8x0.1: so many pictures side by side, and the seconds between them]';
+const USAGE = `npm run shot -- <prefab path or skill/id> [picture.png] [options]
+  --size 750x1334         width and height of the screen
+  --lang en|vn|jp|kr|tc   language instead of Chinese
+  --wait 0.5              seconds until the picture is taken
+  --player middle|rich    a player with progress instead of a new one
+  --param '{…}'           parameters of the view as JSON, or '{"buffs": [ids]}' for a skill
+  --strip 8x0.1           number of pictures side by side, and the seconds between them
+  --menu                  shows the button that a mini-game host places over the game`;
 const PORT = 5170;
-/** Between the pictures of a strip. */
-const GAP = 4;
-const PAGE = 'tools/shot/index.html';
+/** Space between the screenshots of a strip, in pixels. */
+const STRIP_GAP = 4;
+const PAGE_PATH = 'tools/shot/index.html';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -33,7 +36,7 @@ if (!prefab || !width || !height) {
   process.exit(1);
 }
 
-/** Pictures of what moves, at exact times. */
+/** Takes several screenshots at exact times and puts them side by side, to show a movement. */
 async function takeStrip(page: Page, strip: string): Promise<Buffer> {
   const [count, gap] = strip.split('x').map(Number);
   const pictures: Buffer[] = [];
@@ -42,17 +45,21 @@ async function takeStrip(page: Page, strip: string): Promise<Buffer> {
     pictures.push(await page.screenshot());
     await page.evaluate(`advance(${gap})`);
   }
-  const row = pictures.map((input, i) => ({ input, left: i * (width! + GAP), top: 0 }));
-  const create = { width: pictures.length * (width! + GAP) - GAP, height: height!, channels: 3 as const };
+  const row = pictures.map((input, i) => ({ input, left: i * (width! + STRIP_GAP), top: 0 }));
+  const create = {
+    width: pictures.length * (width! + STRIP_GAP) - STRIP_GAP,
+    height: height!,
+    channels: 3 as const,
+  };
   return sharp({ create: { ...create, background: '#000' } })
     .composite(row)
     .png()
     .toBuffer();
 }
 
-/** A picture of a prefab, drawn by the real renderer. */
-async function shoot(): Promise<void> {
-  const server = await servePages(PORT, { shot: PAGE });
+/** Takes a screenshot of a prefab with the real renderer. */
+async function takeScreenshot(): Promise<void> {
+  const server = await servePages(PORT, { shot: PAGE_PATH });
   const browser = await launchChromium();
   try {
     const page = await browser.newPage({ viewport: { width: width!, height: height! } });
@@ -69,7 +76,7 @@ async function shoot(): Promise<void> {
       ...(player && { player }),
       ...(menu && { menuButton: '1' }),
     });
-    await page.goto(`${server.address}${PAGE}?${query}`);
+    await page.goto(`${server.address}${PAGE_PATH}?${query}`);
     await page.waitForFunction('"failure" in window');
     const failure = await page.evaluate<string | null>('window.failure');
     if (failure) throw new Error(failure);
@@ -85,7 +92,7 @@ async function shoot(): Promise<void> {
   }
 }
 
-shoot().catch((error: Error) => {
+takeScreenshot().catch((error: Error) => {
   console.error(error.message);
   process.exitCode = 1;
 });

@@ -1,8 +1,8 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 
-/** `npm test`: each check's output in one piece, and a closing line that tells how it went. */
-const REPORT = 'node_modules/.cache/tests.json';
+/** `npm test`: runs all checks, prints the output of each one in one piece, and prints a summary at the end. */
+const REPORT_FILE = 'node_modules/.cache/tests.json';
 
 interface Check {
   name: string;
@@ -14,49 +14,52 @@ const checks: Check[] = [
   { name: 'Style', command: 'biome check --error-on-warnings' },
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
 ];
-/** They need the assets. */
+/** Checks that run after the others, because they need the built assets. */
 const tests: Check[] = [
   {
     name: 'Tests',
-    command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT}`,
+    command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT_FILE}`,
   },
   { name: 'Play', command: 'tsx tools/play/run.ts --once' },
 ];
 
-/** npm put the packages' commands on the path. */
+/**
+ * Runs a check and prints its output. The command is found because npm adds the commands of installed packages to the
+ * path.
+ */
 function run({ name, command }: Check): Promise<boolean> {
   const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
-    // Else a Chinese character may be cut in two.
+    // Otherwise a Chinese character could be split between two chunks.
     stream.setEncoding('utf8').on('data', (text) => {
       output += text;
     });
   }
   return new Promise((resolve) => {
     child.on('close', (code) => {
-      console.log(`── ${name}: ${code === 0 ? 'fine' : 'FAILED'}\n${output.trim()}\n`);
+      console.log(`── ${name}: ${code === 0 ? 'passed' : 'FAILED'}\n${output.trim()}\n`);
       resolve(code === 0);
     });
   });
 }
 
-rmSync(REPORT, { force: true });
+rmSync(REPORT_FILE, { force: true });
 const results = await Promise.all(checks.map(run));
 process.env.ASSETS_BUILT = '1';
-// Whoever plays leaves the other cores to the tests.
+// Uses only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';
 results.push(...(await Promise.all(tests.map(run))));
 
-const failedChecks = results.filter((fine) => !fine).length;
+const failedCheckCount = results.filter((isPassed) => !isPassed).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();
-if (failedChecks > 0) process.exitCode = 1;
-console.log(failedChecks > 0 ? 'Something is wrong: see above.' : 'All is well.');
+if (failedCheckCount > 0) process.exitCode = 1;
+console.log(failedCheckCount > 0 ? 'Some checks failed: see above.' : 'All checks passed.');
 console.log(`${numPassedTests} passed, ${numFailedTests} failed`);
 
 function readReport(): { numPassedTests?: number; numFailedTests?: number } {
   try {
-    return JSON.parse(readFileSync(REPORT, 'utf8'));
+    return JSON.parse(readFileSync(REPORT_FILE, 'utf8'));
   } catch {
     return {};
   }

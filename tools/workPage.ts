@@ -3,20 +3,21 @@ import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Noti
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { makePlayer } from './shot/players';
+import { applyPlayerState } from './shot/playerStates';
 
 /*
- * What only the page of `npm start` has. G opens the testers' panel, as in a test build. The address may name a player
- * of `shot/players.ts`, as in `?player=middle`, who then takes the place of the stored one at every load.
+ * This code only runs in the page of `npm start`. The G key opens the test panel, as in a test build. The address can
+ * name a player with some progress from `shot/playerStates.ts`, for example `?player=middle`. This player then replaces
+ * the saved one whenever the page loads.
  */
-const player = new URLSearchParams(location.search).get('player');
-if (player) localStorage.clear();
+const playerName = new URLSearchParams(location.search).get('player');
+if (playerName) localStorage.clear();
 
 Notifier.addListener(
   ListenID.Login_Finish,
   () => {
-    // Nobody greets or guides him as on his first day.
-    if (player) Manager.vo.userVo.loginCount = 1;
+    // Skips the greeting and the beginner's guide of the first day.
+    if (playerName) Manager.vo.userVo.loginCount = 1;
   },
   null,
   PriorHighest,
@@ -26,9 +27,9 @@ Notifier.addListener(
   () => {
     quorinSdk.isTest = true;
     Manager.testPanel?.open();
-    if (player) makePlayer(player);
+    if (playerName) applyPlayerState(playerName);
   },
   null,
-  // Everybody has his records now, and the first view is still to come.
+  // With this priority, the listener runs when all of the player's data is loaded, and before the first view opens.
   PriorLowest + 1,
 );

@@ -1,38 +1,38 @@
 import type { SoundRecipe } from '#engine/audio/index';
-import { bells, brass, hiss, slide, sound, thump } from './voices';
+import { bells, brassChord, noiseSweep, pitchSlide, sound, thump } from './voices';
 
-const blast = (size: number): SoundRecipe =>
+const createExplosionSound = (size: number): SoundRecipe =>
   sound(
     'normal',
     thump(60 / size, 0.35 * size, { gain: 1 }),
-    hiss(2200, 160, 0.45 * size, { type: 'lowpass', gain: 0.9 }),
-    hiss(5000, 1500, 0.08, { gain: 0.4 }),
+    noiseSweep(2200, 160, 0.45 * size, { type: 'lowpass', gain: 0.9 }),
+    noiseSweep(5000, 1500, 0.08, { gain: 0.4 }),
   );
 
-const zap = (from: number, to: number, seconds: number): SoundRecipe =>
+const createZap = (from: number, to: number, seconds: number): SoundRecipe =>
   sound(
     'quiet',
-    slide(from, to, seconds, { wave: 'saw', gain: 0.4 }),
-    slide(from * 1.01, to * 1.5, seconds, { wave: 'square', gain: 0.16 }),
+    pitchSlide(from, to, seconds, { wave: 'saw', gain: 0.4 }),
+    pitchSlide(from * 1.01, to * 1.5, seconds, { wave: 'square', gain: 0.16 }),
   );
 
-/** A frozen tinkle. */
+/** A frosty tinkle, for ice. */
 const ice = sound(
   'quiet',
-  hiss(7000, 4000, 0.08, { gain: 0.35 }),
+  noiseSweep(7000, 4000, 0.08, { gain: 0.35 }),
   bells([31, 38, 33], 0.025, 0.2, { gain: 0.25 }),
 );
 
-/** Metal on metal. */
-const clang = (notes: number[]): SoundRecipe =>
-  sound('quiet', hiss(4500, 2500, 0.05, { gain: 0.5 }), bells(notes, 0.004, 0.3, { gain: 0.3 }));
+/** The sound of metal on metal. */
+const createClang = (notes: number[]): SoundRecipe =>
+  sound('quiet', noiseSweep(4500, 2500, 0.05, { gain: 0.5 }), bells(notes, 0.004, 0.3, { gain: 0.3 }));
 
 const roar = sound(
   'loud',
   [147, 156, 220].map((hz) => ({
     wave: 'saw' as const,
-    for: 1.3,
-    note: [
+    duration: 1.3,
+    frequency: [
       [0, hz * 0.8],
       [0.3, hz * 1.35],
       [1.3, hz * 0.6],
@@ -53,213 +53,221 @@ const roar = sound(
     },
     vibrato: [23, 9] as const,
   })),
-  hiss(600, 1700, 1.2, { gain: 0.7, attack: 0.25, q: 0.8 }),
+  noiseSweep(600, 1700, 1.2, { gain: 0.7, attack: 0.25, q: 0.8 }),
 );
 
-const crackle = (seconds: number): SoundRecipe =>
+const createCrackle = (seconds: number): SoundRecipe =>
   sound(
     'normal',
-    hiss(700, 1300, seconds, { gain: 0.6, attack: 0.05, q: 0.7 }),
+    noiseSweep(700, 1300, seconds, { gain: 0.6, attack: 0.05, q: 0.7 }),
     Array.from({ length: Math.round(seconds * 18) }, (_, i) =>
-      hiss(3000 + ((i * 977) % 3000), 2000, 0.02, { at: ((i * 0.61803) % 1) * seconds, gain: 0.35 }),
+      noiseSweep(3000 + ((i * 977) % 3000), 2000, 0.02, { at: ((i * 0.61803) % 1) * seconds, gain: 0.35 }),
     ),
   );
 
-/** Shots, hits, skills and weather. What rings does so in C major and A minor, the keys of the music. */
+/**
+ * Sounds of bullets, hits, skills and weather. Sounds with a clear pitch are in C major or A minor, because the music
+ * uses these keys.
+ */
 export default {
-  /** A fist. */
+  /** A punch. */
   skill_zj: sound(
     'quiet',
-    hiss(700, 1700, 0.12, { gain: 0.9, attack: 0.01, q: 2 }),
-    slide(240, 150, 0.08, { gain: 0.3 }),
+    noiseSweep(700, 1700, 0.12, { gain: 0.9, attack: 0.01, q: 2 }),
+    pitchSlide(240, 150, 0.08, { gain: 0.3 }),
   ),
-  skill_sdl: zap(1800, 200, 0.3),
-  skill_lj: sound('loud', hiss(6000, 900, 0.35, { gain: 0.8 }), thump(70, 0.4, { at: 0.03 })),
+  skill_sdl: createZap(1800, 200, 0.3),
+  skill_lj: sound('loud', noiseSweep(6000, 900, 0.35, { gain: 0.8 }), thump(70, 0.4, { at: 0.03 })),
   skill_ys: sound(
     'loud',
-    slide(900, 120, 0.35, { wave: 'sine', gain: 0.3 }),
+    pitchSlide(900, 120, 0.35, { wave: 'sine', gain: 0.3 }),
     thump(50, 0.5, { at: 0.33 }),
-    hiss(1500, 150, 0.6, { at: 0.33, type: 'lowpass', gain: 0.9 }),
+    noiseSweep(1500, 150, 0.6, { at: 0.33, type: 'lowpass', gain: 0.9 }),
   ),
   skill_jf: sound(
     'quiet',
-    hiss(400, 1400, 0.9, { gain: 0.8, attack: 0.4, q: 3 }),
-    hiss(900, 500, 0.9, { gain: 0.4, attack: 0.3, q: 5 }),
+    noiseSweep(400, 1400, 0.9, { gain: 0.8, attack: 0.4, q: 3 }),
+    noiseSweep(900, 500, 0.9, { gain: 0.4, attack: 0.3, q: 5 }),
   ),
-  skill_bb: blast(0.8),
+  skill_bb: createExplosionSound(0.8),
   skill_hbz: ice,
-  /** A rifle, and its echo. */
+  /** A rifle shot and its echo. */
   skill_dcj: sound(
     'soft',
-    hiss(5000, 500, 0.2, { gain: 0.9 }),
+    noiseSweep(5000, 500, 0.2, { gain: 0.9 }),
     thump(90, 0.2, { gain: 0.8 }),
-    hiss(1500, 500, 0.3, { at: 0.14, gain: 0.3, attack: 0.03 }),
+    noiseSweep(1500, 500, 0.3, { at: 0.14, gain: 0.3, attack: 0.03 }),
   ),
   /** A shield. */
   skill_bjsf: sound(
     'quiet',
-    hiss(900, 1800, 0.2, { gain: 0.6, attack: 0.01, q: 2 }),
+    noiseSweep(900, 1800, 0.2, { gain: 0.6, attack: 0.01, q: 2 }),
     bells([9, 16], 0.01, 0.3, { gain: 0.25 }),
   ),
   skill_hq: sound(
     'normal',
-    hiss(500, 1800, 0.3, { gain: 0.8, attack: 0.06 }),
-    slide(240, 120, 0.2, { gain: 0.3 }),
+    noiseSweep(500, 1800, 0.3, { gain: 0.8, attack: 0.06 }),
+    pitchSlide(240, 120, 0.2, { gain: 0.3 }),
   ),
-  /** A hero is hit, or falls. */
+  /** Played when a hero is hit or defeated. */
   skill_hqhit: sound(
     'loud',
     thump(80, 0.2, { gain: 0.6 }),
-    slide(880, 110, 0.5, { at: 0.03, gain: 0.5 }),
-    slide(660, 82, 0.5, { at: 0.06, wave: 'square', gain: 0.15 }),
+    pitchSlide(880, 110, 0.5, { at: 0.03, gain: 0.5 }),
+    pitchSlide(660, 82, 0.5, { at: 0.06, wave: 'square', gain: 0.15 }),
   ),
   boss_appear: sound(
     'loud',
-    brass([-8, 4, 11], 0.5, { gain: 0.3 }),
-    brass([-7, 5, 12], 0.5, { at: 0.5, gain: 0.3 }),
-    brass([-8, 4, 7, 11], 1.1, { at: 1, gain: 0.3 }),
+    brassChord([-8, 4, 11], 0.5, { gain: 0.3 }),
+    brassChord([-7, 5, 12], 0.5, { at: 0.5, gain: 0.3 }),
+    brassChord([-8, 4, 7, 11], 1.1, { at: 1, gain: 0.3 }),
     [0, 0.5, 1].map((at) => thump(45, 0.45, { at, gain: 0.25 })),
   ),
 
   weather_sunny: sound('quiet', bells([12, 16, 19, 23, 28], 0.12, 1)),
-  weahter_rain: sound('quiet', hiss(3500, 3000, 2, { gain: 0.7, attack: 0.5, q: 0.6 })),
+  weahter_rain: sound('quiet', noiseSweep(3500, 3000, 2, { gain: 0.7, attack: 0.5, q: 0.6 })),
   weather_thunder: sound(
     'loud',
-    hiss(5000, 200, 0.5, { gain: 0.7 }),
-    hiss(300, 90, 1.6, { type: 'lowpass', gain: 1, at: 0.1 }),
+    noiseSweep(5000, 200, 0.5, { gain: 0.7 }),
+    noiseSweep(300, 90, 1.6, { type: 'lowpass', gain: 1, at: 0.1 }),
     thump(40, 1),
   ),
   weather_tinnywinter: sound(
     'quiet',
     bells([24, 31, 28, 36], 0.16, 0.8),
-    hiss(2500, 1500, 1.2, { gain: 0.25, attack: 0.5 }),
+    noiseSweep(2500, 1500, 1.2, { gain: 0.25, attack: 0.5 }),
   ),
-  weather_winter: sound('quiet', hiss(700, 1300, 2, { gain: 0.9, attack: 0.8, q: 4 })),
+  weather_winter: sound('quiet', noiseSweep(700, 1300, 2, { gain: 0.9, attack: 0.8, q: 4 })),
   weather_darknight: sound(
     'normal',
-    brass([-12, -9], 1.6, { gain: 0.25 }),
+    brassChord([-12, -9], 1.6, { gain: 0.25 }),
     bells([15, 14], 0.5, 0.9, { at: 0.4, gain: 0.2 }),
   ),
 
-  /** A pistol. */
-  sfx_skill_dcj2: sound('quiet', hiss(3400, 900, 0.08, { gain: 0.9 }), thump(190, 0.08, { gain: 0.6 })),
-  sfx_skill_blast: blast(1.1),
+  /** A pistol shot. */
+  sfx_skill_dcj2: sound('quiet', noiseSweep(3400, 900, 0.08, { gain: 0.9 }), thump(190, 0.08, { gain: 0.6 })),
+  sfx_skill_blast: createExplosionSound(1.1),
   sfx_chainarrow: sound(
     'quiet',
-    hiss(2200, 4800, 0.12, { gain: 0.7, attack: 0.01, q: 3 }),
+    noiseSweep(2200, 4800, 0.12, { gain: 0.7, attack: 0.01, q: 3 }),
     bells([26, 31], 0.03, 0.12, { gain: 0.2 }),
   ),
-  sfx_goldhit: clang([26, 31]),
+  sfx_goldhit: createClang([26, 31]),
 
   sfx_arrow_shoot: sound(
     'quiet',
-    slide(640, 340, 0.07, { gain: 0.4 }),
-    hiss(1700, 4600, 0.13, { gain: 0.6, attack: 0.025, q: 2.5 }),
+    pitchSlide(640, 340, 0.07, { gain: 0.4 }),
+    noiseSweep(1700, 4600, 0.13, { gain: 0.6, attack: 0.025, q: 2.5 }),
   ),
   sfx_fire_boom: sound(
     'soft',
-    hiss(6500, 3500, 0.07, { gain: 0.6 }),
+    noiseSweep(6500, 3500, 0.07, { gain: 0.6 }),
     bells([33, 38], 0.015, 0.1, { gain: 0.18 }),
-    hiss(2600, 700, 0.45, { gain: 0.9, attack: 0.04, q: 0.7 }),
+    noiseSweep(2600, 700, 0.45, { gain: 0.9, attack: 0.04, q: 0.7 }),
     thump(70, 0.15, { gain: 0.5 }),
   ),
-  /** Something is thrown in a bow. */
+  /** Something that is thrown in an arc. */
   sfx_fire_shot: sound(
     'quiet',
-    slide(330, 700, 0.2, { wave: 'sine', gain: 0.6 }),
-    hiss(900, 1700, 0.14, { gain: 0.35 }),
+    pitchSlide(330, 700, 0.2, { wave: 'sine', gain: 0.6 }),
+    noiseSweep(900, 1700, 0.14, { gain: 0.35 }),
   ),
-  sfx_laser_shoot: zap(2100, 500, 0.14),
+  sfx_laser_shoot: createZap(2100, 500, 0.14),
   sfx_hxb_shoot: sound(
     'quiet',
-    [0, 0.09, 0.18].map((at, i) => hiss(900, 2300, 0.1, { at, gain: 0.75 - i * 0.18, attack: 0.01, q: 3 })),
+    [0, 0.09, 0.18].map((at, i) =>
+      noiseSweep(900, 2300, 0.1, { at, gain: 0.75 - i * 0.18, attack: 0.01, q: 3 }),
+    ),
   ),
-  /** An axe turns. */
+  /** A spinning axe. */
   sfx_ft_shoot: sound(
     'quiet',
-    [0, 0.06, 0.12].map((at) => hiss(1300, 600, 0.06, { at, gain: 0.8, attack: 0.01, q: 2 })),
+    [0, 0.06, 0.12].map((at) => noiseSweep(1300, 600, 0.06, { at, gain: 0.8, attack: 0.01, q: 2 })),
     thump(120, 0.1, { gain: 0.5 }),
   ),
   sfx_slj_shoot: sound(
     'quiet',
-    hiss(2200, 4000, 0.09, { gain: 0.8, attack: 0.01, q: 3 }),
+    noiseSweep(2200, 4000, 0.09, { gain: 0.8, attack: 0.01, q: 3 }),
     bells([33], 0.03, 0.09, { gain: 0.12 }),
   ),
   sfx_ljf: sound(
     'quiet',
     bells([33, 38], 0.05, 0.3, { gain: 0.22 }),
-    hiss(1800, 5200, 0.2, { gain: 0.6, attack: 0.06, q: 3 }),
+    noiseSweep(1800, 5200, 0.2, { gain: 0.6, attack: 0.06, q: 3 }),
   ),
   sfx_tachi: sound(
     'quiet',
-    hiss(1200, 5200, 0.16, { gain: 0.8, attack: 0.01, q: 2 }),
+    noiseSweep(1200, 5200, 0.16, { gain: 0.8, attack: 0.01, q: 2 }),
     bells([38], 0, 0.22, { at: 0.02, gain: 0.18 }),
   ),
   sfx_bulletreound: sound(
     'quiet',
-    slide(1500, 700, 0.09, { wave: 'sine' }),
+    pitchSlide(1500, 700, 0.09, { wave: 'sine' }),
     bells([31], 0, 0.14, { gain: 0.25 }),
   ),
-  sfx_knifereound: clang([31, 38]),
-  sfx_pop_1: sound('normal', slide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
-  sfx_pop_2: sound('normal', slide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
+  sfx_knifereound: createClang([31, 38]),
+  sfx_pop_1: sound('normal', pitchSlide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
+  sfx_pop_2: sound('normal', pitchSlide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: roar,
-  /** The fight's reward: it stands out among all shots, its joints pop one by one, and a row of them climbs. */
+  /**
+   * The game's reward sound, which is mostly played when a section of a dragon dies. It has to stand out among all the
+   * shots. The joints pop one after another, and the pitch rises if several of these sounds follow each other quickly.
+   */
   sfx_dragonhit: {
     ...sound(
       'loud',
       thump(95, 0.18),
-      hiss(1500, 350, 0.16, { gain: 0.7 }),
-      slide(520, 180, 0.14, { gain: 0.3 }),
+      noiseSweep(1500, 350, 0.16, { gain: 0.7 }),
+      pitchSlide(520, 180, 0.14, { gain: 0.3 }),
       [1, 2, 3, 4, 5, 6].map((i) =>
-        slide(400 + 60 * i, 800 + 90 * i, 0.05, { at: 0.05 * i, wave: 'sine', gain: 0.4 - 0.04 * i }),
+        pitchSlide(400 + 60 * i, 800 + 90 * i, 0.05, { at: 0.05 * i, wave: 'sine', gain: 0.4 - 0.04 * i }),
       ),
       bells([19, 24], 0.03, 0.3, { at: 0.03, gain: 0.22 }),
     ),
-    climbs: true,
+    pitchRises: true,
   },
   sfx_qjcj_pro: sound(
     'quiet',
-    slide(440, 1120, 0.09, { wave: 'sine', gain: 0.6 }),
-    hiss(1800, 1000, 0.07, { gain: 0.4 }),
+    pitchSlide(440, 1120, 0.09, { wave: 'sine', gain: 0.6 }),
+    noiseSweep(1800, 1000, 0.07, { gain: 0.4 }),
   ),
 
-  sfx_punch: sound('soft', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
-  /** A heart. */
+  sfx_punch: sound('soft', thump(130, 0.14, { gain: 1 }), noiseSweep(1400, 400, 0.07, { gain: 0.7 })),
+  /** A heartbeat that warns of danger. */
   sfx_danger: sound(
     'loud',
     thump(62, 0.16, { gain: 0.2 }),
-    slide(760, 420, 0.11, { gain: 0.8 }),
+    pitchSlide(760, 420, 0.11, { gain: 0.8 }),
     thump(50, 0.2, { at: 0.17, gain: 0.2 }),
-    slide(640, 400, 0.11, { at: 0.17, gain: 0.55 }),
+    pitchSlide(640, 400, 0.11, { at: 0.17, gain: 0.55 }),
   ),
   sfx_magic: sound(
     'quiet',
-    slide(420, 1250, 0.22, { wave: 'sine', gain: 0.3 }),
+    pitchSlide(420, 1250, 0.22, { wave: 'sine', gain: 0.3 }),
     bells([24, 31, 36], 0.04, 0.25, { gain: 0.2 }),
   ),
 
   sfx_skill_laser: sound(
     'normal',
-    slide(180, 900, 0.5, { wave: 'saw', gain: 0.25 }),
-    slide(1600, 1100, 0.7, { at: 0.4, wave: 'square', gain: 0.12 }),
-    hiss(3000, 2000, 0.7, { at: 0.4, gain: 0.4 }),
+    pitchSlide(180, 900, 0.5, { wave: 'saw', gain: 0.25 }),
+    pitchSlide(1600, 1100, 0.7, { at: 0.4, wave: 'square', gain: 0.12 }),
+    noiseSweep(3000, 2000, 0.7, { at: 0.4, gain: 0.4 }),
   ),
   sfx_skill_thunderbolt: sound(
     'loud',
-    hiss(4000, 800, 0.2, { gain: 0.9 }),
-    hiss(600, 120, 0.8, { at: 0.06, type: 'lowpass', gain: 0.9 }),
+    noiseSweep(4000, 800, 0.2, { gain: 0.9 }),
+    noiseSweep(600, 120, 0.8, { at: 0.06, type: 'lowpass', gain: 0.9 }),
   ),
   sfx_skill_stone: sound(
     'loud',
     [0, 0.11, 0.2, 0.34].map((at, i) => thump(75 - i * 9, 0.2, { at, gain: 0.7 })),
-    hiss(700, 250, 0.5, { gain: 0.6 }),
+    noiseSweep(700, 250, 0.5, { gain: 0.6 }),
   ),
   sfx_skill_hose: sound(
     'quiet',
-    hiss(1800, 2600, 0.9, { gain: 0.9, attack: 0.12, q: 0.8 }),
-    slide(300, 420, 0.8, { wave: 'sine', gain: 0.12 }),
+    noiseSweep(1800, 2600, 0.9, { gain: 0.9, attack: 0.12, q: 0.8 }),
+    pitchSlide(300, 420, 0.8, { wave: 'sine', gain: 0.12 }),
   ),
-  sfx_skill_flaming: crackle(0.9),
+  sfx_skill_flaming: createCrackle(0.9),
   sfx_skill_loong: roar,
 };

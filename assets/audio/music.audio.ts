@@ -1,7 +1,7 @@
-import { pitch, type SoundRecipe, type Track } from '#engine/audio/index';
+import { getNoteFrequency, type SoundRecipe, type Track } from '#engine/audio/index';
 
-/** Notes of each chord, root first; the octave is given by whoever plays it. */
-const chords: Record<string, readonly string[]> = {
+/** Notes of each chord, starting with the root. The octave is added when the chord is played. */
+const chordNotes: Record<string, readonly string[]> = {
   C: ['c', 'e', 'g'],
   Dm: ['d', 'f', 'a'],
   Em: ['e', 'g', 'b'],
@@ -14,13 +14,16 @@ const chords: Record<string, readonly string[]> = {
   A: ['a', 'c#', 'e'],
 };
 
-/** One chord a bar, each played by the same figure: "1:1 5:0.5" = chord note and length, "8" = the root an octave up. */
-function figure(progression: string, pattern: string, octave: number): string {
+/**
+ * Writes one bar for each chord. All bars have the same pattern, such as "1:1 5:0.5". The first number of each pair is
+ * the note of the chord (1 = the root, 8 = the root one octave higher), and the second one its length in beats.
+ */
+function writeBars(progression: string, pattern: string, octave: number): string {
   const steps = pattern.split(' ').map((step) => step.split(':') as [string, string]);
   return progression
     .split(' ')
     .flatMap((name) => {
-      const chord = chords[name]!;
+      const chord = chordNotes[name]!;
       return steps.map(([degree, beats]) => {
         if (degree === '-') return `-:${beats}`;
         const index = { 1: 0, 3: 1, 5: 2, 8: 0 }[Number(degree)]!;
@@ -30,111 +33,116 @@ function figure(progression: string, pattern: string, octave: number): string {
     .join(' ');
 }
 
-/** How a part is accompanied. */
-interface Band {
+/** The instruments that accompany the melody. */
+interface Accompaniment {
   bass: string;
   chords: string;
-  /** Beats of the drums in one bar: "x" hits, "." rests; eight to a bar. */
+  /** Drum beats of one bar in eight characters: "x" = hit, "." = rest. */
   kick: string;
   snare: string;
   hat: string;
 }
 
-/** Eight bars as a rule; what it doesn't say of the band stays as in the tune. */
-interface Part extends Partial<Band> {
+/** A part of a tune, usually eight bars long. Instruments that it doesn't define are taken from the tune. */
+interface TunePart extends Partial<Accompaniment> {
   progression: string;
   melody: string;
-  /** A second voice sings along. */
-  duet?: boolean;
+  /** Whether a second voice accompanies the melody. */
+  hasSecondVoice?: boolean;
 }
 
-interface Tune extends Band {
+interface Tune extends Accompaniment {
   tempo: number;
   lead: Omit<Track, 'notes'>;
-  /** Little bells strike each note with it, an octave higher. */
-  bells?: boolean;
-  parts: readonly Part[];
+  /** Whether small bells double the melody one octave higher. */
+  hasBells?: boolean;
+  parts: readonly TunePart[];
   gain?: number;
 }
 
-/** Leads into the next part. */
-const FILL = { kick: 'x...x...', snare: '..x.xxxx' };
+/** Drum fill that leads into the next part. */
+const DRUM_FILL = { kick: 'x...x...', snare: '..x.xxxx' };
 
-const barsOf = ({ progression }: Part): string[] => progression.split(' ');
+const splitBars = ({ progression }: TunePart): string[] => progression.split(' ');
 
-const hits = (beats: string, note: string): string =>
+const writeDrumNotes = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
 
-/** Below each note the next one of its bar's chord that is a third away or more. */
-function under(part: Part): string {
-  const bars = barsOf(part);
+/**
+ * Returns the second voice. Below each note of the melody, it plays the next note of the chord that is at least a third
+ * lower.
+ */
+function writeSecondVoice(part: TunePart): string {
+  const bars = splitBars(part);
   let beat = 0;
   return part.melody
     .split(' ')
     .map((entry) => {
       const [note, beats] = entry.split(':') as [string, string];
-      const chord = chords[bars[Math.floor(beat / 4)]!]!;
+      const chord = chordNotes[bars[Math.floor(beat / 4)]!]!;
       beat += Number(beats);
-      if (note === '-' || !part.duet) return `-:${beats}`;
-      const third = pitch(note) * 0.842;
+      if (note === '-' || !part.hasSecondVoice) return `-:${beats}`;
+      const third = getNoteFrequency(note) * 0.842;
       const below = [3, 4, 5].flatMap((octave) => chord.map((name) => `${name}${octave}`));
-      const nearest = below.filter((name) => pitch(name) < third).sort((a, b) => pitch(b) - pitch(a))[0];
+      const nearest = below
+        .filter((name) => getNoteFrequency(name) < third)
+        .sort((a, b) => getNoteFrequency(b) - getNoteFrequency(a))[0];
       return `${nearest}:${beats}`;
     })
     .join(' ');
 }
 
-/** Everything that carries the tune lies where the speaker of a phone still plays. */
-function tune({ tempo, parts, lead, bells = false, gain = 0.42, ...band }: Tune): SoundRecipe {
+/** Creates the recipe of a tune. The melody and the bass are high enough to be audible on phone speakers. */
+function createTune({ tempo, parts, lead, hasBells = false, gain = 0.42, ...band }: Tune): SoundRecipe {
   const played = parts.map((part) => ({ ...band, ...part }));
   const all = (notes: (part: (typeof played)[number]) => string): string => played.map(notes).join(' ');
   const drum = (kind: 'kick' | 'snare' | 'hat', note: string): string =>
     all((part) => {
-      const bars = barsOf(part).map(() => part[kind]);
-      if (kind !== 'hat') bars[bars.length - 1] = FILL[kind];
-      return hits(bars.join(''), note);
+      const bars = splitBars(part).map(() => part[kind]);
+      if (kind !== 'hat') bars[bars.length - 1] = DRUM_FILL[kind];
+      return writeDrumNotes(bars.join(''), note);
     });
-  const held = (degree: number): Track => ({
+  const sustained = (degree: number): Track => ({
     wave: 'triangle',
     gain: 0.035,
-    notes: all(({ progression }) => figure(progression, `${degree}:4`, 4)),
+    notes: all(({ progression }) => writeBars(progression, `${degree}:4`, 4)),
     envelope: [0.25, 0.3, 0.8, 0.3],
   });
   const melody = all((part) => part.melody);
   const { gain: loud = 1 } = lead;
-  const struck: Track = {
+  const bellNotes: Track = {
     wave: 'sine',
     gain: loud * 0.2,
     notes: melody.replace(/\d(?=:)/g, (octave) => `${Number(octave) + 1}`),
     envelope: [0.002, 0.4, 0, 0.1],
   };
   return {
-    seconds: (parts.flatMap(barsOf).length * 4 * 60) / tempo,
+    seconds: (parts.flatMap(splitBars).length * 4 * 60) / tempo,
     tempo,
     loop: true,
-    // Below every effect.
+    // The music is quieter than every sound effect.
     gain,
     tracks: [
       { notes: melody, ...lead },
-      // An echo gives it room.
+      // A quiet echo of the melody, which makes the music sound more spacious.
       { ...lead, notes: `-:0.75 ${melody}`, gain: loud * 0.22 },
-      { ...lead, notes: all(under), gain: loud * 0.45 },
-      ...(bells ? [struck] : []),
+      { ...lead, notes: all(writeSecondVoice), gain: loud * 0.45 },
+      ...(hasBells ? [bellNotes] : []),
       {
         wave: 'saw',
         gain: 0.14,
-        notes: all(({ progression, bass }) => figure(progression, bass, 3)),
+        notes: all(({ progression, bass }) => writeBars(progression, bass, 3)),
         envelope: [0.008, 0.12, 0.6, 0.05],
         filter: { type: 'lowpass', hz: 1200 },
       },
       {
         wave: 'square',
         gain: 0.165,
-        notes: all((part) => figure(part.progression, part.chords, 4)),
+        notes: all((part) => writeBars(part.progression, part.chords, 4)),
         envelope: [0.005, 0.09, 0.25, 0.08],
         filter: { type: 'lowpass', hz: 1700 },
       },
-      ...[1, 3, 5].map(held),
+      ...[1, 3, 5].map(sustained),
       {
         wave: 'sine',
         gain: 0.3,
@@ -174,13 +182,13 @@ const pipe = {
   filter: { type: 'lowpass', hz: 2600 },
 } as const;
 
-/** The game's own tune, which everybody can hum; in fights it comes back in minor, or between two storms. */
+/** The music of the game. Its theme returns in the fights, in a minor key or between two stormy parts. */
 export default {
-  bgm_lobby: tune({
+  bgm_lobby: createTune({
     tempo: 108,
     gain: 0.35,
     lead: flute,
-    bells: true,
+    hasBells: true,
     bass: '1:1.5 5:0.5 8:1 5:1',
     chords: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
     kick: 'x...x...',
@@ -197,7 +205,7 @@ export default {
       },
       {
         progression: 'C Em F C Am Dm G C',
-        duet: true,
+        hasSecondVoice: true,
         melody:
           'g5:1 e5:0.5 g5:0.5 c6:1.5 b5:0.5 g5:1 e5:0.5 g5:0.5 b5:2 ' +
           'a5:1 f5:0.5 a5:0.5 d6:1.5 c6:0.5 g5:1 e5:0.5 f5:0.5 g5:2 ' +
@@ -216,7 +224,7 @@ export default {
       },
       {
         progression: 'C Am F G C Am G C',
-        duet: true,
+        hasSecondVoice: true,
         melody:
           'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 e5:1 c5:0.5 d5:0.5 e5:2 ' +
           'a5:1 f5:0.5 a5:0.5 c6:1.5 a5:0.5 g5:1 e5:0.5 f5:0.5 d5:2 ' +
@@ -225,11 +233,11 @@ export default {
       },
     ],
   }),
-  bgm_dragon: tune({
+  bgm_dragon: createTune({
     tempo: 138,
     lead: horn,
     bass: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
-    // Three, three and two: it pushes on.
+    // Accents in groups of three, three and two notes drive the music forward.
     chords: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
     kick: 'x..xx...',
     snare: '..x...x.',
@@ -245,7 +253,7 @@ export default {
       },
       {
         progression: 'Am F C G F G E Am',
-        duet: true,
+        hasSecondVoice: true,
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 ' +
           'e5:0.5 g5:0.5 g5:1 a5:0.5 c6:1 a5:0.5 b5:1.5 c6:0.5 d6:2 ' +
@@ -267,7 +275,7 @@ export default {
       },
       {
         progression: 'Am F C G F G E Am',
-        duet: true,
+        hasSecondVoice: true,
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 g5:1 c6:1 e6:1.5 c6:0.5 d6:3 b5:1 ' +
           'c6:0.5 a5:0.5 c6:1 d6:0.5 c6:1 a5:0.5 d6:0.5 b5:0.5 d6:1 e6:0.5 d6:1 b5:0.5 ' +
@@ -275,7 +283,7 @@ export default {
       },
     ],
   }),
-  bgm_battle: tune({
+  bgm_battle: createTune({
     tempo: 126,
     lead: pipe,
     bass: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
@@ -294,7 +302,7 @@ export default {
       },
       {
         progression: 'Dm Gm C F Bb C A Dm',
-        duet: true,
+        hasSecondVoice: true,
         melody:
           'a5:0.5 -:0.5 a5:0.5 f5:0.5 g5:1 a5:1 bb5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:2 ' +
           'g5:0.5 -:0.5 g5:0.5 e5:0.5 f5:1 g5:1 a5:0.5 -:0.5 a5:0.5 g5:0.5 f5:2 ' +
@@ -312,7 +320,7 @@ export default {
           'c6:1 a5:0.5 c6:0.5 f6:1.5 e6:0.5 d6:1 c6:0.5 a5:0.5 f5:2 ' +
           'bb5:1 a5:0.5 g5:0.5 bb5:1 d6:1 c#6:2 e6:1 -:1',
       },
-      // Room to think.
+      // A calm part, during which the player can think.
       {
         progression: 'Dm Dm Bb Bb Gm Gm A A',
         snare: '......x.',
@@ -324,7 +332,7 @@ export default {
       },
     ],
   }),
-  bgm_boss: tune({
+  bgm_boss: createTune({
     tempo: 150,
     lead: horn,
     bass: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
@@ -341,7 +349,7 @@ export default {
       },
     ],
   }),
-  bgm_bulletrebound: tune({
+  bgm_bulletrebound: createTune({
     tempo: 118,
     lead: pipe,
     bass: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
@@ -358,7 +366,7 @@ export default {
       },
     ],
   }),
-  sfx_qjcj_bgm: tune({
+  sfx_qjcj_bgm: createTune({
     tempo: 124,
     lead: horn,
     bass: '1:1 5:1 1:1 5:1',

@@ -1,24 +1,24 @@
-import { bells, hiss, slide, sound, thump } from './voices';
+import { bells, noiseSweep, pitchSlide, sound, thump } from './voices';
 
 const right = sound('normal', bells([12, 16, 19, 24], 0.07, 0.5));
 const wrong = sound(
   'normal',
-  slide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
-  slide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
+  pitchSlide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
+  pitchSlide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
 );
-const click = sound('soft', slide(700, 1000, 0.06, { wave: 'sine' }));
-const star = sound('normal', bells([24, 31, 36], 0.05, 0.6));
+const click = sound('soft', pitchSlide(700, 1000, 0.06, { wave: 'sine' }));
+const starCollected = sound('normal', bells([24, 31, 36], 0.05, 0.6));
 
-/** Brain puzzles: the common sounds, and those of the fruits that merge. */
+/** Sounds of the puzzles: first those that all of them share, and then those of the fruit puzzle. */
 export default {
   'plorx_qiv/common/plorx_qiv_right': right,
   'plorx_qiv/common/plorx_qiv_error': wrong,
   'plorx_qiv/common/plorx_qiv_click': click,
-  'plorx_qiv/common/plorx_qiv_star': star,
+  'plorx_qiv/common/plorx_qiv_star': starCollected,
   'plorx_qiv/cut': sound(
     'normal',
-    hiss(3500, 6500, 0.06, { gain: 0.6, q: 3 }),
-    hiss(5000, 2500, 0.07, { at: 0.07, gain: 0.7, q: 3 }),
+    noiseSweep(3500, 6500, 0.06, { gain: 0.6, q: 3 }),
+    noiseSweep(5000, 2500, 0.07, { at: 0.07, gain: 0.7, q: 3 }),
   ),
 
   'common/right': right,
@@ -26,19 +26,19 @@ export default {
   'common/click': click,
   'common/mix': sound(
     'normal',
-    slide(260, 620, 0.16, { wave: 'sine' }),
+    pitchSlide(260, 620, 0.16, { wave: 'sine' }),
     bells([12, 19], 0.05, 0.35, { at: 0.1 }),
   ),
   'f29487/f29487_create': sound(
     'soft',
-    slide(420, 260, 0.1, { wave: 'sine' }),
+    pitchSlide(420, 260, 0.1, { wave: 'sine' }),
     thump(90, 0.08, { gain: 0.3 }),
   ),
   'f29487/f29487_star': sound('soft', bells([19], 0, 0.2)),
   'f29487/f29487_disappear': sound(
     'normal',
-    slide(300, 880, 0.12, { wave: 'sine' }),
-    hiss(1200, 3000, 0.1, { gain: 0.3 }),
+    pitchSlide(300, 880, 0.12, { wave: 'sine' }),
+    noiseSweep(1200, 3000, 0.1, { gain: 0.3 }),
     bells([16], 0, 0.3, { at: 0.08, gain: 0.2 }),
   ),
 };

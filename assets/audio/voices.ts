@@ -1,40 +1,40 @@
-import { type Curve, renderSound, type SoundRecipe, type Voice, type Wave } from '#engine/audio/index';
+import { type Curve, renderSound, type SoundRecipe, type Voice, type Waveform } from '#engine/audio/index';
 
-/** The few gestures that every effect is made of. */
+/** This file contains the building blocks of all sound effects. */
 
-interface Options {
-  /** Seconds before it begins. */
+interface VoiceOptions {
+  /** Seconds before the sound begins. */
   at?: number;
   gain?: number;
-  wave?: Wave;
+  wave?: Waveform;
 }
 
-const fade = (gain: number, seconds: number, attack = 0.004): Curve => [
+const createFadeCurve = (gain: number, seconds: number, attack = 0.004): Curve => [
   [0, 0],
   [attack, gain],
   [seconds * 0.35, gain * 0.42],
   [seconds, 0],
 ];
 
-/** A tone that slides from one pitch to another and dies away. */
-export const slide = (
+/** A tone that slides from one pitch to another and fades out. */
+export const pitchSlide = (
   from: number,
   to: number,
   seconds: number,
-  { at = 0, gain = 0.5, wave = 'triangle' }: Options = {},
+  { at = 0, gain = 0.5, wave = 'triangle' }: VoiceOptions = {},
 ): Voice => ({
   wave,
   at,
-  for: seconds,
-  note: [
+  duration: seconds,
+  frequency: [
     [0, from],
     [seconds * 0.7, to],
   ],
-  gain: fade(gain, seconds),
+  gain: createFadeCurve(gain, seconds),
 });
 
-/** Air: a burst of noise whose colour moves from one pitch to another. */
-export const hiss = (
+/** Filtered noise that slides from one pitch to another, like rushing air. */
+export const noiseSweep = (
   from: number,
   to: number,
   seconds: number,
@@ -44,12 +44,12 @@ export const hiss = (
     attack = 0.004,
     type = 'bandpass',
     q = 1.2,
-  }: Options & { attack?: number; type?: 'lowpass' | 'highpass' | 'bandpass'; q?: number } = {},
+  }: VoiceOptions & { attack?: number; type?: 'lowpass' | 'highpass' | 'bandpass'; q?: number } = {},
 ): Voice => ({
   wave: 'noise',
   at,
-  for: seconds,
-  gain: fade(gain, seconds, attack),
+  duration: seconds,
+  gain: createFadeCurve(gain, seconds, attack),
   filter: {
     type,
     hz: [
@@ -60,9 +60,9 @@ export const hiss = (
   },
 });
 
-/** A blow that one feels more than hears; its overtones tell small speakers of it, too. */
-export const thump = (pitch: number, seconds: number, options: Options = {}): Voice => ({
-  ...slide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'saw', ...options }),
+/** A low thump that is felt more than heard. Its overtones make it audible on small speakers, too. */
+export const thump = (pitch: number, seconds: number, options: VoiceOptions = {}): Voice => ({
+  ...pitchSlide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'saw', ...options }),
   filter: {
     type: 'lowpass',
     hz: [
@@ -74,43 +74,49 @@ export const thump = (pitch: number, seconds: number, options: Options = {}): Vo
 });
 
 const SEMITONE = 2 ** (1 / 12);
-/** Hz of a note, counted in semitones from the middle C. */
-export const tone = (semitones: number): number => 261.63 * SEMITONE ** semitones;
+/** Returns the frequency of a note in Hz. `semitones` is the distance from middle C. */
+export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE ** semitones;
 
-/** Little bells one after another; notes in semitones from the middle C. */
+/** Small bells, one every `step` seconds. Notes are counted in semitones from middle C. */
 export const bells = (
   notes: readonly number[],
   step: number,
   seconds: number,
-  { at = 0, gain = 0.4 }: Options = {},
+  { at = 0, gain = 0.4 }: VoiceOptions = {},
 ): Voice[] =>
   notes.flatMap((note, i) => {
-    const begin = at + i * step;
-    const hz = tone(note);
+    const start = at + i * step;
+    const hz = getNoteFrequency(note);
     return [
-      { wave: 'sine', at: begin, for: seconds, note: hz, gain: fade(gain, seconds) },
-      { wave: 'sine', at: begin, for: seconds * 0.6, note: hz * 2.01, gain: fade(gain * 0.4, seconds * 0.6) },
+      { wave: 'sine', at: start, duration: seconds, frequency: hz, gain: createFadeCurve(gain, seconds) },
+      {
+        wave: 'sine',
+        at: start,
+        duration: seconds * 0.6,
+        frequency: hz * 2.01,
+        gain: createFadeCurve(gain * 0.4, seconds * 0.6),
+      },
       {
         wave: 'triangle',
-        at: begin,
-        for: seconds * 0.25,
-        note: hz * 4.02,
-        gain: fade(gain * 0.22, seconds * 0.25),
+        at: start,
+        duration: seconds * 0.25,
+        frequency: hz * 4.02,
+        gain: createFadeCurve(gain * 0.22, seconds * 0.25),
       },
     ] satisfies Voice[];
   });
 
-/** Brass-like chord for fanfares. */
-export const brass = (
+/** A chord that sounds like brass instruments, for fanfares. */
+export const brassChord = (
   notes: readonly number[],
   seconds: number,
-  { at = 0, gain = 0.22 }: Options = {},
+  { at = 0, gain = 0.22 }: VoiceOptions = {},
 ): Voice[] =>
   notes.map((note) => ({
     wave: 'saw',
     at,
-    for: seconds,
-    note: tone(note),
+    duration: seconds,
+    frequency: getNoteFrequency(note),
     gain: [
       [0, 0],
       [0.03, gain],
@@ -128,39 +134,45 @@ export const brass = (
     vibrato: [5, 3],
   }));
 
-/** Shots are quiet, since they come by the dozen, and hits soft: what is rare shall be heard above them. */
-const loudness = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
-/** Samples a second of the trial that tells how loud a sound is. */
-const TRIAL_RATE = 22050;
-/** The ear takes in about a tenth of a second at once. */
-const MOMENT = TRIAL_RATE / 10;
-/** The speaker of a phone hardly plays what lies below this pitch. */
-const SPEAKER = 1 - Math.exp((-2 * Math.PI * 400) / TRIAL_RATE);
+/**
+ * Target loudness of each level. Shots are `quiet`, because dozens of them are played at once. Hits are `soft`, so that
+ * rare sounds stand out.
+ */
+const targetLoudness = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
+/** Sample rate of the test recording, which measures how loud a sound is. */
+const TEST_SAMPLE_RATE = 22050;
+/**
+ * Number of samples in a tenth of a second. The loudness is measured in periods of this length, because the ear
+ * perceives them as one moment.
+ */
+const MEASURED_SAMPLES = TEST_SAMPLE_RATE / 10;
+/** Filter coefficient that simulates phone speakers, which are hardly audible below 400 Hz. */
+const SPEAKER_FILTER = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
 
-/** Energy of the loudest moment, halfway between what headphones and a phone make of it. */
-function energy(samples: Float32Array): number {
+/** Returns the energy of the loudest moment, as the geometric mean of what headphones and phone speakers would play. */
+function getPeakEnergy(samples: Float32Array): number {
   let low = 0;
   const high = samples.map((sample) => {
-    low += (sample - low) * SPEAKER;
+    low += (sample - low) * SPEAKER_FILTER;
     return sample - low;
   });
   const sum = (part: Float32Array): number => part.reduce((all, sample) => all + sample * sample, 0);
   let loudest = 0;
-  for (let from = 0; from < samples.length; from += MOMENT / 2) {
-    const to = from + MOMENT;
+  for (let from = 0; from < samples.length; from += MEASURED_SAMPLES / 2) {
+    const to = from + MEASURED_SAMPLES;
     loudest = Math.max(loudest, Math.sqrt(sum(samples.subarray(from, to)) * sum(high.subarray(from, to))));
   }
-  return loudest / MOMENT;
+  return loudest / MEASURED_SAMPLES;
 }
 
-/** A sound as long as its parts, and exactly as loud as asked, whatever it is made of. */
-export function sound(level: keyof typeof loudness, ...parts: (Voice | Voice[])[]): SoundRecipe {
+/** Creates a sound from its parts, and adjusts its volume to the target loudness of the level. */
+export function sound(level: keyof typeof targetLoudness, ...parts: (Voice | Voice[])[]): SoundRecipe {
   const voices = parts.flat();
   const seconds =
-    Math.ceil(Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.for)) * 100) / 100 + 0.02;
-  // So quiet that nothing is cut off while it is measured.
+    Math.ceil(Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.duration)) * 100) / 100 + 0.02;
+  // The test recording is so quiet that it is never clipped.
   const trial = 0.01;
-  const samples = renderSound({ seconds, voices, gain: trial }, TRIAL_RATE);
-  const gain = (loudness[level] * trial) / Math.sqrt(energy(samples));
+  const samples = renderSound({ seconds, voices, gain: trial }, TEST_SAMPLE_RATE);
+  const gain = (targetLoudness[level] * trial) / Math.sqrt(getPeakEnergy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }

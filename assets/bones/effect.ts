@@ -1,46 +1,46 @@
 import type { Bone, Key, Motion, Rig, Slot } from './rig';
 
-/** One or more copies of a picture that appear, move and fade. */
-interface Layer {
+/** A picture that appears, moves and fades. An effect can display several copies of it. */
+interface EffectLayer {
   image: string;
-  /** Copies around the middle; no two of them quite alike. */
+  /** Number of copies around the middle, each with slight variations. Default: 1. */
   count?: number;
   /** Distance from the middle at the beginning and at the end. */
-  reach?: readonly [number, number];
-  /** Size at the beginning and at the end. */
+  distance?: readonly [number, number];
+  /** Scale at the beginning and at the end. */
   size?: readonly [number, number];
-  /** Degrees it turns in its time. */
-  spin?: number;
-  /** First direction of the copies; each picture points its own way with `outward`. */
-  turn?: number;
-  outward?: boolean;
-  /** Seconds from which and for how long it shows; default: all the time. */
+  /** Total rotation in degrees. */
+  rotation?: number;
+  /** Direction of the first copy in degrees. With `pointsOutward`, each copy points away from the middle. */
+  startAngle?: number;
+  pointsOutward?: boolean;
+  /** Start time and duration in seconds. Default: the whole effect. */
   at?: number;
-  for?: number;
-  /** Visibility at the beginning, in the middle and at the end. */
+  duration?: number;
+  /** Opacity at the beginning, in the middle and at the end. */
   alpha?: readonly [number, number, number];
   x?: number;
   y?: number;
-  /** Height it rises by, or falls; `arch` throws it up on its way. */
-  rise?: number;
-  arch?: number;
+  /** Distance that the copies move up, or down if negative. `arcHeight` throws them up first, so that they fly in an arc. */
+  riseHeight?: number;
+  arcHeight?: number;
 }
 
-/** From 0 to 1, and always the same for one piece: pictures and downloads stay as they are. */
-export function chance(piece: number): number {
-  let mixed = Math.imul(piece + 1, 0x9e3779b1);
-  mixed = Math.imul(mixed ^ (mixed >>> 15), 0x85ebca6b);
-  mixed = Math.imul(mixed ^ (mixed >>> 13), 0xc2b2ae35);
-  return ((mixed ^ (mixed >>> 16)) >>> 0) / 2 ** 32;
+/** Returns a number from 0 to 1 that is always the same for one `piece`, so that every build creates the same files. */
+export function getRandom(piece: number): number {
+  let hash = Math.imul(piece + 1, 0x9e3779b1);
+  hash = Math.imul(hash ^ (hash >>> 15), 0x85ebca6b);
+  hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
+  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }
 
-/** Around 1. */
-const vary = (piece: number, amount: number): number => 1 + amount * (2 * chance(piece) - 1);
+/** Returns a random factor between 1 - `amount` and 1 + `amount`. */
+const getRandomFactor = (piece: number, amount: number): number => 1 + amount * (2 * getRandom(piece) - 1);
 
 export function effect(
   size: readonly [number, number],
   length: number,
-  layers: readonly Layer[],
+  layers: readonly EffectLayer[],
   name = 'animation',
   loop = false,
 ): Rig {
@@ -54,50 +54,50 @@ export function effect(
   layers.forEach((layer, number) => {
     const {
       count = 1,
-      reach = [0, 0],
+      distance = [0, 0],
       size: grow = [1, 1],
-      spin = 0,
-      turn = 90,
-      outward = false,
+      rotation = 0,
+      startAngle = 90,
+      pointsOutward = false,
       x = 0,
       y = 0,
-      rise = 0,
-      arch = 0,
+      riseHeight = 0,
+      arcHeight = 0,
     } = layer;
     const alpha = layer.alpha ?? (loop ? [1, 1, 1] : [1, 1, 0]);
-    const mixed = count > 1 ? 1 : 0;
+    const variation = count > 1 ? 1 : 0;
     for (let i = 0; i < count; i++) {
       const id = `${number}.${i}`;
       const piece = 20 * number + 4 * i;
-      const span = layer.for ?? length - (layer.at ?? 0);
-      const from = (layer.at ?? 0) + mixed * span * 0.08 * chance(piece);
-      const to = (layer.at ?? 0) + span * (1 - mixed * 0.2 * chance(piece + 1));
-      const angle = turn + ((i + mixed * (vary(piece, 0.36) - 1)) * 360) / count;
+      const span = layer.duration ?? length - (layer.at ?? 0);
+      const from = (layer.at ?? 0) + variation * span * 0.08 * getRandom(piece);
+      const to = (layer.at ?? 0) + span * (1 - variation * 0.2 * getRandom(piece + 1));
+      const angle = startAngle + ((i + variation * (getRandomFactor(piece, 0.36) - 1)) * 360) / count;
       const [dx, dy] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)];
-      const far = vary(piece + 2, 0.26 * mixed);
-      const big = vary(piece + 3, 0.32 * mixed);
-      // Bursts are quick at first and then linger.
-      const run = (a: number, b: number): Key[] => [
+      const distanceFactor = getRandomFactor(piece + 2, 0.26 * variation);
+      const sizeFactor = getRandomFactor(piece + 3, 0.32 * variation);
+      // Pieces move quickly at first and then slow down.
+      const easeOut = (a: number, b: number): Key[] => [
         [from, a, 'out'],
         [to, b],
       ];
-      const climb = (a: number, b: number): Key[] => [
+      const arc = (a: number, b: number): Key[] => [
         [from, a, 'out'],
-        [from + (to - from) * 0.4, a + (b - a) * 0.5 + arch * far, 'in'],
+        [from + (to - from) * 0.4, a + (b - a) * 0.5 + arcHeight * distanceFactor, 'in'],
         [to, b],
       ];
-      const rest = outward ? angle : mixed * 90 * chance(piece + 3);
-      bones.push({ name: id, parent: 'root', x, y, angle: rest });
+      const restAngle = pointsOutward ? angle : variation * 90 * getRandom(piece + 3);
+      bones.push({ name: id, parent: 'root', x, y, angle: restAngle });
       slots.push({ name: id, bone: id, image: layer.image, alpha: from > 0 ? 0 : alpha[0] });
       motion.bones[id] = {
-        x: run(dx * reach[0], dx * reach[1] * far),
-        y: (arch ? climb : run)(dy * reach[0], dy * reach[1] * far + rise),
-        scaleX: run(grow[0] * big, grow[1] * big),
-        scaleY: run(grow[0] * big, grow[1] * big),
-        ...(spin && {
+        x: easeOut(dx * distance[0], dx * distance[1] * distanceFactor),
+        y: (arcHeight ? arc : easeOut)(dy * distance[0], dy * distance[1] * distanceFactor + riseHeight),
+        scaleX: easeOut(grow[0] * sizeFactor, grow[1] * sizeFactor),
+        scaleY: easeOut(grow[0] * sizeFactor, grow[1] * sizeFactor),
+        ...(rotation && {
           angle: [
             [from, 0],
-            [to, spin * big],
+            [to, rotation * sizeFactor],
           ],
         }),
       };
@@ -111,88 +111,99 @@ export function effect(
       };
     }
   });
-  return { size, centred: true, bones, slots, animations: { [name]: motion } };
+  return { size, isCentered: true, bones, slots, animations: { [name]: motion } };
 }
 
-export const fx = (name: string): string => `img/fx/${name}`;
-export type Colour = 'white' | 'yellow' | 'blue' | 'purple' | 'green' | 'red';
-export const SQUARE = [220, 220] as const;
+export const getEffectImage = (name: string): string => `img/fx/${name}`;
+export type EffectColor = 'white' | 'yellow' | 'blue' | 'purple' | 'green' | 'red';
+export const SQUARE_SIZE = [220, 220] as const;
 
-/** White for two frames: the eye is there before the pieces fly. */
-export const flash = (size: number): Layer => ({
-  image: fx('flash'),
+/** A white flash that lasts two frames. It attracts the player's attention before the pieces fly apart. */
+export const createFlashLayer = (size: number): EffectLayer => ({
+  image: getEffectImage('flash'),
   size: [size, size],
-  for: 0.05,
+  duration: 0.05,
   alpha: [1, 1, 0],
 });
 
-/** Light, ring and stars that burst out: something got better. */
-export function celebration(colour: Colour, size: readonly [number, number] = SQUARE): Rig {
-  const k = size[0] / SQUARE[0];
+/** Light, a ring and stars that burst out when the player has improved something. */
+export function createCelebration(color: EffectColor, size: readonly [number, number] = SQUARE_SIZE): Rig {
+  const k = size[0] / SQUARE_SIZE[0];
   return effect(size, 0.7, [
-    { image: fx(`rays_${colour}`), size: [0.3 * k, 1.1 * k], spin: 50, alpha: [0.9, 0.9, 0] },
-    { image: fx(`ring_${colour}`), size: [0.2 * k, 1.35 * k], alpha: [1, 0.8, 0] },
+    { image: getEffectImage(`rays_${color}`), size: [0.3 * k, 1.1 * k], rotation: 50, alpha: [0.9, 0.9, 0] },
+    { image: getEffectImage(`ring_${color}`), size: [0.2 * k, 1.35 * k], alpha: [1, 0.8, 0] },
     {
-      image: fx(`star_${colour}`),
+      image: getEffectImage(`star_${color}`),
       count: 9,
-      reach: [10 * k, 104 * k],
+      distance: [10 * k, 104 * k],
       size: [0.9 * k, 0.5 * k],
-      spin: 200,
+      rotation: 200,
     },
     {
-      image: fx('spark'),
+      image: getEffectImage('spark'),
       count: 6,
-      reach: [20 * k, 96 * k],
+      distance: [20 * k, 96 * k],
       size: [1.2 * k, 0.4 * k],
-      outward: true,
-      for: 0.4,
+      pointsOutward: true,
+      duration: 0.4,
     },
-    flash(0.9 * k),
+    createFlashLayer(0.9 * k),
   ]);
 }
 
-/** Turns behind something that is worth a look. */
-export const halo = (colour: Colour): Rig =>
+/** Light that rotates behind something important. */
+export const createHalo = (color: EffectColor): Rig =>
   effect(
-    SQUARE,
+    SQUARE_SIZE,
     4,
     [
-      { image: fx(`glow_${colour}`), alpha: [0.7, 1, 0.7], size: [1, 1] },
-      { image: fx(`rays_${colour}`), spin: 360, alpha: [0.8, 0.8, 0.8] },
+      { image: getEffectImage(`glow_${color}`), alpha: [0.7, 1, 0.7], size: [1, 1] },
+      { image: getEffectImage(`rays_${color}`), rotation: 360, alpha: [0.8, 0.8, 0.8] },
     ],
     'animation',
     true,
   );
 
-/** A wave of pressure, fire that billows into smoke, and splinters that glow. */
-export const blast = (size: number): Rig =>
+/** An explosion: a shock wave, fire that turns into smoke, and glowing splinters. */
+export const createExplosion = (size: number): Rig =>
   effect([200, 200], 0.5, [
     {
-      image: fx('smoke'),
+      image: getEffectImage('smoke'),
       count: 7,
-      reach: [40 * size, 104 * size],
+      distance: [40 * size, 104 * size],
       size: [1.9 * size, 1.1 * size],
-      spin: 50,
+      rotation: 50,
       at: 0.08,
     },
-    { image: fx('ring_yellow'), size: [0.5 * size, 1.9 * size], alpha: [1, 0.9, 0], for: 0.32 },
     {
-      image: fx('fire'),
+      image: getEffectImage('ring_yellow'),
+      size: [0.5 * size, 1.9 * size],
+      alpha: [1, 0.9, 0],
+      duration: 0.32,
+    },
+    {
+      image: getEffectImage('fire'),
       count: 7,
-      reach: [20 * size, 78 * size],
+      distance: [20 * size, 78 * size],
       size: [2.3 * size, 0.8 * size],
-      spin: 70,
-      turn: 70,
-      for: 0.42,
+      rotation: 70,
+      startAngle: 70,
+      duration: 0.42,
     },
-    { image: fx('bang'), size: [0.6 * size, 1.15 * size], spin: 24, for: 0.24, alpha: [1, 1, 0] },
     {
-      image: fx('spark'),
-      count: 9,
-      reach: [40 * size, 150 * size],
-      size: [2.2 * size, 0.8 * size],
-      outward: true,
-      for: 0.42,
+      image: getEffectImage('bang'),
+      size: [0.6 * size, 1.15 * size],
+      rotation: 24,
+      duration: 0.24,
+      alpha: [1, 1, 0],
     },
-    flash(1.25 * size),
+    {
+      image: getEffectImage('spark'),
+      count: 9,
+      distance: [40 * size, 150 * size],
+      size: [2.2 * size, 0.8 * size],
+      pointsOutward: true,
+      duration: 0.42,
+    },
+    createFlashLayer(1.25 * size),
   ]);

@@ -1,58 +1,58 @@
-import type { HeroName } from '../art/style/heroLook';
+import type { HeroName } from '../art/style/heroAppearance';
 import {
-  again,
   type Bone,
-  breathe,
-  fade,
+  type BoneAnimations,
+  breatheKeys,
+  fadeOutSlots,
   type Key,
+  keysThrough,
   type Motion,
-  type Moves,
   type Rig,
-  recoil,
+  recoilKeys,
+  repeat,
   type Slot,
-  sized,
   step,
-  sway,
-  through,
+  swayKeys,
+  toScaleKeys,
 } from './rig';
 
-interface Fighter {
-  look: HeroName;
+interface FighterOptions {
+  hero: HeroName;
   size: readonly [number, number];
-  /** Of the parts, which are drawn for a figure 150 tall. */
+  /** Scale of the body parts. They are drawn for a hero who is 150 tall. */
   scale?: number;
-  front?: boolean;
-  caped?: boolean;
+  isFromFront?: boolean;
+  hasCape?: boolean;
   weapon?: {
     image: string;
-    /** Turn against the arm, and place of the grip. */
+    /** Rotation relative to the arm in degrees, and position of the grip. */
     angle: number;
     x?: number;
     y: number;
     scale?: number;
-    /** Kicks back instead of striking. */
+    /** Whether the weapon recoils when it fires, instead of being swung. */
     fires?: boolean;
-    /** How far before the grip its flash stands. */
+    /** Distance from the grip to the muzzle flash. */
     muzzle?: number;
   };
-  /** Rest of the arm that holds the weapon. */
-  arm?: number;
+  /** Angle of the arm that holds the weapon, in the rest pose. */
+  armAngle?: number;
 }
 
-const sword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
-/** Arms of those who shoot: straight ahead, or up the field to where the dragons are. */
-const AHEAD = 78;
-const UP = 112;
-const gun = (id: number, arm = AHEAD): Fighter['weapon'] => ({
+const heldSword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
+/** Arm angles of fighters with a gun or bow: straight ahead, or up the field towards the dragons. */
+const AIM_AHEAD_ANGLE = 78;
+const AIM_UP_ANGLE = 112;
+const createGun = (id: number, arm = AIM_AHEAD_ANGLE): FighterOptions['weapon'] => ({
   image: `img/hero/weapon/${id}`,
-  angle: (arm === UP ? 84 : -2) - arm,
+  angle: (arm === AIM_UP_ANGLE ? 84 : -2) - arm,
   x: 16,
-  y: arm === UP ? -7 : 0,
+  y: arm === AIM_UP_ANGLE ? -7 : 0,
   scale: 0.75,
   fires: true,
   muzzle: 62,
 });
-const bow = (arm: number): Fighter['weapon'] => ({
+const createBow = (arm: number): FighterOptions['weapon'] => ({
   image: 'img/hero/weapon/1004',
   angle: -8 - arm,
   x: 14,
@@ -61,13 +61,13 @@ const bow = (arm: number): Fighter['weapon'] => ({
   fires: true,
 });
 
-const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
+const createBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions): Bone[] => [
   { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
   { name: 'hips', parent: 'root', x: 0, y: 30 },
   { name: 'cape', parent: 'hips', x: 0, y: 42 },
   { name: 'neck', parent: 'hips', x: 0, y: 45 },
   { name: 'left', parent: 'hips', x: -21, y: 38, angle: -20 },
-  { name: 'right', parent: 'hips', x: 21, y: 38, angle: arm },
+  { name: 'right', parent: 'hips', x: 21, y: 38, angle: armAngle },
   { name: 'weapon', parent: 'right', x: 0, y: -25, angle: weapon?.angle ?? 0 },
   { name: 'arc', parent: 'hips', x: 0, y: 40 },
   { name: 'leftLeg', parent: 'root', x: -11, y: 30 },
@@ -75,9 +75,9 @@ const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
   { name: 'above', x: 0, y: 0 },
 ];
 
-function slots({ look, front, caped, weapon }: Fighter): Slot[] {
-  const image = (part: string): string => `img/hero/${look}/${part}`;
-  const side = front ? '' : '_back';
+function createSlots({ hero, isFromFront, hasCape, weapon }: FighterOptions): Slot[] {
+  const image = (part: string): string => `img/hero/${hero}/${part}`;
+  const side = isFromFront ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
   const blade: Slot[] = weapon
     ? [
@@ -101,7 +101,7 @@ function slots({ look, front, caped, weapon }: Fighter): Slot[] {
     alpha: 0,
   };
   return [
-    ...(caped && front ? [cape] : []),
+    ...(hasCape && isFromFront ? [cape] : []),
     { name: 'leftArm', bone: 'left', image: image('arm') },
     { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
     { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
@@ -115,42 +115,48 @@ function slots({ look, front, caped, weapon }: Fighter): Slot[] {
   ];
 }
 
-/** Where a cut begins the very moment its shot leaves; the rest of it is the way home. */
-interface Cut {
-  /** Turns of the arm and of the blade in its hand. */
-  arm: number;
-  blade: number;
-  lean: number;
-  leap?: number;
-  /** The arc that the blade has left in the air: its turn, and how much farther it turns. */
-  arc: number;
-  sweep: number;
+/**
+ * Pose at the beginning of a sword slash. The slash fires its bullet at that moment, so the rest of the animation only
+ * returns to the rest pose.
+ */
+interface SlashPose {
+  /** Rotation of the arm, and of the blade in the hand. */
+  armAngle: number;
+  bladeAngle: number;
+  leanAngle: number;
+  leapHeight?: number;
+  /** Trail of light behind the blade: its initial rotation, and how much further it rotates. */
+  trailAngle: number;
+  trailRotation: number;
 }
 
-const cuts: Cut[] = [
-  { arm: 118, blade: 22, lean: 9, arc: 12, sweep: 70 },
-  { arm: 62, blade: -66, lean: -10, arc: -28, sweep: -70 },
-  { arm: 130, blade: -24, lean: 5, leap: 20, arc: 0, sweep: 120 },
+const slashPoses: SlashPose[] = [
+  { armAngle: 118, bladeAngle: 22, leanAngle: 9, trailAngle: 12, trailRotation: 70 },
+  { armAngle: 62, bladeAngle: -66, leanAngle: -10, trailAngle: -28, trailRotation: -70 },
+  { armAngle: 130, bladeAngle: -24, leanAngle: 5, leapHeight: 20, trailAngle: 0, trailRotation: 120 },
 ];
 
-function cut({ arm, blade, lean, leap = 0, arc, sweep }: Cut, seconds = 0.36): Motion {
+function cut(
+  { armAngle, bladeAngle, leanAngle, leapHeight = 0, trailAngle, trailRotation }: SlashPose,
+  seconds = 0.36,
+): Motion {
   return {
     length: seconds,
     bones: {
-      right: { angle: recoil(seconds, arm) },
-      weapon: { angle: recoil(seconds, blade), scaleY: sized(recoil(seconds, 0.25)) },
-      left: { angle: recoil(seconds, -40 - leap) },
-      hips: { angle: recoil(seconds, lean), scaleY: sized(recoil(seconds, 0.08)) },
-      neck: { angle: recoil(seconds, -lean * 0.8) },
-      root: { y: recoil(seconds, 5 + leap) },
+      right: { angle: recoilKeys(seconds, armAngle) },
+      weapon: { angle: recoilKeys(seconds, bladeAngle), scaleY: toScaleKeys(recoilKeys(seconds, 0.25)) },
+      left: { angle: recoilKeys(seconds, -40 - leapHeight) },
+      hips: { angle: recoilKeys(seconds, leanAngle), scaleY: toScaleKeys(recoilKeys(seconds, 0.08)) },
+      neck: { angle: recoilKeys(seconds, -leanAngle * 0.8) },
+      root: { y: recoilKeys(seconds, 5 + leapHeight) },
       arc: {
         angle: [
-          [0, arc, 'out'],
-          [seconds * 0.5, arc + sweep],
+          [0, trailAngle, 'out'],
+          [seconds * 0.5, trailAngle + trailRotation],
         ],
-        scaleX: [[0, Math.sign(sweep)]],
+        scaleX: [[0, Math.sign(trailRotation)]],
       },
-      ...kick(seconds),
+      ...createTopDownRecoil(seconds),
     },
     slots: {
       arc: {
@@ -165,17 +171,20 @@ function cut({ arm, blade, lean, leap = 0, arc, sweep }: Cut, seconds = 0.36): M
   };
 }
 
-/** Shots throw the arm up and the body back, each a little differently. */
-const shot = (seconds: number, strength: number): Motion => ({
+/** Recoil of a gun, which throws the arm up and the body back. `strength` scales the motion. */
+const createShot = (seconds: number, strength: number): Motion => ({
   length: seconds,
   bones: {
-    right: { angle: recoil(seconds, 13 * strength) },
-    weapon: { y: recoil(seconds, 6 * strength) },
-    left: { angle: recoil(seconds, -18 * strength) },
-    hips: { angle: recoil(seconds, 6 * strength), scaleY: sized(recoil(seconds, -0.07 * strength)) },
-    neck: { angle: recoil(seconds, -7 * strength) },
-    root: { y: recoil(seconds, -4 * strength) },
-    ...kick(seconds),
+    right: { angle: recoilKeys(seconds, 13 * strength) },
+    weapon: { y: recoilKeys(seconds, 6 * strength) },
+    left: { angle: recoilKeys(seconds, -18 * strength) },
+    hips: {
+      angle: recoilKeys(seconds, 6 * strength),
+      scaleY: toScaleKeys(recoilKeys(seconds, -0.07 * strength)),
+    },
+    neck: { angle: recoilKeys(seconds, -7 * strength) },
+    root: { y: recoilKeys(seconds, -4 * strength) },
+    ...createTopDownRecoil(seconds),
   },
   slots: {
     flash: {
@@ -189,67 +198,67 @@ const shot = (seconds: number, strength: number): Motion => ({
   events: [[0, 'hit']],
 });
 
-/** From above every attack is a shot: it throws him back. */
-const kick = (seconds: number): Moves => ({
-  above: { y: recoil(seconds, 12), scaleY: sized(recoil(seconds, -0.1)) },
+/** Recoil in the view from above. All attacks use it, not only shots. */
+const createTopDownRecoil = (seconds: number): BoneAnimations => ({
+  above: { y: recoilKeys(seconds, 12), scaleY: toScaleKeys(recoilKeys(seconds, -0.1)) },
 });
 
-/** A cape in the wind, twice in the time given. */
-const flutter = (seconds: number): Moves => ({
+/** A cape that flutters in the wind, twice in `seconds`. */
+const createCapeFlutter = (seconds: number): BoneAnimations => ({
   cape: {
-    angle: again(sway(4, seconds / 2), 2),
-    scaleX: through(seconds, 1, 1.09, 0.96, 1.07, 1),
+    angle: repeat(swayKeys(4, seconds / 2), 2),
+    scaleX: keysThrough(seconds, 1, 1.09, 0.96, 1.07, 1),
   },
 });
 
-/** Towards the player or away from him: the feet leave the ground in turn. */
-const walk = (seconds: number): Moves => ({
+/** A walk towards the player or away from the player. The feet are lifted alternately. */
+const createWalk = (seconds: number): BoneAnimations => ({
   leftLeg: step(seconds, true, 4, 12),
   rightLeg: step(seconds, false, -4, 12),
-  left: { angle: sway(24, seconds, -1) },
-  right: { angle: sway(12, seconds, -1) },
+  left: { angle: swayKeys(24, seconds, -1) },
+  right: { angle: swayKeys(12, seconds, -1) },
   hips: {
-    x: sway(3, seconds),
-    y: through(seconds, 0, 6, 0, 6, 0),
-    angle: sway(5, seconds, -1),
-    scaleY: through(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
+    x: swayKeys(3, seconds),
+    y: keysThrough(seconds, 0, 6, 0, 6, 0),
+    angle: swayKeys(5, seconds, -1),
+    scaleY: keysThrough(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
   },
-  neck: { angle: sway(5, seconds) },
-  above: { angle: sway(6, seconds), y: through(seconds, 0, 4, 0, 4, 0) },
-  ...flutter(seconds),
+  neck: { angle: swayKeys(5, seconds) },
+  above: { angle: swayKeys(6, seconds), y: keysThrough(seconds, 0, 4, 0, 4, 0) },
+  ...createCapeFlutter(seconds),
 });
 
-const raised = (seconds: number, angle: number): Key[] => [
+const raiseKeys = (seconds: number, angle: number): Key[] => [
   [0, 0, 'out'],
   [seconds, angle],
 ];
 
 function animations(parts: readonly Slot[], fires = false): Record<string, Motion> {
   const [attack, attack2, attack3] = fires
-    ? [shot(0.28, 1), shot(0.26, 0.8), shot(0.34, 1.3)]
-    : cuts.map((each) => cut(each));
+    ? [createShot(0.28, 1), createShot(0.26, 0.8), createShot(0.34, 1.3)]
+    : slashPoses.map((each) => cut(each));
   return {
     idle: {
       length: 1.2,
       bones: {
-        hips: { scaleY: breathe(1.06, 1.2), scaleX: breathe(0.98, 1.2) },
-        neck: { angle: sway(3, 1.2), y: through(1.2, 0, 1.5, 0) },
-        left: { angle: sway(9, 1.2, -1) },
-        right: { angle: sway(6, 1.2) },
-        weapon: { angle: sway(4, 1.2, -1) },
-        above: { scaleX: breathe(1.04, 1.2), scaleY: breathe(0.97, 1.2) },
-        ...flutter(1.2),
+        hips: { scaleY: breatheKeys(1.06, 1.2), scaleX: breatheKeys(0.98, 1.2) },
+        neck: { angle: swayKeys(3, 1.2), y: keysThrough(1.2, 0, 1.5, 0) },
+        left: { angle: swayKeys(9, 1.2, -1) },
+        right: { angle: swayKeys(6, 1.2) },
+        weapon: { angle: swayKeys(4, 1.2, -1) },
+        above: { scaleX: breatheKeys(1.04, 1.2), scaleY: breatheKeys(0.97, 1.2) },
+        ...createCapeFlutter(1.2),
       },
     },
-    move: { length: 0.5, bones: walk(0.5) },
+    move: { length: 0.5, bones: createWalk(0.5) },
     aim: {
       length: 0.3,
       bones: {
-        right: { angle: raised(0.3, 108) },
-        weapon: { angle: raised(0.3, -140) },
-        left: { angle: raised(0.3, 60) },
-        hips: { angle: raised(0.3, 8) },
-        neck: { angle: raised(0.3, -5) },
+        right: { angle: raiseKeys(0.3, 108) },
+        weapon: { angle: raiseKeys(0.3, -140) },
+        left: { angle: raiseKeys(0.3, 60) },
+        hips: { angle: raiseKeys(0.3, 8) },
+        neck: { angle: raiseKeys(0.3, -5) },
       },
     },
     attack,
@@ -260,10 +269,10 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
     hit: {
       length: 0.3,
       bones: {
-        hips: { angle: recoil(0.3, -16), scaleY: sized(recoil(0.3, -0.1)) },
-        neck: { angle: recoil(0.3, -14) },
-        left: { angle: recoil(0.3, -40) },
-        above: { y: recoil(0.3, -8) },
+        hips: { angle: recoilKeys(0.3, -16), scaleY: toScaleKeys(recoilKeys(0.3, -0.1)) },
+        neck: { angle: recoilKeys(0.3, -14) },
+        left: { angle: recoilKeys(0.3, -40) },
+        above: { y: recoilKeys(0.3, -8) },
       },
     },
     die: {
@@ -275,43 +284,51 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
             [0.4, 86],
             [0.8, 86],
           ],
-          y: through(0.4, 0, 18, 6),
+          y: keysThrough(0.4, 0, 18, 6),
         },
-        left: { angle: through(0.4, 0, -70) },
-        right: { angle: through(0.4, 0, 80) },
-        above: { angle: through(0.4, 0, 60, 90), scaleX: through(0.8, 1, 0.8), scaleY: through(0.8, 1, 0.8) },
+        left: { angle: keysThrough(0.4, 0, -70) },
+        right: { angle: keysThrough(0.4, 0, 80) },
+        above: {
+          angle: keysThrough(0.4, 0, 60, 90),
+          scaleX: keysThrough(0.8, 1, 0.8),
+          scaleY: keysThrough(0.8, 1, 0.8),
+        },
       },
-      slots: fade(parts, 0.5, 0.8),
+      slots: fadeOutSlots(parts, 0.5, 0.8),
     },
   };
 }
 
-function fighter(who: Fighter): Rig {
-  const parts = slots(who);
-  const image = (part: string): string => `img/hero/${who.look}/${part}`;
+function createFighter(options: FighterOptions): Rig {
+  const parts = createSlots(options);
+  const image = (part: string): string => `img/hero/${options.hero}/${part}`;
   return {
-    size: who.size,
-    bones: bones(who),
+    size: options.size,
+    bones: createBones(options),
     slots: parts,
-    // From above, facing down.
+    // This skin shows the fighter from above, facing down.
     skins: {
       f: Object.fromEntries(parts.map(({ name }) => [name, name === 'above' ? image('above') : null])),
     },
-    animations: animations(parts, who.weapon?.fires),
+    animations: animations(parts, options.weapon?.fires),
   };
 }
 
-/** Tied to a post, facing the player: struggles, and shakes with fear. */
-function captive(look: 'hei' | 'mei'): Rig {
+/** A hero who is tied to a post, facing the player, and struggles and trembles with fear. */
+function createCaptive(look: 'hei' | 'mei'): Rig {
   const image = (part: string): string => `img/hero/${look}/${part}`;
-  const struggle = (seconds: number, strength: number): Moves => ({
-    hips: { angle: through(seconds, 0, 5 * strength, -5 * strength, 4 * strength, -4 * strength, 0, 0, 0) },
-    neck: { angle: through(seconds, 0, -9 * strength, 9 * strength, -8 * strength, 8 * strength, 0, 2, 0) },
-    leftLeg: { angle: through(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0) },
-    rightLeg: { angle: through(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
-    post: { angle: through(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
+  const struggle = (seconds: number, strength: number): BoneAnimations => ({
+    hips: {
+      angle: keysThrough(seconds, 0, 5 * strength, -5 * strength, 4 * strength, -4 * strength, 0, 0, 0),
+    },
+    neck: {
+      angle: keysThrough(seconds, 0, -9 * strength, 9 * strength, -8 * strength, 8 * strength, 0, 2, 0),
+    },
+    leftLeg: { angle: keysThrough(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0) },
+    rightLeg: { angle: keysThrough(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
+    post: { angle: keysThrough(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
   });
-  const drop = (seconds: number, side: number): Moves[string] => ({
+  const drop = (seconds: number, side: number): BoneAnimations[string] => ({
     x: [
       [0, 0, 'out'],
       [seconds * 0.5, 26 * side],
@@ -352,7 +369,7 @@ function captive(look: 'hei' | 'mei'): Rig {
     slots: sweats,
   };
   return {
-    size: SMALL,
+    size: SMALL_SIZE,
     bones: [
       { name: 'root', x: 0, y: 0 },
       { name: 'post', parent: 'root', x: 0, y: 0 },
@@ -373,78 +390,103 @@ function captive(look: 'hei' | 'mei'): Rig {
       die: {
         length: 0.8,
         bones: {
-          neck: { angle: through(0.4, 0, 24), y: through(0.4, 0, -6) },
-          root: { scaleY: through(0.4, 1, 0.94) },
+          neck: { angle: keysThrough(0.4, 0, 24), y: keysThrough(0.4, 0, -6) },
+          root: { scaleY: keysThrough(0.4, 1, 0.94) },
         },
-        slots: fade(parts, 0.5, 0.8),
+        slots: fadeOutSlots(parts, 0.5, 0.8),
       },
     },
   };
 }
 
-const SMALL = [120, 150] as const;
-const LARGE = [200, 260] as const;
+const SMALL_SIZE = [120, 150] as const;
+const LARGE_SIZE = [200, 260] as const;
 
-/** Seen from behind, as they face the dragons. */
-const fights = (look: HeroName, weapon: Fighter['weapon'] = sword, arm?: number): Rig =>
-  fighter({ look, size: SMALL, weapon, arm });
-const shoots = (look: HeroName, id: number): Rig => fights(look, gun(id, UP), UP);
-const shines = (look: HeroName, weapon: Fighter['weapon'], arm?: number): Rig =>
-  fighter({ look, size: LARGE, scale: 1.6, front: true, caped: true, weapon, arm });
+/** Creates a fighter who is seen from behind, facing the dragons. */
+const createChapterFighter = (
+  look: HeroName,
+  weapon: FighterOptions['weapon'] = heldSword,
+  arm?: number,
+): Rig => createFighter({ hero: look, size: SMALL_SIZE, weapon, armAngle: arm });
+const createChapterShooter = (look: HeroName, id: number): Rig =>
+  createChapterFighter(look, createGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
+const createLobbyHero = (look: HeroName, weapon: FighterOptions['weapon'], arm?: number): Rig =>
+  createFighter({
+    hero: look,
+    size: LARGE_SIZE,
+    scale: 1.6,
+    isFromFront: true,
+    hasCape: true,
+    weapon,
+    armAngle: arm,
+  });
 
-const duels = (look: HeroName): Rig => {
-  const rig = fighter({ look, size: [130, 180], scale: 1.15, front: true, arm: AHEAD, weapon: gun(1005) });
-  // As much of it shows as the aim is steep.
+const createGunDuellist = (look: HeroName): Rig => {
+  const rig = createFighter({
+    hero: look,
+    size: [130, 180],
+    scale: 1.15,
+    isFromFront: true,
+    armAngle: AIM_AHEAD_ANGLE,
+    weapon: createGun(1005),
+  });
+  // This pose raises the arm. The steeper the player aims, the more of it is mixed into the other animations.
   const lift: Motion = { length: 0, bones: { right: { angle: [[0, 90]] } } };
   return { ...rig, animations: { ...rig.animations, lift } };
 };
 
-const throws = (look: HeroName, id: number): Rig =>
-  fighter({
-    look,
+const createKnifeThrower = (look: HeroName, id: number): Rig =>
+  createFighter({
+    hero: look,
     size: [130, 180],
     scale: 1.15,
-    front: true,
-    weapon: { ...sword, image: `img/hero/weapon/${id}` },
+    isFromFront: true,
+    weapon: { ...heldSword, image: `img/hero/weapon/${id}` },
   });
 
-/** Everybody who is built like the hero. */
+/** Skeletons of the heroes, and of all other fighters with the same build. */
 export default {
-  // Figures of the lobby; at home in the backpack battle.
-  'role/3000': shines('shuai', sword),
-  'role/3001': shines('hei', { ...sword, image: 'img/hero/weapon/1000' }),
-  'role/3002': shines('mei', bow(70), 70),
+  // Heroes of the lobby. The backpack battle uses them, too.
+  'role/3000': createLobbyHero('shuai', heldSword),
+  'role/3001': createLobbyHero('hei', { ...heldSword, image: 'img/hero/weapon/1000' }),
+  'role/3002': createLobbyHero('mei', createBow(70), 70),
 
   // Fighters of the chapters, seen from behind.
-  'role/30300': fights('shuai'),
-  'role/30301': fights('golden'),
-  'role/30302': shoots('shuai', 1012),
-  'role/30303': captive('hei'),
-  'role/30304': fights('shuai'),
-  'role/30305': fights('soldier'),
-  'role/30307': fights('archer', bow(UP), UP),
-  'role/30308': shoots('gunner', 1010),
-  'role/30309': shoots('mage', 1012),
-  'role/30310': captive('mei'),
-  'role/30311': fights('captive'),
-  'role/30312': shoots('hei', 1005),
-  'role/30313': shoots('mei', 1012),
-  'role/30314': fights('fiery'),
+  'role/30300': createChapterFighter('shuai'),
+  'role/30301': createChapterFighter('golden'),
+  'role/30302': createChapterShooter('shuai', 1012),
+  'role/30303': createCaptive('hei'),
+  'role/30304': createChapterFighter('shuai'),
+  'role/30305': createChapterFighter('soldier'),
+  'role/30307': createChapterFighter('archer', createBow(AIM_UP_ANGLE), AIM_UP_ANGLE),
+  'role/30308': createChapterShooter('gunner', 1010),
+  'role/30309': createChapterShooter('mage', 1012),
+  'role/30310': createCaptive('mei'),
+  'role/30311': createChapterFighter('captive'),
+  'role/30312': createChapterShooter('hei', 1005),
+  'role/30313': createChapterShooter('mei', 1012),
+  'role/30314': createChapterFighter('fiery'),
 
-  // Small modes: these face right.
-  'role/30000': throws('shuai', 1000),
-  'role/role_bulletgame': duels('shuai'),
-  'role/31001': throws('rival', 1000),
-  'role/31002': duels('bandit'),
-  'role/31003': duels('pirate'),
-  'role/31011': throws('swallow', 1002),
-  'role/31012': throws('guard', 1007),
-  'role/31013': throws('witch', 1003),
-  'role/31014': throws('highlander', 1019),
-  'role/31015': throws('king', 1014),
-  'role/30900': fighter({ look: 'shuai', size: [200, 240], scale: 1.5, arm: UP, weapon: gun(1005, UP) }),
+  // Fighters of the small modes, facing right.
+  'role/30000': createKnifeThrower('shuai', 1000),
+  'role/role_bulletgame': createGunDuellist('shuai'),
+  'role/31001': createKnifeThrower('rival', 1000),
+  'role/31002': createGunDuellist('bandit'),
+  'role/31003': createGunDuellist('pirate'),
+  'role/31011': createKnifeThrower('swallow', 1002),
+  'role/31012': createKnifeThrower('guard', 1007),
+  'role/31013': createKnifeThrower('witch', 1003),
+  'role/31014': createKnifeThrower('highlander', 1019),
+  'role/31015': createKnifeThrower('king', 1014),
+  'role/30900': createFighter({
+    hero: 'shuai',
+    size: [200, 240],
+    scale: 1.5,
+    armAngle: AIM_UP_ANGLE,
+    weapon: createGun(1005, AIM_UP_ANGLE),
+  }),
   'monster/m30411': {
-    ...fighter({ look: 'soldier', size: SMALL, front: true, weapon: sword }),
+    ...createFighter({ hero: 'soldier', size: SMALL_SIZE, isFromFront: true, weapon: heldSword }),
     skins: {
       b: Object.fromEntries(
         ['head', 'body', 'leftArm', 'rightArm', 'leftLeg', 'rightLeg'].map((slot) => [

@@ -1,11 +1,28 @@
-import { type Colour, celebration, effect, fx, halo, SQUARE } from './effect';
-import { breathe, type Rig, sway, through } from './rig';
+import {
+  createCelebration,
+  createHalo,
+  type EffectColor,
+  effect,
+  getEffectImage,
+  SQUARE_SIZE,
+} from './effect';
+import { breatheKeys, keysThrough, type Rig, swayKeys } from './rig';
 
-/** A gem that works on its neighbours: animation2 = it worked, animation1 = it did not. */
-function gemWork(colour: Colour): Rig {
-  const good = celebration(colour);
-  const bad = effect(SQUARE, 0.6, [
-    { image: fx('puff'), count: 6, reach: [10, 62], size: [1.2, 0.7], spin: 50, turn: 20 },
+/**
+ * Effect of a gem that may fail when it is used on another item: `animation2` is played if it worked, and `animation1`
+ * if it failed.
+ */
+function createGemEffect(color: EffectColor): Rig {
+  const good = createCelebration(color);
+  const bad = effect(SQUARE_SIZE, 0.6, [
+    {
+      image: getEffectImage('puff'),
+      count: 6,
+      distance: [10, 62],
+      size: [1.2, 0.7],
+      rotation: 50,
+      startAngle: 20,
+    },
   ]);
   const clear = Object.fromEntries(good.slots.map(({ name }) => [name, { alpha: [[0, 0]] as const }]));
   const renamed = <T>(record: Record<string, T> = {}): Record<string, T> =>
@@ -13,8 +30,8 @@ function gemWork(colour: Colour): Rig {
   const failure = bad.animations.animation!;
   const success = good.animations.animation!;
   return {
-    size: SQUARE,
-    centred: true,
+    size: SQUARE_SIZE,
+    isCentered: true,
     bones: [...good.bones, ...bad.bones.slice(1).map((bone) => ({ ...bone, name: `b${bone.name}` }))],
     slots: [
       ...good.slots,
@@ -32,7 +49,7 @@ function gemWork(colour: Colour): Rig {
   };
 }
 
-const cracking = (egg: number): Rig => ({
+const createCrackingEgg = (egg: number): Rig => ({
   size: [160, 200],
   bones: [
     { name: 'root', x: 0, y: 0 },
@@ -41,12 +58,12 @@ const cracking = (egg: number): Rig => ({
     { name: 'light', parent: 'root', x: 0, y: 100 },
   ],
   slots: [
-    { name: 'light', bone: 'light', image: fx('rays_yellow'), alpha: 0 },
-    { name: 'bottom', bone: 'bottom', image: fx(`egg${egg}_bottom`) },
-    { name: 'top', bone: 'top', image: fx(`egg${egg}_top`) },
+    { name: 'light', bone: 'light', image: getEffectImage('rays_yellow'), alpha: 0 },
+    { name: 'bottom', bone: 'bottom', image: getEffectImage(`egg${egg}_bottom`) },
+    { name: 'top', bone: 'top', image: getEffectImage(`egg${egg}_top`) },
   ],
   animations: {
-    idle: { length: 1.6, bones: { root: { angle: sway(4, 1.6) } } },
+    idle: { length: 1.6, bones: { root: { angle: swayKeys(4, 1.6) } } },
     animation: {
       length: 1,
       bones: {
@@ -103,8 +120,8 @@ const cracking = (egg: number): Rig => ({
   },
 });
 
-/** Clouds close over the screen, also that of the tallest phone, and part again. */
-const clouds: Rig = (() => {
+/** Clouds that cover even the tallest screen, and then part again. */
+const cloudCurtain: Rig = (() => {
   const banks = [
     { x: -560, y: 940, to: 380, scale: 2.6 },
     { x: 570, y: 740, to: -370, scale: 2.7 },
@@ -118,7 +135,7 @@ const clouds: Rig = (() => {
   ];
   return {
     size: [750, 1334],
-    centred: true,
+    isCentered: true,
     bones: banks.map(({ x, y }, i) => ({ name: `bank${i}`, x: x * 1.35, y })),
     slots: banks.map(({ x, scale }, i) => ({
       name: `bank${i}`,
@@ -148,12 +165,12 @@ const clouds: Rig = (() => {
   };
 })();
 
-const spinner: Rig = {
+const loadingSpinner: Rig = {
   size: [100, 100],
-  centred: true,
+  isCentered: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'wheel', bone: 'root', image: 'img/kit/spinner' }],
-  // A petal at a time, as clocks do.
+  // The spinner rotates in steps of one petal.
   animations: {
     animation: {
       length: 1,
@@ -162,8 +179,8 @@ const spinner: Rig = {
   },
 };
 
-/** The guide's finger taps. */
-const hand: Rig = {
+/** The tapping hand of the tutorial. */
+const tappingHand: Rig = {
   size: [110, 130],
   bones: [
     { name: 'root', x: 0, y: 0 },
@@ -171,8 +188,8 @@ const hand: Rig = {
     { name: 'ring', parent: 'root', x: -4, y: 126 },
   ],
   slots: [
-    { name: 'ring', bone: 'ring', image: fx('ring_white'), alpha: 0, scaleX: 0.6, scaleY: 0.6 },
-    { name: 'hand', bone: 'hand', image: fx('hand') },
+    { name: 'ring', bone: 'ring', image: getEffectImage('ring_white'), alpha: 0, scaleX: 0.6, scaleY: 0.6 },
+    { name: 'hand', bone: 'hand', image: getEffectImage('hand') },
   ],
   animations: {
     idle: {
@@ -185,8 +202,8 @@ const hand: Rig = {
             [0.45, 0, 'sine'],
             [1, -16],
           ],
-          scaleX: through(0.9, 1.08, 0.96, 1.08),
-          scaleY: through(0.9, 1.08, 0.96, 1.08),
+          scaleX: keysThrough(0.9, 1.08, 0.96, 1.08),
+          scaleY: keysThrough(0.9, 1.08, 0.96, 1.08),
         },
         ring: {
           scaleX: [
@@ -213,7 +230,7 @@ const hand: Rig = {
   },
 };
 
-/** A box that waits and springs open; its skins are the boxes from poor to rich. */
+/** A treasure chest that waits and then springs open. Its skins are the chests from plain to golden. */
 const box: Rig = {
   size: [170, 170],
   bones: [{ name: 'root', x: 0, y: 0 }],
@@ -237,14 +254,17 @@ const box: Rig = {
             [1.3, 5],
             [1.4, 0],
           ],
-          scaleY: through(0.8, 1, 1.03, 1),
+          scaleY: keysThrough(0.8, 1, 1.03, 1),
         },
       },
     },
     open: {
       length: 0.8,
       bones: {
-        root: { scaleY: through(0.6, 1, 0.82, 1.18, 0.96, 1), scaleX: through(0.6, 1, 1.12, 0.94, 1.02, 1) },
+        root: {
+          scaleY: keysThrough(0.6, 1, 0.82, 1.18, 0.96, 1),
+          scaleX: keysThrough(0.6, 1, 1.12, 0.94, 1.02, 1),
+        },
       },
       slots: {
         closed: {
@@ -269,83 +289,91 @@ const eggMachine: Rig = {
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'machine', bone: 'root', image: 'img/mini/egg_machine', y: 170 }],
   animations: {
-    idle: { length: 2, bones: { root: { scaleY: breathe(1.02, 2) } } },
-    loop: { length: 0.3, bones: { root: { angle: sway(3, 0.3), y: through(0.3, 0, 6, 0, 4, 0) } } },
+    idle: { length: 2, bones: { root: { scaleY: breatheKeys(1.02, 2) } } },
+    loop: { length: 0.3, bones: { root: { angle: swayKeys(3, 0.3), y: keysThrough(0.3, 0, 6, 0, 4, 0) } } },
   },
 };
 
-const raised = (y: number, rig: Rig): Rig => ({
+const withRootY = (y: number, rig: Rig): Rig => ({
   ...rig,
   bones: rig.bones.map((bone) => (bone.name === 'root' ? { ...bone, y } : bone)),
 });
 
-/** Celebrations, boxes and everything that moves in views. */
+/** Skeletons of the interface, such as celebrations and treasure chests. */
 export default {
-  'ui/cloud': clouds,
-  'ui/spinner': spinner,
-  'ui/hand': hand,
+  'ui/cloud': cloudCurtain,
+  'ui/spinner': loadingSpinner,
+  'ui/hand': tappingHand,
   'ui/box': box,
   'ui/egg_machine': eggMachine,
-  'ui/fx_levelup': celebration('yellow'),
-  'ui/fx_compound_blue': celebration('blue'),
-  'ui/fx_compound_yellow': celebration('yellow'),
-  'ui/fx_compound_purple': celebration('purple'),
-  'ui/fx_promotel_blue': halo('blue'),
-  'ui/fx_promotel_yellow': halo('yellow'),
-  'ui/fx_promotel_purple': halo('purple'),
-  'ui/fx_up': effect(SQUARE, 0.8, [
-    { image: fx('glow_green'), alpha: [0.8, 0.8, 0] },
-    { image: fx('star_green'), count: 6, reach: [20, 90] },
-    { image: fx('up'), rise: 70, size: [0.6, 1.1] },
+  'ui/fx_levelup': createCelebration('yellow'),
+  'ui/fx_compound_blue': createCelebration('blue'),
+  'ui/fx_compound_yellow': createCelebration('yellow'),
+  'ui/fx_compound_purple': createCelebration('purple'),
+  'ui/fx_promotel_blue': createHalo('blue'),
+  'ui/fx_promotel_yellow': createHalo('yellow'),
+  'ui/fx_promotel_purple': createHalo('purple'),
+  'ui/fx_up': effect(SQUARE_SIZE, 0.8, [
+    { image: getEffectImage('glow_green'), alpha: [0.8, 0.8, 0] },
+    { image: getEffectImage('star_green'), count: 6, distance: [20, 90] },
+    { image: getEffectImage('up'), riseHeight: 70, size: [0.6, 1.1] },
   ]),
-  'ui/fx_down': effect(SQUARE, 0.8, [
-    { image: fx('glow_red'), alpha: [0.8, 0.8, 0] },
-    { image: fx('down'), rise: -60, size: [1.1, 0.7] },
+  'ui/fx_down': effect(SQUARE_SIZE, 0.8, [
+    { image: getEffectImage('glow_red'), alpha: [0.8, 0.8, 0] },
+    { image: getEffectImage('down'), riseHeight: -60, size: [1.1, 0.7] },
   ]),
-  'ui/fx_ui_egg1': cracking(1),
-  'ui/fx_ui_egg2': cracking(2),
-  'ui/fx_ui_egg3': cracking(3),
-  // Thrown up behind a winner.
+  'ui/fx_ui_egg1': createCrackingEgg(1),
+  'ui/fx_ui_egg2': createCrackingEgg(2),
+  'ui/fx_ui_egg3': createCrackingEgg(3),
+  // Stars that are thrown up behind a winner.
   'ui/fx_confetti': effect(
     [750, 900],
     1.8,
-    (['yellow', 'blue', 'purple', 'green', 'red'] as const).map((colour, i) => ({
-      image: fx(`star_${colour}`),
+    (['yellow', 'blue', 'purple', 'green', 'red'] as const).map((color, i) => ({
+      image: getEffectImage(`star_${color}`),
       count: 7,
-      reach: [90, 400] as const,
+      distance: [90, 400] as const,
       size: [1.9, 1.3] as const,
-      spin: 500,
-      turn: 14 * i,
-      arch: 330,
-      rise: -330,
+      rotation: 500,
+      startAngle: 14 * i,
+      arcHeight: 330,
+      riseHeight: -330,
       alpha: [1, 1, 0] as const,
     })),
   ),
-  'ui/fx_turntable_in': celebration('yellow', [500, 500]),
-  // Played below the wheel: one shows in its middle, the other on the sector that won.
-  'ui/fx_turntable_reset': raised(176, celebration('white', [500, 500])),
-  'ui/fx_turntable_select': raised(326, celebration('red', [200, 200])),
-  'ui/fx_turntable_card': celebration('yellow', [200, 200]),
-  'ui/fx_turntable_star': halo('yellow'),
-  // In white: they take the colour of the fruit.
-  'fruit/juice': effect(SQUARE, 0.5, [
-    { image: fx('glow_white'), size: [0.5, 1], alpha: [0.8, 0.5, 0] },
-    { image: fx('juice'), count: 10, reach: [24, 96], size: [1.1, 0.5], arch: 24, rise: -20 },
-    { image: fx('ring_white'), size: [0.4, 0.95], alpha: [1, 0.7, 0], for: 0.3 },
+  'ui/fx_turntable_in': createCelebration('yellow', [500, 500]),
+  // These two effects are played on a node below the prize wheel. The first one appears in the middle of the wheel, the
+  // second one on the winning sector.
+  'ui/fx_turntable_reset': withRootY(176, createCelebration('white', [500, 500])),
+  'ui/fx_turntable_select': withRootY(326, createCelebration('red', [200, 200])),
+  'ui/fx_turntable_card': createCelebration('yellow', [200, 200]),
+  'ui/fx_turntable_star': createHalo('yellow'),
+  // The effects of the fruit puzzle are white, so that they can be tinted in the colour of each fruit.
+  'fruit/juice': effect(SQUARE_SIZE, 0.5, [
+    { image: getEffectImage('glow_white'), size: [0.5, 1], alpha: [0.8, 0.5, 0] },
+    {
+      image: getEffectImage('juice'),
+      count: 10,
+      distance: [24, 96],
+      size: [1.1, 0.5],
+      arcHeight: 24,
+      riseHeight: -20,
+    },
+    { image: getEffectImage('ring_white'), size: [0.4, 0.95], alpha: [1, 0.7, 0], duration: 0.3 },
   ]),
-  'fruit/ripe': effect(SQUARE, 0.6, [
-    { image: fx('rays_white'), size: [0.5, 1.1], spin: 40, alpha: [0.9, 0.7, 0] },
-    { image: fx('star_white'), count: 7, reach: [40, 110], size: [1, 0.4], spin: 160 },
+  'fruit/ripe': effect(SQUARE_SIZE, 0.6, [
+    { image: getEffectImage('rays_white'), size: [0.5, 1.1], rotation: 40, alpha: [0.9, 0.7, 0] },
+    { image: getEffectImage('star_white'), count: 7, distance: [40, 110], size: [1, 0.4], rotation: 160 },
   ]),
-  'fruit/bump': effect(SQUARE, 0.25, [
-    { image: fx('spark'), count: 5, reach: [6, 34], size: [0.8, 0.3], outward: true },
+  'fruit/bump': effect(SQUARE_SIZE, 0.25, [
+    { image: getEffectImage('spark'), count: 5, distance: [6, 34], size: [0.8, 0.3], pointsOutward: true },
   ]),
-  'gem/fx_bsset': celebration('green'),
-  'gem/buff_bs1_activation': gemWork('red'),
-  'gem/buff_bs4_activation': gemWork('purple'),
-  'gem/buff_bs2_activation': gemWork('blue'),
-  'gem/buff_bs3_activation': gemWork('yellow'),
-  'gem/buff_bs5_activation': gemWork('blue'),
-  'gem/buff_bs11_activation': gemWork('purple'),
-  'gem/buff_bs20_activation': gemWork('yellow'),
+  'gem/fx_bsset': createCelebration('green'),
+  'gem/buff_bs1_activation': createGemEffect('red'),
+  'gem/buff_bs4_activation': createGemEffect('purple'),
+  'gem/buff_bs2_activation': createGemEffect('blue'),
+  'gem/buff_bs3_activation': createGemEffect('yellow'),
+  'gem/buff_bs5_activation': createGemEffect('blue'),
+  'gem/buff_bs11_activation': createGemEffect('purple'),
+  'gem/buff_bs20_activation': createGemEffect('yellow'),
 } satisfies Record<string, Rig>;

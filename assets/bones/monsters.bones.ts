@@ -1,29 +1,29 @@
 import type { DragonName } from '../art/style/dragon';
 import type { StandName } from '../art/style/turret';
 import type { ZombieName } from '../art/style/zombie';
-import { effect, flash, fx } from './effect';
+import { createFlashLayer, effect, getEffectImage } from './effect';
 import {
-  blow,
-  breathe,
-  fade,
+  type BoneAnimations,
+  breatheKeys,
+  fadeOutSlots,
+  getHitTime,
   type Key,
-  landing,
+  keysThrough,
   type Motion,
-  type Moves,
   type Rig,
-  recoil,
+  recoilKeys,
   type Slot,
-  sized,
   step,
-  sway,
-  through,
+  strikeKeys,
+  swayKeys,
+  toScaleKeys,
 } from './rig';
 
-/** Head in profile, facing right: it pants, snaps, blinks and steams with rage. */
-function dragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
+/** A dragon's head in profile, facing right. It pants, snaps and blinks, and steams when it is enraged. */
+function createDragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
   const image = (part: string): string => `img/monster/${name}/${part}`;
   const scale = size[0] / 200;
-  const steam = (at: number): Moves[string] => ({
+  const steam = (at: number): BoneAnimations[string] => ({
     x: [
       [at, 0, 'out'],
       [at + 0.28, -70],
@@ -50,7 +50,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
   });
   return {
     size,
-    centred: true,
+    isCentered: true,
     bones: [
       { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
       { name: 'mane', parent: 'root', x: -20, y: 20 },
@@ -70,7 +70,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
       idle: {
         length: 2.4,
         bones: {
-          // Pants twice, opens wide, and snaps.
+          // The mouth pants twice, opens wide, and snaps shut.
           jaw: {
             angle: [
               [0, 7, 'sine'],
@@ -84,7 +84,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
               [2.4, 7],
             ],
           },
-          mane: { angle: through(2.4, -4, 4, -4, 4, -4), scaleX: through(2.4, 1, 1.07, 1, 1.07, 1) },
+          mane: { angle: keysThrough(2.4, -4, 4, -4, 4, -4), scaleX: keysThrough(2.4, 1, 1.07, 1, 1.07, 1) },
           root: {
             angle: [
               [0, -4, 'sine'],
@@ -100,7 +100,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
               [1.82, 12, 'sine'],
               [2.2, 0],
             ],
-            y: through(2.4, 0, 5, 0, 5, 0),
+            y: keysThrough(2.4, 0, 5, 0, 5, 0),
           },
         },
         slots: {
@@ -127,8 +127,12 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
               [0.6, -17],
             ],
           },
-          mane: { angle: through(0.6, -7, 7, -7), scaleX: breathe(1.12, 0.6), scaleY: breathe(1.1, 0.6) },
-          root: { x: through(0.3, 0, 4, -4, 4, -4, 0), angle: through(0.6, 5, -4, 5, -4, 5) },
+          mane: {
+            angle: keysThrough(0.6, -7, 7, -7),
+            scaleX: breatheKeys(1.12, 0.6),
+            scaleY: breatheKeys(1.1, 0.6),
+          },
+          root: { x: keysThrough(0.3, 0, 4, -4, 4, -4, 0), angle: keysThrough(0.6, 5, -4, 5, -4, 5) },
           steam1: steam(0),
           steam2: steam(0.3),
         },
@@ -138,30 +142,34 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
   };
 }
 
-/** Head seen from above, riding on a line; `up` turns the drawing, which faces down, round. */
-function dragonHeadTop(name: 'green', size: readonly [number, number], up = false): Rig {
+/** A dragon's head from above. It is drawn facing down, and `up` turns it around. */
+function createDragonHeadFromAbove(name: 'green', size: readonly [number, number], up = false): Rig {
   const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
   return {
     size,
-    centred: true,
+    isCentered: true,
     bones: [{ name: 'root', x: 0, y: 0, angle: up ? 180 : 0, scaleX: scale, scaleY: scale }],
     slots: [{ name: 'head', bone: 'root', image: image('face') }],
     animations: {
       idle: {
         length: 1.4,
         bones: {
-          root: { angle: sway(6, 1.4), x: sway(3, 1.4, -1), scaleY: breathe(1.05, 0.7).concat([[1.4, 1]]) },
+          root: {
+            angle: swayKeys(6, 1.4),
+            x: swayKeys(3, 1.4, -1),
+            scaleY: breatheKeys(1.05, 0.7).concat([[1.4, 1]]),
+          },
         },
       },
       anger: {
         length: 0.6,
         bones: {
           root: {
-            x: through(0.3, 0, 4, -4, 4, -4, 0),
-            angle: through(0.6, -7, 7, -7),
-            scaleX: breathe(1.08, 0.6),
-            scaleY: breathe(1.1, 0.6),
+            x: keysThrough(0.3, 0, 4, -4, 4, -4, 0),
+            angle: keysThrough(0.6, -7, 7, -7),
+            scaleX: breatheKeys(1.08, 0.6),
+            scaleY: breatheKeys(1.1, 0.6),
           },
         },
         slots: { head: { image: [[0, image('angry')]] } },
@@ -170,8 +178,8 @@ function dragonHeadTop(name: 'green', size: readonly [number, number], up = fals
   };
 }
 
-/** Drawn back, out in a tenth of a second, and home. */
-const lunge = (back: number, out: number): Key[] => [
+/** A lunge: the head draws back, shoots forward within a tenth of a second, and returns. */
+const lungeKeys = (back: number, out: number): Key[] => [
   [0, 0, 'sine'],
   [0.15, back, 'in'],
   [0.25, out, 'out'],
@@ -180,21 +188,25 @@ const lunge = (back: number, out: number): Key[] => [
   [0.9, 0],
 ];
 
-/** The boss's head, which looks at the player, and lunges at him with its jaw open. */
-const divineHead: Rig = (() => {
+/** The head of the boss, which looks at the player and lunges with its jaw open. */
+const divineDragonHead: Rig = (() => {
   const image = (part: string): string => `img/monster/divine_top/${part}`;
   const wait: Motion = {
     length: 2.4,
     bones: {
-      root: { angle: sway(3, 2.4), y: through(2.4, 0, 7, 0, 7, 0), scaleX: breathe(1.03, 2.4) },
-      maw: { y: through(2.4, 6, 2, 6, -8, 6) },
+      root: { angle: swayKeys(3, 2.4), y: keysThrough(2.4, 0, 7, 0, 7, 0), scaleX: breatheKeys(1.03, 2.4) },
+      maw: { y: keysThrough(2.4, 6, 2, 6, -8, 6) },
     },
   };
   const strike: Motion = {
     length: 0.9,
     bones: {
-      root: { y: lunge(26, -64), scaleX: sized(lunge(-0.06, 0.16)), scaleY: sized(lunge(-0.08, 0.2)) },
-      maw: { y: lunge(8, -34), scaleY: sized(lunge(0, 0.16)) },
+      root: {
+        y: lungeKeys(26, -64),
+        scaleX: toScaleKeys(lungeKeys(-0.06, 0.16)),
+        scaleY: toScaleKeys(lungeKeys(-0.08, 0.2)),
+      },
+      maw: { y: lungeKeys(8, -34), scaleY: toScaleKeys(lungeKeys(0, 0.16)) },
     },
     slots: { head: { image: [[0, image('angry')]] } },
     events: [[0.25, 'hit']],
@@ -213,13 +225,16 @@ const divineHead: Rig = (() => {
       idle: wait,
       move: wait,
       attack: strike,
-      anger: { ...strike, bones: { ...strike.bones, root: { x: through(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } } },
+      anger: {
+        ...strike,
+        bones: { ...strike.bones, root: { x: keysThrough(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } },
+      },
     },
   };
 })();
 
-/** The same figure, facing the other way. */
-const turned = (rig: Rig): Rig => ({
+/** Returns the same skeleton, facing the other way. */
+const mirror = (rig: Rig): Rig => ({
   ...rig,
   bones: [
     { name: 'turned', x: 0, y: 0, scaleX: -1 },
@@ -227,8 +242,8 @@ const turned = (rig: Rig): Rig => ({
   ],
 });
 
-/** A walker made of the usual parts, facing left. */
-function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
+/** A walking zombie, facing left. All zombies consist of the same parts. */
+function createZombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
   const image = (part: string): string => `img/monster/zombie/${name}_${part}`;
   const slots: Slot[] = [
     { name: 'farArm', bone: 'farArm', image: image('arm') },
@@ -245,12 +260,12 @@ function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]):
       farLeg: step(seconds, true, -stride, stride * 0.6),
       nearLeg: step(seconds, false, -stride, stride * 0.6),
       hips: {
-        angle: through(seconds, 4, -7, 4, -3, 4),
-        y: through(seconds, 0, 5, 0, 5, 0),
+        angle: keysThrough(seconds, 4, -7, 4, -3, 4),
+        y: keysThrough(seconds, 0, 5, 0, 5, 0),
       },
-      neck: { angle: through(seconds, -8, 6, -8, 4, -8) },
-      farArm: { angle: sway(10, seconds) },
-      nearArm: { angle: sway(10, seconds, -1) },
+      neck: { angle: keysThrough(seconds, -8, 6, -8, 4, -8) },
+      farArm: { angle: swayKeys(10, seconds) },
+      nearArm: { angle: swayKeys(10, seconds, -1) },
     },
   });
   return {
@@ -271,64 +286,73 @@ function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]):
       attack: {
         length: 0.6,
         bones: {
-          hips: { angle: blow(0.6, -16, 20), x: blow(0.6, 8, -16) },
-          farArm: { angle: blow(0.6, -70, 34) },
-          nearArm: { angle: blow(0.6, -84, 34) },
-          neck: { angle: blow(0.6, -12, 14) },
+          hips: { angle: strikeKeys(0.6, -16, 20), x: strikeKeys(0.6, 8, -16) },
+          farArm: { angle: strikeKeys(0.6, -70, 34) },
+          nearArm: { angle: strikeKeys(0.6, -84, 34) },
+          neck: { angle: strikeKeys(0.6, -12, 14) },
         },
-        events: [[landing(0.6), 'hit']],
+        events: [[getHitTime(0.6), 'hit']],
       },
       hit: {
         length: 0.3,
         bones: {
-          hips: { angle: recoil(0.3, -18), x: recoil(0.3, 6) },
-          neck: { angle: recoil(0.3, -20) },
-          farArm: { angle: recoil(0.3, -30) },
-          nearArm: { angle: recoil(0.3, -40) },
+          hips: { angle: recoilKeys(0.3, -18), x: recoilKeys(0.3, 6) },
+          neck: { angle: recoilKeys(0.3, -20) },
+          farArm: { angle: recoilKeys(0.3, -30) },
+          nearArm: { angle: recoilKeys(0.3, -40) },
         },
       },
       die: {
         length: 0.8,
         bones: {
-          root: { angle: through(0.4, 0, -50, -88), y: through(0.4, 0, 16, 6) },
-          neck: { angle: through(0.4, 0, 20, -10) },
+          root: { angle: keysThrough(0.4, 0, -50, -88), y: keysThrough(0.4, 0, 16, 6) },
+          neck: { angle: keysThrough(0.4, 0, 20, -10) },
         },
-        slots: fade(slots, 0.5, 0.8),
+        slots: fadeOutSlots(slots, 0.5, 0.8),
       },
       fiy: {
         length: 0.6,
         bones: {
-          root: { angle: sway(14, 0.6), y: sway(8, 0.6) },
-          farLeg: { angle: sway(40, 0.3) },
-          nearLeg: { angle: sway(40, 0.3, -1) },
+          root: { angle: swayKeys(14, 0.6), y: swayKeys(8, 0.6) },
+          farLeg: { angle: swayKeys(40, 0.3) },
+          nearLeg: { angle: swayKeys(40, 0.3, -1) },
         },
       },
       appear: {
         length: 0.5,
-        bones: { root: { scaleX: through(0.5, 0, 1.2, 0.92, 1), scaleY: through(0.5, 0, 0.8, 1.12, 1) } },
+        bones: {
+          root: { scaleX: keysThrough(0.5, 0, 1.2, 0.92, 1), scaleY: keysThrough(0.5, 0, 0.8, 1.12, 1) },
+        },
       },
     },
   };
 }
 
-/** A thing that stands on the ground, wobbles when hit and bursts into bits. */
-function thing(image: string, size: readonly [number, number], bits: readonly string[]): Rig {
+/** An object that stands on the ground, wobbles when it is hit, and finally bursts into pieces. */
+function createBreakable(image: string, size: readonly [number, number], bits: readonly string[]): Rig {
   const middle = size[1] / 2;
   const burst = effect(size, 0.7, [
-    { image: fx('puff'), y: middle, count: 5, reach: [20, 64], size: [1.5, 0.6], for: 0.35 },
+    {
+      image: getEffectImage('puff'),
+      y: middle,
+      count: 5,
+      distance: [20, 64],
+      size: [1.5, 0.6],
+      duration: 0.35,
+    },
     ...bits.map((bit, i) => ({
       image: `img/monster/bits/${bit}`,
       y: middle,
       count: 4,
-      turn: 30 + 50 * i,
-      reach: [16, 74] as const,
+      startAngle: 30 + 50 * i,
+      distance: [16, 74] as const,
       size: [1, 0.8] as const,
-      spin: i % 2 ? 420 : -380,
-      arch: 56,
-      rise: -middle,
+      rotation: i % 2 ? 420 : -380,
+      arcHeight: 56,
+      riseHeight: -middle,
       alpha: [1, 1, 0] as const,
     })),
-    { ...flash(0.9), y: middle },
+    { ...createFlashLayer(0.9), y: middle },
   ]);
   const { bones, slots } = burst.animations.animation;
   const bursts: Motion = { length: 0.7, bones, slots: { ...slots, body: { alpha: [[0, 0]] } } };
@@ -340,21 +364,29 @@ function thing(image: string, size: readonly [number, number], bits: readonly st
       ...burst.slots.map((slot) => ({ ...slot, alpha: 0 })),
     ],
     animations: {
-      idle: { length: 1.2, bones: { body: { scaleY: breathe(1.03, 1.2) } } },
+      idle: { length: 1.2, bones: { body: { scaleY: breatheKeys(1.03, 1.2) } } },
       move: {
         length: 0.6,
         bones: {
           body: {
-            angle: sway(7, 0.6),
-            y: through(0.6, 0, 8, 0, 8, 0),
-            scaleY: through(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
+            angle: swayKeys(7, 0.6),
+            y: keysThrough(0.6, 0, 8, 0, 8, 0),
+            scaleY: keysThrough(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
           },
         },
       },
-      hit: { length: 0.3, bones: { body: { angle: recoil(0.3, -10), scaleY: sized(recoil(0.3, -0.12)) } } },
+      hit: {
+        length: 0.3,
+        bones: { body: { angle: recoilKeys(0.3, -10), scaleY: toScaleKeys(recoilKeys(0.3, -0.12)) } },
+      },
       attack: {
         length: 0.4,
-        bones: { body: { scaleX: sized(blow(0.4, -0.1, 0.2)), scaleY: sized(blow(0.4, 0.14, -0.16)) } },
+        bones: {
+          body: {
+            scaleX: toScaleKeys(strikeKeys(0.4, -0.1, 0.2)),
+            scaleY: toScaleKeys(strikeKeys(0.4, 0.14, -0.16)),
+          },
+        },
       },
       die: bursts,
       explosion: bursts,
@@ -362,17 +394,23 @@ function thing(image: string, size: readonly [number, number], bits: readonly st
   };
 }
 
-/** Paw of the boss: strikes downwards. */
-const claw: Rig = {
+/** The boss's claw, which strikes downwards. */
+const divineDragonClaw: Rig = {
   size: [200, 200],
   bones: [{ name: 'root', x: 0, y: 100 }],
   slots: [{ name: 'claw', bone: 'root', image: 'img/monster/divine_top/claw' }],
   animations: {
-    idle: { length: 2, bones: { root: { angle: sway(5, 2), y: sway(6, 2) } } },
-    move: { length: 2, bones: { root: { angle: sway(5, 2), y: sway(6, 2) } } },
+    idle: { length: 2, bones: { root: { angle: swayKeys(5, 2), y: swayKeys(6, 2) } } },
+    move: { length: 2, bones: { root: { angle: swayKeys(5, 2), y: swayKeys(6, 2) } } },
     attack: {
       length: 0.9,
-      bones: { root: { y: lunge(40, -70), angle: lunge(12, -10), scaleY: sized(lunge(-0.1, 0.16)) } },
+      bones: {
+        root: {
+          y: lungeKeys(40, -70),
+          angle: lungeKeys(12, -10),
+          scaleY: toScaleKeys(lungeKeys(-0.1, 0.16)),
+        },
+      },
       events: [[0.25, 'hit']],
     },
   },
@@ -389,20 +427,27 @@ const turret: Rig = {
     { name: 'gun', bone: 'gun', image: 'img/hero/turret/gun' },
   ],
   animations: {
-    idle: { length: 1.6, bones: { gun: { angle: sway(3, 1.6) } } },
+    idle: { length: 1.6, bones: { gun: { angle: swayKeys(3, 1.6) } } },
     attack: {
       length: 0.25,
-      bones: { gun: { y: recoil(0.25, -16), scaleX: sized(recoil(0.25, 0.12)) } },
+      bones: { gun: { y: recoilKeys(0.25, -16), scaleX: toScaleKeys(recoilKeys(0.25, 0.12)) } },
     },
   },
 };
 
-/** A weapon on a stand that rides on the hero; it fires under whatever name the hero's own attack has. */
-function stand(kind: StandName): Rig {
+/**
+ * A weapon on a stand, attached to the hero. It has a firing animation for each name that an attack animation of the
+ * hero can have.
+ */
+function createWeaponStand(kind: StandName): Rig {
   const fire: Motion = {
     length: 0.3,
     bones: {
-      gun: { y: recoil(0.3, -14), scaleX: sized(recoil(0.3, 0.18)), scaleY: sized(recoil(0.3, -0.1)) },
+      gun: {
+        y: recoilKeys(0.3, -14),
+        scaleX: toScaleKeys(recoilKeys(0.3, 0.18)),
+        scaleY: toScaleKeys(recoilKeys(0.3, -0.1)),
+      },
     },
   };
   return {
@@ -416,7 +461,7 @@ function stand(kind: StandName): Rig {
       { name: 'base', bone: 'root', image: 'img/hero/stand/base', y: 24 },
     ],
     animations: {
-      idle: { length: 1.4, bones: { gun: { angle: sway(4, 1.4) } } },
+      idle: { length: 1.4, bones: { gun: { angle: swayKeys(4, 1.4) } } },
       attack: fire,
       attack2: fire,
       attack3: fire,
@@ -445,66 +490,68 @@ const puppy: Rig = {
     idle: {
       length: 0.8,
       bones: {
-        tail: { angle: sway(24, 0.4) },
-        neck: { angle: sway(4, 0.8) },
-        body: { scaleY: breathe(1.04, 0.8) },
+        tail: { angle: swayKeys(24, 0.4) },
+        neck: { angle: swayKeys(4, 0.8) },
+        body: { scaleY: breatheKeys(1.04, 0.8) },
       },
     },
     attack: {
       length: 0.4,
       bones: {
-        root: { y: recoil(0.4, 22), scaleY: sized(recoil(0.4, 0.14)) },
-        neck: { angle: recoil(0.4, 18) },
-        tail: { angle: sway(30, 0.2) },
+        root: { y: recoilKeys(0.4, 22), scaleY: toScaleKeys(recoilKeys(0.4, 0.14)) },
+        neck: { angle: recoilKeys(0.4, 18) },
+        tail: { angle: swayKeys(30, 0.2) },
       },
     },
-    die: { length: 0.6, bones: { root: { angle: through(0.4, 0, 88) } } },
+    die: { length: 0.6, bones: { root: { angle: keysThrough(0.4, 0, 88) } } },
   },
 };
 
-/** Everything that attacks, and the helpers that are no humans. */
+/** Skeletons of all enemies, and of helpers that aren't human. */
 export default {
-  'monster/m30200': dragonHead('teal'),
-  'monster/m30201': dragonHead('red'),
-  'monster/m30202': dragonHead('blue'),
-  'monster/m30203': dragonHead('purple'),
-  'monster/m30204': dragonHead('sand'),
-  'monster/m30205': dragonHead('gold'),
-  'monster/m30210_f': dragonHeadTop('green', [200, 200]),
-  'monster/m30281': divineHead,
-  'monster/long_boss_hand': claw,
-  // The dragon war: own and enemy head in profile; the runner is seen from above and looks up.
-  'monster/long_sl': dragonHead('green', [233, 248]),
-  'monster/long_red_f': dragonHead('red', [233, 248]),
-  'monster/runner': dragonHeadTop('green', [233, 248], true),
+  'monster/m30200': createDragonHead('teal'),
+  'monster/m30201': createDragonHead('red'),
+  'monster/m30202': createDragonHead('blue'),
+  'monster/m30203': createDragonHead('purple'),
+  'monster/m30204': createDragonHead('sand'),
+  'monster/m30205': createDragonHead('gold'),
+  'monster/m30210_f': createDragonHeadFromAbove('green', [200, 200]),
+  'monster/m30281': divineDragonHead,
+  'monster/long_boss_hand': divineDragonClaw,
+  // Dragon War: the heads of the player's and the enemy's dragon in profile, and the head that is displayed from above
+  // during the run.
+  'monster/long_sl': createDragonHead('green', [233, 248]),
+  'monster/long_red_f': createDragonHead('red', [233, 248]),
+  'monster/runner': createDragonHeadFromAbove('green', [233, 248], true),
 
-  'monster/m101': zombie('small'),
-  'monster/m102': zombie('courier'),
-  'monster/m103': zombie('bucket'),
-  'monster/m104': zombie('fat'),
-  'monster/m105': zombie('football'),
-  'monster/m106': zombie('chef'),
-  'monster/m110': zombie('elite'),
-  'monster/m120': zombie('king'),
+  'monster/m101': createZombie('small'),
+  'monster/m102': createZombie('courier'),
+  'monster/m103': createZombie('bucket'),
+  'monster/m104': createZombie('fat'),
+  'monster/m105': createZombie('football'),
+  'monster/m106': createZombie('chef'),
+  'monster/m110': createZombie('elite'),
+  'monster/m120': createZombie('king'),
 
-  // For a field that they cross from right to left, drawn like everybody there: facing right.
-  'monster/m131': turned(zombie('small')),
-  'monster/m132': turned(zombie('courier')),
-  'monster/m133': turned(zombie('bucket')),
-  'monster/m134': turned(zombie('fat')),
-  'monster/m135': turned(zombie('football')),
-  'monster/m136': turned(zombie('chef')),
-  'monster/m139': turned(zombie('king')),
+  // Zombies of Bullet Rain, where they cross the field from right to left. Like all skeletons of that mode, they are
+  // drawn facing right.
+  'monster/m131': mirror(createZombie('small')),
+  'monster/m132': mirror(createZombie('courier')),
+  'monster/m133': mirror(createZombie('bucket')),
+  'monster/m134': mirror(createZombie('fat')),
+  'monster/m135': mirror(createZombie('football')),
+  'monster/m136': mirror(createZombie('chef')),
+  'monster/m139': mirror(createZombie('king')),
 
-  'monster/tong': thing('img/monster/keg', [90, 110], ['red', 'hoop']),
-  'monster/m30283': thing('img/monster/meteor', [120, 120], ['stone', 'stone']),
-  'monster/m31004': thing('img/monster/crate', [110, 100], ['wood', 'hoop']),
+  'monster/tong': createBreakable('img/monster/keg', [90, 110], ['red', 'hoop']),
+  'monster/m30283': createBreakable('img/monster/meteor', [120, 120], ['stone', 'stone']),
+  'monster/m31004': createBreakable('img/monster/crate', [110, 100], ['wood', 'hoop']),
 
   'role/build01b': turret,
-  'role/buildjg': stand('laser'),
-  'role/build03e': stand('crossbow'),
-  'role/build05e': stand('cannon'),
-  'role/kpbl': stand('coil'),
-  'role/sdkpbl': stand('thunder'),
+  'role/buildjg': createWeaponStand('laser'),
+  'role/build03e': createWeaponStand('crossbow'),
+  'role/build05e': createWeaponStand('cannon'),
+  'role/kpbl': createWeaponStand('coil'),
+  'role/sdkpbl': createWeaponStand('thunder'),
   'role/30901': puppy,
 } satisfies Record<string, Rig>;

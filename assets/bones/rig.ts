@@ -1,19 +1,22 @@
-import type { RigKey as Key, RigAnimation as Motion, RigSlot as Slot } from '#engine/assets/SkeletonRig';
+import type { RigKeyframe as Key, RigAnimation as Motion, RigSlot as Slot } from '#engine/assets/SkeletonRig';
 
 export type { RigBone as Bone, SkeletonRig as Rig } from '#engine/assets/SkeletonRig';
 export type { Key, Motion, Slot };
-export type Moves = NonNullable<Motion['bones']>;
+export type BoneAnimations = NonNullable<Motion['bones']>;
 
-/** To and fro around the rest pose, once in `seconds`; `from` 1 starts the other way. */
-export const sway = (amount: number, seconds: number, from: 1 | -1 = 1): Key[] => [
+/**
+ * Returns keyframes that swing back and forth around the rest pose, once in `seconds`. `from` is the direction of the
+ * first swing.
+ */
+export const swayKeys = (amount: number, seconds: number, from: 1 | -1 = 1): Key[] => [
   [0, 0, 'sine'],
   [seconds * 0.25, amount * from, 'sine'],
   [seconds * 0.75, -amount * from, 'sine'],
   [seconds, 0],
 ];
 
-/** The same so many times over; it ends as it begins. */
-export const again = (keys: readonly Key[], times: number): Key[] => {
+/** Returns keyframes that repeat `keys`. The last value has to be the same as the first one. */
+export const repeat = (keys: readonly Key[], times: number): Key[] => {
   const [, , begins] = keys[0];
   const [seconds, last] = keys[keys.length - 1];
   const round = [...keys.slice(0, -1), [seconds, last, begins] as const];
@@ -22,42 +25,57 @@ export const again = (keys: readonly Key[], times: number): Key[] => {
   ).flat();
 };
 
-/** Breathes between 1 and `size`. */
-export const breathe = (size: number, seconds: number): Key[] => [
+/** Returns keyframes that pulse between 1 and `size`, like breathing. */
+export const breatheKeys = (size: number, seconds: number): Key[] => [
   [0, 1, 'sine'],
   [seconds / 2, size, 'sine'],
   [seconds, 1],
 ];
 
-/** Through the given values at even steps. */
-export const through = (seconds: number, ...values: number[]): Key[] =>
+/** Returns keyframes that pass through the given values at equal intervals. */
+export const keysThrough = (seconds: number, ...values: number[]): Key[] =>
   values.map((value, i) => [(i * seconds) / (values.length - 1), value, 'sine']);
 
-/** A blow that lands within its motion: drawn back slowly, struck in a blink, a little too far, and home. */
-export const blow = (seconds: number, back: number, struck: number): Key[] => [
+/**
+ * An attack that hits in the middle of its animation. The arm is drawn back slowly, swings forward in an instant and
+ * slightly too far, and then returns.
+ */
+export const strikeKeys = (seconds: number, back: number, forward: number): Key[] => [
   [0, 0, 'sine'],
-  [seconds * LANDS, back, 'in'],
-  [seconds * (LANDS + 0.1), struck, 'out'],
-  [seconds * (LANDS + 0.18), struck * 1.15, 'sine'],
+  [seconds * HIT_SHARE, back, 'in'],
+  [seconds * (HIT_SHARE + 0.1), forward, 'out'],
+  [seconds * (HIT_SHARE + 0.18), forward * 1.15, 'sine'],
   [seconds, 0],
 ];
-const LANDS = 0.6;
-/** The moment in which such a blow lands. */
-export const landing = (seconds: number): number => seconds * (LANDS + 0.1);
+const HIT_SHARE = 0.6;
+/** Returns the time at which a `strikeKeys` hits. */
+export const getHitTime = (seconds: number): number => seconds * (HIT_SHARE + 0.1);
 
-/** A blow that landed when its motion began, as shots leave with the first frame: held, then home with a swing. */
-export const recoil = (seconds: number, struck: number): Key[] => [
-  [0, struck, 'out'],
-  [seconds * 0.25, struck * 1.12, 'sine'],
-  [seconds * 0.75, struck * -0.12, 'sine'],
+/**
+ * An attack that hits at the beginning of its animation, because bullets are fired in the first frame. The pose is held
+ * briefly, and then returns to the rest pose.
+ */
+export const recoilKeys = (seconds: number, forward: number): Key[] => [
+  [0, forward, 'out'],
+  [seconds * 0.25, forward * 1.12, 'sine'],
+  [seconds * 0.75, forward * -0.12, 'sine'],
   [seconds, 0],
 ];
 
-/** The same for sizes, which rest at 1. */
-export const sized = (keys: readonly Key[]): Key[] => keys.map(([at, value, ease]) => [at, 1 + value, ease]);
+/** Converts keyframes into those of a scale, whose rest value is 1 instead of 0. */
+export const toScaleKeys = (keys: readonly Key[]): Key[] =>
+  keys.map(([at, value, ease]) => [at, 1 + value, ease]);
 
-/** One foot's way in a walk: lifted in the first half, or in the second, while the other one stands. */
-export const step = (seconds: number, isFirst: boolean, stride: number, lift: number): Moves[string] => {
+/**
+ * Moves one foot of a walking character. It is lifted in the first or in the second half of the cycle, while the other
+ * foot stays on the ground.
+ */
+export const step = (
+  seconds: number,
+  isFirst: boolean,
+  stride: number,
+  lift: number,
+): BoneAnimations[string] => {
   const half = seconds / 2;
   const up = isFirst ? 0 : half;
   const down = up + half;
@@ -83,8 +101,8 @@ export const step = (seconds: number, isFirst: boolean, stride: number, lift: nu
   };
 };
 
-/** All slots fade between two moments. */
-export const fade = (slots: readonly Slot[], from: number, to: number): Motion['slots'] =>
+/** Fades out all slots between two moments. */
+export const fadeOutSlots = (slots: readonly Slot[], from: number, to: number): Motion['slots'] =>
   Object.fromEntries(
     slots.map(({ name, alpha = 1 }) => [
       name,

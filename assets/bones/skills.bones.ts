@@ -1,14 +1,14 @@
-import { blast, effect, flash, fx } from './effect';
-import { breathe, type Motion, type Rig, sway, through } from './rig';
+import { createExplosion, createFlashLayer, effect, getEffectImage } from './effect';
+import { breatheKeys, keysThrough, type Motion, type Rig, swayKeys } from './rig';
 
-/** The half-circle that a great sword cuts. */
-const slash = (from: number, to: number): Rig => ({
+/** The semicircular slash of a huge sword. */
+const createSlash = (from: number, to: number): Rig => ({
   size: [600, 400],
   bones: [
     { name: 'root', x: 0, y: 0 },
     { name: 'moon', parent: 'root', x: 0, y: 60 },
   ],
-  slots: [{ name: 'moon', bone: 'moon', image: fx('sweep'), y: 140 }],
+  slots: [{ name: 'moon', bone: 'moon', image: getEffectImage('sweep'), y: 140 }],
   animations: {
     animation: {
       length: 0.5,
@@ -43,12 +43,12 @@ const slash = (from: number, to: number): Rig => ({
   },
 });
 
-/** Energy that gathers before a long ray, in three strengths. */
-const charge: Rig = (() => {
+/** Energy that gathers before a long beam is fired, in three strengths. */
+const beamCharge: Rig = (() => {
   const gather = (strength: number): Motion => ({
     length: 0.6,
     bones: {
-      glow: { scaleX: breathe(1.2, 0.6), scaleY: breathe(1.2, 0.6) },
+      glow: { scaleX: breatheKeys(1.2, 0.6), scaleY: breatheKeys(1.2, 0.6) },
       rays: {
         angle: [
           [0, 0],
@@ -61,39 +61,71 @@ const charge: Rig = (() => {
   });
   return {
     size: [160, 160],
-    centred: true,
+    isCentered: true,
     bones: [
       { name: 'glow', x: 0, y: 0 },
       { name: 'rays', x: 0, y: 0 },
     ],
     slots: [
-      { name: 'glow', bone: 'glow', image: fx('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
-      { name: 'rays', bone: 'rays', image: fx('rays_white') },
+      { name: 'glow', bone: 'glow', image: getEffectImage('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
+      { name: 'rays', bone: 'rays', image: getEffectImage('rays_white') },
     ],
     animations: { ready1: gather(0.35), ready2: gather(0.55), ready3: gather(0.8) },
   };
 })();
 
-/** Where a shot ends it flashes in its own colour, and something flies off: few pieces, since many end at once. */
-const hit = (
+/**
+ * Effect at the point where a bullet ends: a flash in the bullet's colour, and a few pieces that fly apart. There are
+ * only a few, because many bullets end at the same time.
+ */
+const createHitEffect = (
   image: string,
   light: 'yellow' | 'blue' | 'purple' | 'red',
-  { count = 5, reach = 78, outward = false, size = 1.5 } = {},
+  { count = 5, reach = 78, outward: pointsOutward = false, size = 1.5 } = {},
 ): Rig =>
   effect([160, 160], 0.28, [
-    { image, count, reach: [16, reach], size: [size, 0.5], spin: outward ? 0 : 140, turn: 70, outward },
-    { image: fx(`clash_${light}`), size: [0.5, 0.8], spin: 24, alpha: [1, 1, 0], for: 0.16 },
+    {
+      image,
+      count,
+      distance: [16, reach],
+      size: [size, 0.5],
+      rotation: pointsOutward ? 0 : 140,
+      startAngle: 70,
+      pointsOutward,
+    },
+    {
+      image: getEffectImage(`clash_${light}`),
+      size: [0.5, 0.8],
+      rotation: 24,
+      alpha: [1, 1, 0],
+      duration: 0.16,
+    },
   ]);
 
-/** Strikes from above: the picture comes down on the origin, which then bursts. */
-const strike = (
+/** An attack from above: the picture drops onto the origin, where it bursts. */
+const createSkyStrike = (
   image: string,
   { from, tail, light }: { from: number; tail: number; light: 'yellow' | 'blue' },
 ): Rig => {
   const burst = effect([160, 160], 0.5, [
-    { image: fx(`ring_${light}`), size: [0.3, 1.6], at: 0.12, alpha: [1, 0.8, 0] },
-    { image: fx('spark'), count: 7, reach: [20, 130], size: [2, 0.7], outward: true, at: 0.12, for: 0.3 },
-    { image: fx(`clash_${light}`), size: [1, 1.7], spin: 30, at: 0.12, for: 0.24, alpha: [1, 1, 0] },
+    { image: getEffectImage(`ring_${light}`), size: [0.3, 1.6], at: 0.12, alpha: [1, 0.8, 0] },
+    {
+      image: getEffectImage('spark'),
+      count: 7,
+      distance: [20, 130],
+      size: [2, 0.7],
+      pointsOutward: true,
+      at: 0.12,
+      duration: 0.3,
+    },
+    {
+      image: getEffectImage(`clash_${light}`),
+      size: [1, 1.7],
+      rotation: 30,
+      at: 0.12,
+      duration: 0.24,
+      alpha: [1, 1, 0],
+    },
   ]);
   const { bones, slots } = burst.animations.animation;
   return {
@@ -127,24 +159,29 @@ const strike = (
   };
 };
 
-/** A long ray that opens, trembles and closes. */
-const heldRay: Rig = {
+/** A long beam of light that opens, flickers and closes. */
+const sustainedBeam: Rig = {
   size: [120, 1600],
   bones: [{ name: 'ray', x: 0, y: 0 }],
-  slots: [{ name: 'ray', bone: 'ray', image: fx('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
+  slots: [{ name: 'ray', bone: 'ray', image: getEffectImage('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
   animations: {
-    in: { length: 0.2, bones: { ray: { scaleX: through(0.2, 0, 1.3, 1) } } },
-    loop: { length: 0.2, bones: { ray: { scaleX: breathe(0.82, 0.2) } } },
-    out: { length: 0.3, bones: { ray: { scaleX: through(0.3, 1, 1.2, 0) } } },
+    in: { length: 0.2, bones: { ray: { scaleX: keysThrough(0.2, 0, 1.3, 1) } } },
+    loop: { length: 0.2, bones: { ray: { scaleX: breatheKeys(0.82, 0.2) } } },
+    out: { length: 0.3, bones: { ray: { scaleX: keysThrough(0.3, 1, 1.2, 0) } } },
   },
 };
 
-/** Fire on the ground, each flame in its own rhythm. */
-const burning: Rig = {
+/** Fire on the ground. Each flame flickers in its own rhythm. */
+const groundFire: Rig = {
   size: [220, 160],
-  centred: true,
+  isCentered: true,
   bones: [-72, 72, 0, -36, 36].map((x, i) => ({ name: `flame${i}`, x, y: i < 3 ? -30 : -52 })),
-  slots: [0, 1, 2, 3, 4].map((i) => ({ name: `flame${i}`, bone: `flame${i}`, image: fx('flame'), y: 45 })),
+  slots: [0, 1, 2, 3, 4].map((i) => ({
+    name: `flame${i}`,
+    bone: `flame${i}`,
+    image: getEffectImage('flame'),
+    y: 45,
+  })),
   animations: {
     animation: {
       length: 0.6,
@@ -153,7 +190,7 @@ const burning: Rig = {
           const [low, high] = i % 2 ? [0.5, 0.75] : [0.7, 0.45];
           return [
             `flame${i}`,
-            { scaleY: through(0.6, low, high, low), scaleX: through(0.6, 0.85, 0.95, 0.85) },
+            { scaleY: keysThrough(0.6, low, high, low), scaleX: keysThrough(0.6, 0.85, 0.95, 0.85) },
           ];
         }),
       ),
@@ -161,8 +198,8 @@ const burning: Rig = {
   },
 };
 
-/** A wall of fire as wide as the field: flames shoot up one through the other, and burst here and there. */
-const inferno: Rig = (() => {
+/** A wall of fire as wide as the battlefield. Flames shoot up one after another, and some of them explode. */
+const fireWall: Rig = (() => {
   const waves = [0, 0.42, 0.84, 1.26, 1.68, 2.1];
   const columns = [-300, -200, -100, 0, 100, 200, 300];
   const ends = [1, 1, 0] as const;
@@ -171,31 +208,31 @@ const inferno: Rig = (() => {
     3,
     [
       ...[-220, 0, 220].map((x) => ({
-        image: fx('glow_red'),
+        image: getEffectImage('glow_red'),
         x,
         size: [2, 2] as const,
         alpha: [0.6, 0.9, 0.6] as const,
       })),
       ...waves.flatMap((at, wave) =>
         columns.map((x, i) => ({
-          image: fx((i + wave) % 3 ? 'flame' : 'fire'),
+          image: getEffectImage((i + wave) % 3 ? 'flame' : 'fire'),
           x: x + (wave % 2 ? 50 : 0) - 25,
           y: -40 - ((i * 5 + wave) % 4) * 10,
           at: at + ((i * 3) % 7) * 0.05,
-          for: 0.62,
-          rise: (i + wave) % 3 ? 50 : 130,
+          duration: 0.62,
+          riseHeight: (i + wave) % 3 ? 50 : 130,
           size: ((i + wave) % 3 ? [1.2, 2.1] : [3.2, 1.2]) as [number, number],
           alpha: ends,
         })),
       ),
       ...[-230, 190, -60, 280, 60, -300].map((x, i) => ({
-        image: fx('bang'),
+        image: getEffectImage('bang'),
         x,
         y: (i % 2) * 50,
         at: i * 0.42,
-        for: 0.24,
+        duration: 0.24,
         size: [0.5, 1.5] as const,
-        spin: 30,
+        rotation: 30,
         alpha: ends,
       })),
     ],
@@ -204,51 +241,102 @@ const inferno: Rig = (() => {
   );
 })();
 
-/** What skills and hits leave in the air. */
+/** Effects of skills and hits. */
 export default {
-  // The most used of all, and taken away after 0.2 s: few pieces, at once. Its middle stays open, as the next head is there.
+  // This effect is used most often, and is removed after 0.2 seconds. It therefore has only a few pieces, which appear
+  // immediately. Its middle stays empty, so that the dragon's head behind it remains visible.
   'skill/fx_draw': effect([160, 160], 0.24, [
-    { image: fx('puff'), count: 5, reach: [58, 104], size: [0.72, 0.25], spin: 50, turn: 70 },
-    { image: fx('star_yellow'), count: 4, reach: [40, 116], size: [1.2, 0.5], spin: 160, turn: 20 },
-    flash(0.6),
+    {
+      image: getEffectImage('puff'),
+      count: 5,
+      distance: [58, 104],
+      size: [0.72, 0.25],
+      rotation: 50,
+      startAngle: 70,
+    },
+    {
+      image: getEffectImage('star_yellow'),
+      count: 4,
+      distance: [40, 116],
+      size: [1.2, 0.5],
+      rotation: 160,
+      startAngle: 20,
+    },
+    createFlashLayer(0.6),
   ]),
-  // On the ground, around whoever is hit so hard that he bursts.
+  // A shock wave on the ground around an enemy that bursts.
   'skill/fx_kill': effect([160, 160], 0.36, [
-    { image: fx('ring_white'), size: [0.9, 2.7], alpha: [0.9, 0.5, 0], for: 0.3 },
-    { image: fx('bang'), size: [1.3, 1.8], spin: 16, alpha: [1, 0.8, 0], for: 0.14 },
-    { image: fx('star_yellow'), count: 7, reach: [90, 220], size: [1.9, 0.7], spin: 180 },
+    { image: getEffectImage('ring_white'), size: [0.9, 2.7], alpha: [0.9, 0.5, 0], duration: 0.3 },
+    { image: getEffectImage('bang'), size: [1.3, 1.8], rotation: 16, alpha: [1, 0.8, 0], duration: 0.14 },
+    { image: getEffectImage('star_yellow'), count: 7, distance: [90, 220], size: [1.9, 0.7], rotation: 180 },
   ]),
-  // A wave rolls over the whole field: the hero is beaten.
+  // A wave that rolls over the whole field when the hero is defeated.
   'skill/fx_fall': effect([160, 160], 0.6, [
-    { image: fx('ring_red'), size: [0.6, 12], alpha: [1, 0.9, 0] },
-    { image: fx('bang'), size: [1, 3], spin: 20, alpha: [1, 1, 0], for: 0.3 },
-    { image: fx('star_red'), count: 9, reach: [80, 560], size: [3, 1.2], spin: 240 },
+    { image: getEffectImage('ring_red'), size: [0.6, 12], alpha: [1, 0.9, 0] },
+    { image: getEffectImage('bang'), size: [1, 3], rotation: 20, alpha: [1, 1, 0], duration: 0.3 },
+    { image: getEffectImage('star_red'), count: 9, distance: [80, 560], size: [3, 1.2], rotation: 240 },
   ]),
-  // He is back, and drives the dragons away.
+  // A wave that drives the dragons away when the hero is revived.
   'skill/fx_rise': effect([160, 160], 0.8, [
-    { image: fx('ring_blue'), size: [0.4, 12], alpha: [1, 0.8, 0], for: 0.6 },
-    { image: fx('rays_blue'), size: [0.8, 2.4], spin: 60, alpha: [1, 1, 0] },
-    { image: fx('star_blue'), count: 10, reach: [30, 120], rise: 420, size: [2.2, 0.8], spin: 200 },
-    flash(1.8),
+    { image: getEffectImage('ring_blue'), size: [0.4, 12], alpha: [1, 0.8, 0], duration: 0.6 },
+    { image: getEffectImage('rays_blue'), size: [0.8, 2.4], rotation: 60, alpha: [1, 1, 0] },
+    {
+      image: getEffectImage('star_blue'),
+      count: 10,
+      distance: [30, 120],
+      riseHeight: 420,
+      size: [2.2, 0.8],
+      rotation: 200,
+    },
+    createFlashLayer(1.8),
   ]),
-  // Somebody has grown stronger.
+  // Stars that rise around a fighter who has become stronger.
   'skill/fx_gain': effect([160, 160], 0.6, [
-    { image: fx('ring_yellow'), size: [0.3, 1.5], alpha: [1, 0.8, 0], for: 0.35 },
-    { image: fx('star_yellow'), count: 8, reach: [20, 80], rise: 130, size: [1.5, 0.6], spin: 160 },
-    flash(1.1),
+    { image: getEffectImage('ring_yellow'), size: [0.3, 1.5], alpha: [1, 0.8, 0], duration: 0.35 },
+    {
+      image: getEffectImage('star_yellow'),
+      count: 8,
+      distance: [20, 80],
+      riseHeight: 130,
+      size: [1.5, 0.6],
+      rotation: 160,
+    },
+    createFlashLayer(1.1),
   ]),
-  // A chest springs open: what is in it stands on cards.
+  // A treasure chest that springs open. Its contents are displayed on cards afterwards.
   'skill/fx_chest': effect([160, 160], 0.6, [
-    { image: fx('rays_yellow'), size: [0.5, 1.2], spin: 40, alpha: [1, 0.9, 0], for: 0.45 },
-    { image: 'img/monster/bits/wood', count: 5, reach: [16, 92], spin: 420, arch: 50, rise: -50, turn: 60 },
-    { image: 'img/monster/bits/hoop', count: 2, reach: [16, 84], spin: -420, arch: 60, rise: -50, turn: 10 },
-    { image: fx('star_yellow'), count: 9, reach: [20, 110], size: [1.3, 0.6], spin: 200 },
-    flash(0.9),
+    {
+      image: getEffectImage('rays_yellow'),
+      size: [0.5, 1.2],
+      rotation: 40,
+      alpha: [1, 0.9, 0],
+      duration: 0.45,
+    },
+    {
+      image: 'img/monster/bits/wood',
+      count: 5,
+      distance: [16, 92],
+      rotation: 420,
+      arcHeight: 50,
+      riseHeight: -50,
+      startAngle: 60,
+    },
+    {
+      image: 'img/monster/bits/hoop',
+      count: 2,
+      distance: [16, 84],
+      rotation: -420,
+      arcHeight: 60,
+      riseHeight: -50,
+      startAngle: 10,
+    },
+    { image: getEffectImage('star_yellow'), count: 9, distance: [20, 110], size: [1.3, 0.6], rotation: 200 },
+    createFlashLayer(0.9),
   ]),
   'skill/fx_invincible': effect(
     [200, 220],
     1.2,
-    [{ image: fx('bubble'), alpha: [1, 0.75, 1], spin: 0 }],
+    [{ image: getEffectImage('bubble'), alpha: [1, 0.75, 1], rotation: 0 }],
     'animation',
     true,
   ),
@@ -256,29 +344,36 @@ export default {
     [200, 220],
     3,
     [
-      { image: fx('glow_yellow'), alpha: [0.5, 0.9, 0.5] },
-      { image: fx('rays_yellow'), spin: 360, alpha: [0.6, 0.6, 0.6] },
+      { image: getEffectImage('glow_yellow'), alpha: [0.5, 0.9, 0.5] },
+      { image: getEffectImage('rays_yellow'), rotation: 360, alpha: [0.6, 0.6, 0.6] },
     ],
     'animation',
     true,
   ),
   'skill/fx_call': effect([160, 160], 0.9, [
-    { image: fx('rune'), size: [0.3, 1], spin: 180, alpha: [1, 1, 0] },
-    { image: fx('star_purple'), count: 6, reach: [60, 20], rise: 50, at: 0.3, alpha: [0, 1, 0] },
+    { image: getEffectImage('rune'), size: [0.3, 1], rotation: 180, alpha: [1, 1, 0] },
+    {
+      image: getEffectImage('star_purple'),
+      count: 6,
+      distance: [60, 20],
+      riseHeight: 50,
+      at: 0.3,
+      alpha: [0, 1, 0],
+    },
   ]),
   'skill/fx_tombstone': {
     size: [160, 160],
     bones: [{ name: 'root', x: 0, y: 0 }],
-    slots: [{ name: 'stone', bone: 'root', image: fx('tombstone'), y: 70 }],
+    slots: [{ name: 'stone', bone: 'root', image: getEffectImage('tombstone'), y: 70 }],
     animations: {
       in: {
         length: 0.4,
-        bones: { root: { scaleY: through(0.4, 0, 1.15, 1), scaleX: through(0.4, 0.7, 0.95, 1) } },
+        bones: { root: { scaleY: keysThrough(0.4, 0, 1.15, 1), scaleX: keysThrough(0.4, 0.7, 0.95, 1) } },
       },
-      idle: { length: 2, bones: { root: { angle: sway(1, 2) } } },
+      idle: { length: 2, bones: { root: { angle: swayKeys(1, 2) } } },
       dead: {
         length: 0.4,
-        bones: { root: { scaleY: through(0.4, 1, 0) } },
+        bones: { root: { scaleY: keysThrough(0.4, 1, 0) } },
         slots: {
           stone: {
             alpha: [
@@ -291,26 +386,26 @@ export default {
     },
   },
   'skill/fx_arch_addpower': effect([160, 160], 0.5, [
-    { image: fx('ring_yellow'), size: [1, 0.15], alpha: [0, 0.9, 1] },
-    { image: fx('star_yellow'), count: 6, reach: [76, 8], size: [1, 0.4], alpha: [0, 1, 1] },
+    { image: getEffectImage('ring_yellow'), size: [1, 0.15], alpha: [0, 0.9, 1] },
+    { image: getEffectImage('star_yellow'), count: 6, distance: [76, 8], size: [1, 0.4], alpha: [0, 1, 1] },
   ]),
-  'skill/fx_bigsword': slash(70, -70),
-  'skill/fx_sword5': slash(-70, 70),
+  'skill/fx_bigsword': createSlash(70, -70),
+  'skill/fx_sword5': createSlash(-70, 70),
   'skill/fx_knife': {
     size: [40, 100],
-    centred: true,
+    isCentered: true,
     bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [
-      { name: 'trail', bone: 'root', image: fx('trail'), y: -20, alpha: 0.7 },
+      { name: 'trail', bone: 'root', image: getEffectImage('trail'), y: -20, alpha: 0.7 },
       { name: 'knife', bone: 'root', image: 'img/bullet/10' },
     ],
-    animations: { attack1: { length: 0.3, bones: { root: { scaleY: through(0.3, 1, 1.06, 1) } } } },
+    animations: { attack1: { length: 0.3, bones: { root: { scaleY: keysThrough(0.3, 1, 1.06, 1) } } } },
   },
   'skill/fx_axe6': {
     size: [160, 160],
     bones: [{ name: 'root', x: 0, y: 80 }],
     slots: [
-      { name: 'glow', bone: 'root', image: fx('glow_red'), scaleX: 0.8, scaleY: 0.8 },
+      { name: 'glow', bone: 'root', image: getEffectImage('glow_red'), scaleX: 0.8, scaleY: 0.8 },
       { name: 'axe', bone: 'root', image: 'img/hero/weapon/1007', scaleX: 1.4, scaleY: 1.4 },
     ],
     animations: {
@@ -327,41 +422,63 @@ export default {
       },
     },
   },
-  'skill/fx_sdq_explosion1': blast(0.7),
-  'skill/fx_sdq_explosion2': blast(1),
-  'skill/fx_hit_spark': hit(fx('spark'), 'yellow', { count: 6, reach: 104, outward: true }),
-  'skill/fx_hit_ice': hit(fx('icicle'), 'blue', { count: 6, reach: 92, size: 1.2 }),
-  'skill/fx_hit_fire': hit(fx('fire'), 'red', { reach: 60 }),
-  'skill/fx_hit_magic': hit(fx('star_purple'), 'purple', { count: 6, reach: 92 }),
+  'skill/fx_sdq_explosion1': createExplosion(0.7),
+  'skill/fx_sdq_explosion2': createExplosion(1),
+  'skill/fx_hit_spark': createHitEffect(getEffectImage('spark'), 'yellow', {
+    count: 6,
+    reach: 104,
+    outward: true,
+  }),
+  'skill/fx_hit_ice': createHitEffect(getEffectImage('icicle'), 'blue', { count: 6, reach: 92, size: 1.2 }),
+  'skill/fx_hit_fire': createHitEffect(getEffectImage('fire'), 'red', { reach: 60 }),
+  'skill/fx_hit_magic': createHitEffect(getEffectImage('star_purple'), 'purple', { count: 6, reach: 92 }),
   'skill/fx_hit_punch': effect([160, 160], 0.3, [
-    { image: fx('bang'), size: [0.4, 0.78], spin: 20, alpha: [1, 1, 0], for: 0.2 },
-    { image: fx('star_yellow'), count: 7, reach: [24, 84], size: [1.2, 0.6], spin: 180 },
-    flash(0.8),
+    { image: getEffectImage('bang'), size: [0.4, 0.78], rotation: 20, alpha: [1, 1, 0], duration: 0.2 },
+    { image: getEffectImage('star_yellow'), count: 7, distance: [24, 84], size: [1.2, 0.6], rotation: 180 },
+    createFlashLayer(0.8),
   ]),
-  // Lies on the ground.
+  // A shock wave that lies flat on the ground.
   'skill/fx_stomp': effect([300, 300], 0.45, [
-    { image: fx('ring_red'), size: [0.5, 2.3], alpha: [1, 0.9, 0], for: 0.34 },
-    { image: fx('puff'), count: 9, reach: [50, 170], size: [2, 0.8], spin: 60, alpha: [1, 0.9, 0] },
-    { image: fx('spark'), count: 8, reach: [50, 190], size: [2.2, 0.8], outward: true, for: 0.36 },
+    { image: getEffectImage('ring_red'), size: [0.5, 2.3], alpha: [1, 0.9, 0], duration: 0.34 },
+    {
+      image: getEffectImage('puff'),
+      count: 9,
+      distance: [50, 170],
+      size: [2, 0.8],
+      rotation: 60,
+      alpha: [1, 0.9, 0],
+    },
+    {
+      image: getEffectImage('spark'),
+      count: 8,
+      distance: [50, 190],
+      size: [2.2, 0.8],
+      pointsOutward: true,
+      duration: 0.36,
+    },
   ]),
-  'skill/fx_burn': burning,
-  'skill/fx_ray': heldRay,
-  'skill/fx_lightning': strike(fx('lightning'), { from: 60, tail: 200, light: 'yellow' }),
-  'skill/fx_hail': strike('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
-  'skill/long_boss_blast': inferno,
+  'skill/fx_burn': groundFire,
+  'skill/fx_ray': sustainedBeam,
+  'skill/fx_lightning': createSkyStrike(getEffectImage('lightning'), {
+    from: 60,
+    tail: 200,
+    light: 'yellow',
+  }),
+  'skill/fx_hail': createSkyStrike('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
+  'skill/long_boss_blast': fireWall,
   fx_spark: effect(
     [100, 100],
     0.2,
     [
-      { image: fx('spark'), count: 7, reach: [6, 42], outward: true, size: [1, 0.5] },
-      { image: fx('glow_white'), size: [0.35, 0.1] },
+      { image: getEffectImage('spark'), count: 7, distance: [6, 42], pointsOutward: true, size: [1, 0.5] },
+      { image: getEffectImage('glow_white'), size: [0.35, 0.1] },
     ],
     'fx',
   ),
   'monster/flower': {
-    ...blast(1.4),
+    ...createExplosion(1.4),
     size: [300, 300],
-    animations: { explosion: blast(1.4).animations.animation! },
+    animations: { explosion: createExplosion(1.4).animations.animation! },
   },
-  'skill/fx_ready': charge,
+  'skill/fx_ready': beamCharge,
 } satisfies Record<string, Rig>;

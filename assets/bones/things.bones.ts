@@ -1,15 +1,15 @@
-import { chance, fx } from './effect';
-import { type Key, type Motion, type Rig, sway, through } from './rig';
+import { getEffectImage, getRandom } from './effect';
+import { type Key, keysThrough, type Motion, type Rig, swayKeys } from './rig';
 
-const ball = (colour: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
+const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   size: [60, 60],
-  centred: true,
+  isCentered: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
-  slots: [{ name: 'ball', bone: 'root', image: `img/mini/ball_${colour}` }],
+  slots: [{ name: 'ball', bone: 'root', image: `img/mini/ball_${color}` }],
   animations: {
     animation: {
       length: 0.6,
-      bones: { root: { scaleX: through(0.6, 1, 1.08, 1), scaleY: through(0.6, 1, 0.92, 1) } },
+      bones: { root: { scaleX: keysThrough(0.6, 1, 1.08, 1), scaleY: keysThrough(0.6, 1, 0.92, 1) } },
     },
   },
 });
@@ -19,19 +19,19 @@ const shark: Rig = (() => {
     length: seconds,
     bones: {
       root: {
-        angle: through(seconds, 0, -8, 6, 0),
-        scaleX: through(seconds, 1, size, 1),
-        scaleY: through(seconds, 1, 2 - size, 1),
+        angle: keysThrough(seconds, 0, -8, 6, 0),
+        scaleX: keysThrough(seconds, 1, size, 1),
+        scaleY: keysThrough(seconds, 1, 2 - size, 1),
       },
     },
   });
   return {
     size: [330, 330],
-    centred: true,
+    isCentered: true,
     bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [{ name: 'shark', bone: 'root', image: 'img/prop/5000' }],
     animations: {
-      animation: { length: 1.6, bones: { root: { angle: sway(3, 1.6) } } },
+      animation: { length: 1.6, bones: { root: { angle: swayKeys(3, 1.6) } } },
       '01': bite(0.5, 1.08),
       '02': bite(0.5, 1.14),
       '03': bite(0.6, 1.2),
@@ -44,41 +44,47 @@ const gunHand: Rig = {
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'hand', bone: 'root', image: 'img/mini/launcher2', y: 85 }],
   animations: {
-    idle: { length: 1.4, bones: { root: { y: sway(3, 1.4) } } },
-    fire: { length: 0.16, bones: { root: { y: through(0.16, 0, -14, 0), angle: through(0.16, 0, 3, 0) } } },
+    idle: { length: 1.4, bones: { root: { y: swayKeys(3, 1.4) } } },
+    fire: {
+      length: 0.16,
+      bones: { root: { y: keysThrough(0.16, 0, -14, 0), angle: keysThrough(0.16, 0, 3, 0) } },
+    },
   },
 };
 
-/** Far, middle and near: how often a drop falls in one loop, its size and its share of the light. */
-const depths = [
+/** Layers of drops from far to near: how often a drop falls in one loop, its size, and its opacity. */
+const weatherLayers = [
   { rounds: 1, size: 0.6, alpha: 0.55 },
   { rounds: 2, size: 0.95, alpha: 0.8 },
   { rounds: 3, size: 1.4, alpha: 1 },
 ];
-const FALL = 1800;
+const FALL_DISTANCE = 1800;
 
-interface Fall {
-  /** Seconds that a drop of the middle takes from top to bottom. */
+interface Weather {
+  /** Seconds that a drop in the middle layer needs from top to bottom. */
   seconds: number;
-  /** How far the wind drives it meanwhile. */
-  slant: number;
+  /** Distance that the wind blows a drop sideways in that time. */
+  windDrift: number;
   size: number;
-  /** Turns and swings on its way. */
-  turns?: boolean;
+  /** Whether the drops rotate and swing while they fall, like leaves. */
+  isTumbling?: boolean;
 }
 
-/** Weather in three depths over the whole screen, also that of the tallest phone. */
-function falling(image: string, { seconds, slant, size, turns = false }: Fall): Rig {
+/** Creates rain, leaves or snow in three layers, which cover even the tallest screen. */
+function createWeather(image: string, { seconds, windDrift, size, isTumbling = false }: Weather): Rig {
   const length = 2 * seconds;
-  const lean = turns ? 0 : (-Math.atan(slant / FALL) * 180) / Math.PI;
+  const lean = isTumbling ? 0 : (-Math.atan(windDrift / FALL_DISTANCE) * 180) / Math.PI;
   const drops = Array.from({ length: 48 }, (_, i) => ({
     name: `drop${i}`,
-    x: chance(2 * i) * (860 + slant) - 430,
-    phase: chance(2 * i + 1),
-    // The near ones come last, before the others.
-    ...depths[Math.floor(i / 16)],
+    x: getRandom(2 * i) * (860 + windDrift) - 430,
+    phase: getRandom(2 * i + 1),
+    // Drops of the near layer come last, so that they are drawn in front of the others.
+    ...weatherLayers[Math.floor(i / 16)],
   }));
-  /** All the way once a round, from where it is when the loop begins. */
+  /**
+   * Creates the keyframes of one drop, which falls the whole distance `rounds` times. `phase` is the share of the
+   * distance that it has already covered when the loop begins.
+   */
   const fall = (reach: number, phase: number, rounds: number): Key[] => [
     [0, phase * reach],
     ...Array.from({ length: rounds }, (_, round): Key[] => {
@@ -92,8 +98,8 @@ function falling(image: string, { seconds, slant, size, turns = false }: Fall): 
   ];
   return {
     size: [750, 1334],
-    centred: true,
-    bones: drops.map(({ name, x }) => ({ name, x, y: FALL / 2, angle: lean })),
+    isCentered: true,
+    bones: drops.map(({ name, x }) => ({ name, x, y: FALL_DISTANCE / 2, angle: lean })),
     slots: drops.map((drop) => ({
       name: drop.name,
       bone: drop.name,
@@ -109,11 +115,11 @@ function falling(image: string, { seconds, slant, size, turns = false }: Fall): 
           drops.map(({ name, phase, rounds }, i) => [
             name,
             {
-              y: fall(-FALL, phase, rounds),
-              x: fall(-slant, phase, rounds),
-              ...(turns && {
+              y: fall(-FALL_DISTANCE, phase, rounds),
+              x: fall(-windDrift, phase, rounds),
+              ...(isTumbling && {
                 angle: [[0, 0] as const, [length, i % 2 ? 360 * rounds : -360 * rounds] as const],
-                scaleY: through(length, 1, 0.25, 1, 0.25, 1),
+                scaleY: keysThrough(length, 1, 0.25, 1, 0.25, 1),
               }),
             },
           ]),
@@ -123,15 +129,20 @@ function falling(image: string, { seconds, slant, size, turns = false }: Fall): 
   };
 }
 
-/** Balls, weather and a shark. */
+/** Skeletons of balls, weather, a shark, and a hand with a gun. */
 export default {
   'prop/5000': shark,
   'ui/launcher2': gunHand,
-  'weather/fx_weather03': falling(fx('drop'), { seconds: 0.9, slant: 160, size: 1 }),
-  'weather/fx_weather4': falling(fx('drop'), { seconds: 0.6, slant: 260, size: 1.2 }),
-  'weather/fx_weather5': falling(fx('leaf'), { seconds: 3.4, slant: 420, size: 1, turns: true }),
-  'weather/fx_weather6': falling(fx('flake'), { seconds: 5, slant: 120, size: 0.7 }),
-  'weather/fx_weather7': falling(fx('flake'), { seconds: 3, slant: 300, size: 1 }),
+  'weather/fx_weather03': createWeather(getEffectImage('drop'), { seconds: 0.9, windDrift: 160, size: 1 }),
+  'weather/fx_weather4': createWeather(getEffectImage('drop'), { seconds: 0.6, windDrift: 260, size: 1.2 }),
+  'weather/fx_weather5': createWeather(getEffectImage('leaf'), {
+    seconds: 3.4,
+    windDrift: 420,
+    size: 1,
+    isTumbling: true,
+  }),
+  'weather/fx_weather6': createWeather(getEffectImage('flake'), { seconds: 5, windDrift: 120, size: 0.7 }),
+  'weather/fx_weather7': createWeather(getEffectImage('flake'), { seconds: 3, windDrift: 300, size: 1 }),
   'img/ModeJumpBall/ball1': ball('orange'),
   'img/ModeJumpBall/ball2': ball('blue'),
   'img/ModeJumpBall/ball3': ball('yellow'),

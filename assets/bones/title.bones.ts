@@ -1,16 +1,22 @@
-import { DRAGON, HERO } from '../art/style/title';
-import { again, type Bone, type Key, type Rig, type Slot, sway, through } from './rig';
+import { DRAGON_SCALE, HERO_SCALE } from '../art/style/titleScales';
+import { type Bone, type Key, keysThrough, type Rig, repeat, type Slot, swayKeys } from './rig';
 
-/** One round; everything in it repeats a whole number of times. */
-const ROUND = 12;
+/** Length of the loop in seconds. All motions in it repeat a whole number of times. */
+const LOOP_SECONDS = 12;
 const image = (name: string): string => `img/start/title/${name}`;
 
-/** Places in the title picture count from its upper left corner. */
-const at = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
-const onHero = (x: number, y: number): { x: number; y: number } => ({ x: x * HERO, y: y * HERO });
-const onDragon = (x: number, y: number): { x: number; y: number } => ({ x: x * DRAGON, y: y * DRAGON });
+/** Converts a position that is measured from the upper left corner of the title picture. */
+const toSkeletonPosition = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
+const scaleToHero = (x: number, y: number): { x: number; y: number } => ({
+  x: x * HERO_SCALE,
+  y: y * HERO_SCALE,
+});
+const scaleToDragon = (x: number, y: number): { x: number; y: number } => ({
+  x: x * DRAGON_SCALE,
+  y: y * DRAGON_SCALE,
+});
 
-/** The far ones are paler, and slower. */
+/** Clouds of the title picture. Distant clouds are paler and slower. */
 const clouds = [
   { x: 60, y: 150, scale: 1.2, alpha: 0.7, drift: 34 },
   { x: 560, y: 90, scale: 0.9, alpha: 0.6, drift: -26 },
@@ -19,7 +25,7 @@ const clouds = [
   { x: 690, y: 560, scale: 0.7, alpha: 0.95, drift: 40 },
 ];
 
-const blink = (...moments: number[]): Key[] => [
+const blinkKeys = (...moments: number[]): Key[] => [
   [0, 0, 'step'],
   ...moments.flatMap((moment): Key[] => [
     [moment, 1, 'step'],
@@ -28,19 +34,19 @@ const blink = (...moments: number[]): Key[] => [
 ];
 
 const bones: Bone[] = [
-  ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...at(x, y) })),
-  { name: 'dragon', ...at(556, 752), angle: 14, scaleX: -1 },
-  { name: 'mane', parent: 'dragon', ...onDragon(-20, 20) },
-  { name: 'jaw', parent: 'dragon', ...onDragon(-20, -24) },
-  { name: 'hero', ...at(232, 1282) },
-  { name: 'hips', parent: 'hero', ...onHero(0, 30) },
-  { name: 'cape', parent: 'hips', ...onHero(-2, 42) },
-  { name: 'left', parent: 'hips', ...onHero(-21, 38), angle: -48 },
-  { name: 'neck', parent: 'hips', ...onHero(0, 46), angle: -4 },
-  { name: 'right', parent: 'hips', ...onHero(21, 38), angle: 104 },
-  { name: 'sword', parent: 'right', ...onHero(0, -25), angle: -138 },
-  { name: 'leftLeg', parent: 'hero', ...onHero(-11, 30), angle: -4 },
-  { name: 'rightLeg', parent: 'hero', ...onHero(11, 30), angle: 4 },
+  ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...toSkeletonPosition(x, y) })),
+  { name: 'dragon', ...toSkeletonPosition(556, 752), angle: 14, scaleX: -1 },
+  { name: 'mane', parent: 'dragon', ...scaleToDragon(-20, 20) },
+  { name: 'jaw', parent: 'dragon', ...scaleToDragon(-20, -24) },
+  { name: 'hero', ...toSkeletonPosition(232, 1282) },
+  { name: 'hips', parent: 'hero', ...scaleToHero(0, 30) },
+  { name: 'cape', parent: 'hips', ...scaleToHero(-2, 42) },
+  { name: 'left', parent: 'hips', ...scaleToHero(-21, 38), angle: -48 },
+  { name: 'neck', parent: 'hips', ...scaleToHero(0, 46), angle: -4 },
+  { name: 'right', parent: 'hips', ...scaleToHero(21, 38), angle: 104 },
+  { name: 'sword', parent: 'right', ...scaleToHero(0, -25), angle: -138 },
+  { name: 'leftLeg', parent: 'hero', ...scaleToHero(-11, 30), angle: -4 },
+  { name: 'rightLeg', parent: 'hero', ...scaleToHero(11, 30), angle: 4 },
 ];
 
 const slots: Slot[] = [
@@ -52,40 +58,42 @@ const slots: Slot[] = [
     scaleY: scale,
     alpha,
   })),
-  { name: 'mane', bone: 'mane', image: image('mane'), ...onDragon(20, -20) },
-  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...onDragon(20, 24) },
+  { name: 'mane', bone: 'mane', image: image('mane'), ...scaleToDragon(20, -20) },
+  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...scaleToDragon(20, 24) },
   { name: 'face', bone: 'dragon', image: image('face') },
   { name: 'lid', bone: 'dragon', image: image('lid'), alpha: 0 },
   { name: 'cape', bone: 'cape', image: image('cape') },
   { name: 'leftArm', bone: 'left', image: image('arm') },
   { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
   { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
-  { name: 'body', bone: 'hips', image: image('body'), ...onHero(0, 45) },
-  { name: 'head', bone: 'neck', image: image('head'), ...onHero(0, 30) },
-  { name: 'eyes', bone: 'neck', image: image('eyes'), ...onHero(0, 30), alpha: 0 },
-  { name: 'sword', bone: 'sword', image: image('sword'), ...onHero(0, 32) },
+  { name: 'body', bone: 'hips', image: image('body'), ...scaleToHero(0, 45) },
+  { name: 'head', bone: 'neck', image: image('head'), ...scaleToHero(0, 30) },
+  { name: 'eyes', bone: 'neck', image: image('eyes'), ...scaleToHero(0, 30), alpha: 0 },
+  { name: 'sword', bone: 'sword', image: image('sword'), ...scaleToHero(0, 32) },
   { name: 'rightArm', bone: 'right', image: image('arm') },
 ];
 
-/** The title picture breathes: clouds drift, the hero waits with his cape in the wind, and the dragon growls at him. */
+/** The animated title picture. Clouds drift, the hero's cape flutters in the wind, and the dragon growls at him. */
 export default {
   'start/title': {
     size: [750, 1700],
-    centred: true,
+    isCentered: true,
     bones,
     slots,
     animations: {
       idle: {
-        length: ROUND,
+        length: LOOP_SECONDS,
         bones: {
-          ...Object.fromEntries(clouds.map(({ drift }, i) => [`cloud${i}`, { x: sway(drift, ROUND) }])),
+          ...Object.fromEntries(
+            clouds.map(({ drift }, i) => [`cloud${i}`, { x: swayKeys(drift, LOOP_SECONDS) }]),
+          ),
           dragon: {
-            angle: again(through(4, -2, 2, -2), 3),
-            x: again(through(4, 0, -7, 0), 3),
-            y: again(through(4, 0, 12, 0), 3),
+            angle: repeat(keysThrough(4, -2, 2, -2), 3),
+            x: repeat(keysThrough(4, 0, -7, 0), 3),
+            y: repeat(keysThrough(4, 0, 12, 0), 3),
           },
           jaw: {
-            angle: again(
+            angle: repeat(
               [
                 [0, 0, 'sine'],
                 [1, -5, 'sine'],
@@ -97,19 +105,22 @@ export default {
               3,
             ),
           },
-          mane: { angle: again(sway(4, 2), 6) },
-          hips: { scaleY: again(through(2, 1, 1.035, 1), 6), scaleX: again(through(2, 1, 0.985, 1), 6) },
-          neck: { angle: again(through(6, 0, -4, 0, 3, 0), 2), y: again(through(2, 0, 5, 0), 6) },
-          cape: {
-            angle: again(sway(7, 1.5), 8),
-            scaleX: again(through(1.5, 1, 1.1, 0.95, 1), 8),
-            scaleY: again(through(1.5, 1, 0.94, 1.04, 1), 8),
+          mane: { angle: repeat(swayKeys(4, 2), 6) },
+          hips: {
+            scaleY: repeat(keysThrough(2, 1, 1.035, 1), 6),
+            scaleX: repeat(keysThrough(2, 1, 0.985, 1), 6),
           },
-          left: { angle: again(sway(5, 2), 6) },
-          right: { angle: again(through(4, 0, 9, 0, -4, 0), 3) },
-          sword: { angle: again(through(4, 0, 8, 0, -5, 0), 3) },
+          neck: { angle: repeat(keysThrough(6, 0, -4, 0, 3, 0), 2), y: repeat(keysThrough(2, 0, 5, 0), 6) },
+          cape: {
+            angle: repeat(swayKeys(7, 1.5), 8),
+            scaleX: repeat(keysThrough(1.5, 1, 1.1, 0.95, 1), 8),
+            scaleY: repeat(keysThrough(1.5, 1, 0.94, 1.04, 1), 8),
+          },
+          left: { angle: repeat(swayKeys(5, 2), 6) },
+          right: { angle: repeat(keysThrough(4, 0, 9, 0, -4, 0), 3) },
+          sword: { angle: repeat(keysThrough(4, 0, 8, 0, -5, 0), 3) },
         },
-        slots: { lid: { alpha: blink(2.2, 7.4) }, eyes: { alpha: blink(1.4, 4.9, 5.15, 9.6) } },
+        slots: { lid: { alpha: blinkKeys(2.2, 7.4) }, eyes: { alpha: blinkKeys(1.4, 4.9, 5.15, 9.6) } },
       },
     },
   },

@@ -1,6 +1,6 @@
 import type { BagGuideRow } from '#game/config/BagGuideCfg';
 
-/** Steps in their order: the guide counts positions, so nothing may come in between. */
+/** Texts of the tutorial. Code refers to a step by its position in this list, so don't insert any rows in between. */
 const rows: BagGuideRow[] = [
   { id: 10000, desc: '按住屏幕可以左右移动' },
   { id: 10001, desc: '将下方刷出的装备，全部放到背包中' },
@@ -19,7 +19,7 @@ const rows: BagGuideRow[] = [
   { id: 10014, desc: '随着通关，可解锁更多强力武器', btnClick: 1 },
   { id: 10015, desc: '巨龙再次来袭，迎接挑战吧!' },
   { id: 10016, desc: '开始打龙吧!', btnClick: 1 },
-  // The finished guide points here.
+  // Marks the end of the tutorial.
   { id: 10017 },
 ];
 export default rows;

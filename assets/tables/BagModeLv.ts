@@ -1,20 +1,23 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { Goods } from '#game/config/columns';
-import { progressBoxes, winRewards } from './facts/chapterRewards';
+import type { Goods } from '#game/config/columnTypes';
+import { getProgressChests, getWinRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
-import { grounds, landOf, lightOf } from './facts/lands';
-import { fightsAgain } from './facts/miniLevels';
+import { getLandIndex, getLightColor, groundImages } from './facts/lands';
+import { chapterReplays } from './facts/smallModeLevels';
 
-/** What every level shares. */
+/** Values that all levels share. */
 const common = {
   wave: [25, 50, 100],
-  waveReward: progressBoxes(1),
+  waveReward: getProgressChests(1),
   sceneElement: ['img/lv/fence', 'img/lv/platform', 'img/lv/platform'],
 };
 
-/** Monster hit points: gently at first, then ever steeper, to 7.75 times at the last chapter. */
-const hpFactor = (chapter: number): number => {
+/**
+ * Returns the factor for the hit points of a chapter's monsters. It increases slowly at first and then faster, up to
+ * 7.75 in the last chapter.
+ */
+const getHpFactor = (chapter: number): number => {
   const n = chapter - 1;
   return round(1 + 0.067857 * n + 0.0035714 * n ** 2);
 };
@@ -23,52 +26,55 @@ const round = (value: number): number => Number(value.toFixed(2));
 const NORMAL = 1;
 const ELITE = 2;
 const HELL = 3;
-/** Chapters that are meant to be won at once. */
-const FIRST = 3;
+/** Number of chapters that new players should be able to win at the first attempt. */
+const EASY_CHAPTER_COUNT = 3;
 
 interface Difficulty {
   type: number;
-  /** Added to the chapter's number. */
+  /** The id of a level is this number plus the number of its chapter. */
   firstId: number;
-  /** On the dragons' hit points; in the first chapters, which everybody wins. */
+  /**
+   * Factor for the dragons' hit points. In the first chapters, `firstHp` is used instead. It is higher for elite and
+   * hell levels, because these chapters are very easy at normal difficulty.
+   */
   hp: number;
   firstHp: number;
   reward: number;
-  /** In the last box of its progress, in the place of coins. */
+  /** Replaces the coins in the last chest along the chapter's progress bar. */
   treasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
   { type: NORMAL, firstId: 0, hp: 1, firstHp: 1, reward: 1 },
-  // The only way to this hero.
+  // These fragments are the only way to unlock this hero.
   { type: ELITE, firstId: 1000, hp: 1.7, firstHp: 2.6, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
   { type: HELL, firstId: 2000, hp: 2.5, firstHp: 4, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
-const chapters = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, treasure }) =>
+const chapterRows = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, treasure }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
-      waveReward: progressBoxes(chapter, treasure),
+      waveReward: getProgressChests(chapter, treasure),
       lvid: firstId + chapter,
       name: `屠龙第${chapter}章`,
       type,
       pathId: chapter,
       lvicon: `img/lv/${chapter}`,
-      sceneMap: grounds[landOf(chapter)],
-      light: lightOf(chapter),
-      gameWinReward: winRewards(chapter, reward),
+      sceneMap: groundImages[getLandIndex(chapter)],
+      light: getLightColor(chapter),
+      gameWinReward: getWinRewards(chapter, reward),
       unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
       lvMould: type === NORMAL ? undefined : [chapter],
-      diff: [round((chapter > FIRST ? hp : firstHp) * hpFactor(chapter)), 1, 1],
+      diff: [round((chapter > EASY_CHAPTER_COUNT ? hp : firstHp) * getHpFactor(chapter)), 1, 1],
     }),
   ),
 );
 
-/** For fun alone: they cost nothing, so they pay nothing. */
-const again = fightsAgain.map(
+/** Replays of chapters in the game hub. They are free, and have no rewards. */
+const replayRows = chapterReplays.map(
   ({ chapter, lvid }): BagModeLvRow => ({
-    ...chapters[chapter - 1],
+    ...chapterRows[chapter - 1],
     lvid,
     type: 14,
     waveReward: [],
@@ -77,18 +83,21 @@ const again = fightsAgain.map(
   }),
 );
 
-const challenge = (
+const createChallenge = (
   row: Pick<BagModeLvRow, 'lvid' | 'name' | 'type' | 'pathId'> & Partial<BagModeLvRow>,
 ): BagModeLvRow => ({
   ...common,
-  sceneMap: grounds[row.lvid % grounds.length],
+  sceneMap: groundImages[row.lvid % groundImages.length],
   gameWinReward: [],
   ...row,
 });
 
-/** Each opens with its own chapter; from the second on it costs videos too. */
-const bulletLevels = [0, 1, 2, 3, 4, 5].map((i) =>
-  challenge({
+/**
+ * Levels of the bullet dragon challenge, each of which is unlocked by completing a different chapter. All except the
+ * first one can also be unlocked by watching two ads.
+ */
+const bulletDragonRows = [0, 1, 2, 3, 4, 5].map((i) =>
+  createChallenge({
     lvid: 100001 + i,
     name: '子弹打龙',
     type: 13,
@@ -99,9 +108,9 @@ const bulletLevels = [0, 1, 2, 3, 4, 5].map((i) =>
 );
 
 const rows: BagModeLvRow[] = [
-  ...chapters,
-  ...again,
-  challenge({
+  ...chapterRows,
+  ...replayRows,
+  createChallenge({
     lvid: 10000,
     name: '挑战神龙',
     type: 10,
@@ -109,8 +118,8 @@ const rows: BagModeLvRow[] = [
     lvMould: [1],
     gameWinReward: [[11, 20, 0.2]],
   }),
-  challenge({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
-  challenge({
+  createChallenge({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
+  createChallenge({
     lvid: 10002,
     name: '熔岩蛇龙',
     type: 12,
@@ -118,6 +127,6 @@ const rows: BagModeLvRow[] = [
     lvMould: [1],
     sceneMap: 'img/map/ground07',
   }),
-  ...bulletLevels,
+  ...bulletDragonRows,
 ];
 export default rows;

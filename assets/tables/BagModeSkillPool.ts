@@ -1,53 +1,59 @@
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { Mode } from '#game/config/modes';
 import EquipMergeLv from './EquipMergeLv';
-import { highPackPool, packPool } from './facts/buffs/packCards';
-import { cardPools, skillChoice } from './facts/cards';
-import { mergeRowOf, shownEquipment } from './facts/equipment';
+import { highPackCardPool, packCardPool } from './facts/buffs/packCards';
+import { createCardPools, skillCardPool } from './facts/cards';
+import { getMergeRowId, shownEquipment } from './facts/equipment';
 import { GRID_PIECES } from './facts/grid';
 
-const COIN_BAG = 10000;
+const COIN_BAG_ID = 10000;
 
 const weighted = (...groups: [ids: number[], weight: number][]): WeightedIds => [
   groups.flatMap(([ids]) => ids),
   groups.flatMap(([ids, weight]) => ids.map(() => weight)),
 ];
 
-const atLevel = (level: number): number[] => shownEquipment.map(({ id }) => mergeRowOf(id, level));
+const getRowIdsAtLevel = (level: number): number[] =>
+  shownEquipment.map(({ id }) => getMergeRowId(id, level));
 const gridIds = GRID_PIECES.map(([id]) => id);
-/** Those that help at once, those that need the right piece, and those that never fail. */
+/**
+ * Gems of the backpack battle: those that are always useful, those that need a certain item, and those that never fail.
+ */
 const commonGems = [4002, 4005, 4011, 4020, 4021];
 const specialGems = [4000, 4001, 4003, 4004, 4010, 4012, 4019];
 const perfectGems = [4015, 4016, 4017, 4018];
 
-/** The switches add to pieces of the pack, things of level 2 and gems in the first chapters; later these weights hold. */
-const offers = (levelTwo: number, perfect: number): WeightedIds =>
+/**
+ * Returns the weights of the items that are offered in the backpack battle. In the first chapters, settings from the
+ * server increase the weights of additional cells, level 2 items and gems.
+ */
+const createOfferPool = (levelTwo: number, perfect: number): WeightedIds =>
   weighted(
-    [atLevel(1), 20],
-    [atLevel(2), levelTwo],
+    [getRowIdsAtLevel(1), 20],
+    [getRowIdsAtLevel(2), levelTwo],
     [gridIds.slice(0, 1), 16],
     [gridIds.slice(1, 3), 10],
     [gridIds.slice(3), 4],
-    [[COIN_BAG], 10],
+    [[COIN_BAG_ID], 10],
     [commonGems, 4],
     [specialGems, 2],
     [perfectGems, perfect],
   );
 
-const gems = weighted([commonGems, 10], [specialGems, 6], [perfectGems, 1]);
-const wheel = [1, 2, 3, 4, 5, 6];
-/** Rows beyond plain level 4, which the greedy gem's wheel strengthens. */
-const advanced = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
+const gemPool = weighted([commonGems, 10], [specialGems, 6], [perfectGems, 1]);
+const wheelSlots = [1, 2, 3, 4, 5, 6];
+/** Ids of the advanced forms of equipment at level 4. The wheel of the greedy gem can only strengthen these. */
+const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
-/** General cards, unlocks, and those that look at the pack. */
-const together = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
+/** Joins two card pools. Each consists of a list of ids and a list of weights. */
+const joinPools = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
   [...ids, ...more],
   [...weights, ...moreWeights],
 ];
-const backpackCards = cardPools({ skills: false, auras: true });
-const chainsCards = cardPools({ skills: true, auras: false });
-const best: WeightedIds = [
+const backpackCards = createCardPools({ skills: false, auras: true });
+const chainsCards = createCardPools({ skills: true, auras: false });
+const bestCards: WeightedIds = [
   [3, 5, 6],
   [10, 10, 5],
 ];
@@ -56,26 +62,26 @@ const rows: BagModeSkillPoolRow[] = [
   {
     id: 1,
     modeType: Mode.BACKPACKHERO,
-    normalPool: offers(4, 0),
-    adPool: offers(14, 3),
-    norGem: gems,
-    adGem: gems,
-    norBuffPool: together(backpackCards.normal, packPool),
-    adBuffPool: together(backpackCards.high, highPackPool),
-    greedGemPool: [wheel, [30, 20, 10, 20, 10, 5]],
-    adGreedGemPool: [wheel, [10, 20, 30, 20, 20, 20]],
-    greedEquipBuff: advanced.map((id) => [id, ...wheel]),
+    normalPool: createOfferPool(4, 0),
+    adPool: createOfferPool(14, 3),
+    norGem: gemPool,
+    adGem: gemPool,
+    norBuffPool: joinPools(backpackCards.normal, packCardPool),
+    adBuffPool: joinPools(backpackCards.high, highPackCardPool),
+    greedGemPool: [wheelSlots, [30, 20, 10, 20, 10, 5]],
+    adGreedGemPool: [wheelSlots, [10, 20, 30, 20, 20, 20]],
+    greedEquipBuff: advancedEquipmentIds.map((id) => [id, ...wheelSlots]),
   },
   {
     id: 2,
     modeType: Mode.CHAINS,
     norBuffPool: chainsCards.normal,
     adBuffPool: chainsCards.high,
-    normalPool: skillChoice,
-    adPool: best,
-    greedGemPool: skillChoice,
+    normalPool: skillCardPool,
+    adPool: bestCards,
+    greedGemPool: skillCardPool,
   },
-  // The prequel's heroes bring their own weapon.
+  // In the prequel challenge, the heroes already have a weapon, so there is no pool of weapons.
   {
     id: 3,
     modeType: Mode.CHAINS,

@@ -3,9 +3,9 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { shownEquipment } from './facts/equipment';
 
 const NO_LIMIT = -1;
-const CELL = 'img/icon/shopbg';
+const CARD_BACKGROUND = 'img/icon/shopbg';
 
-/** One way to pay: price in an item, and how often a day. */
+/** A price: the currency, the amount, and the number of purchases per day. */
 type Price = [item: Item, amount: number, perDay: number];
 
 type Offer = Pick<BagShopItemRow, 'id' | 'type' | 'title' | 'getNum'> &
@@ -13,25 +13,32 @@ type Offer = Pick<BagShopItemRow, 'id' | 'type' | 'title' | 'getNum'> &
 
 const goods = ({ prices, ...offer }: Offer): BagShopItemRow => ({
   desc: '',
-  bgpath: CELL,
+  bgpath: CARD_BACKGROUND,
   ...offer,
   costType: prices.map(([item]) => item),
   costVal: prices.map(([, amount]) => amount),
   dailyBuyCount: prices.map(([, , perDay]) => perDay),
 });
 
-const withPicture = (offer: Offer): BagShopItemRow => goods({ icon: `img/icon/g${offer.id}`, ...offer });
+const createOfferWithPicture = (offer: Offer): BagShopItemRow =>
+  goods({ icon: `img/icon/g${offer.id}`, ...offer });
 
-const coins = [
-  withPicture({ id: 200, type: Item.Coin, title: '一堆金币', getNum: 500, prices: [[Item.Vedio, 1, 2]] }),
-  withPicture({
+const coinOffers = [
+  createOfferWithPicture({
+    id: 200,
+    type: Item.Coin,
+    title: '一堆金币',
+    getNum: 500,
+    prices: [[Item.Vedio, 1, 2]],
+  }),
+  createOfferWithPicture({
     id: 201,
     type: Item.Coin,
     title: '一袋金币',
     getNum: 2500,
     prices: [[Item.Diamond, 500, NO_LIMIT]],
   }),
-  withPicture({
+  createOfferWithPicture({
     id: 202,
     type: Item.Coin,
     title: '一箱金币',
@@ -40,7 +47,7 @@ const coins = [
   }),
 ];
 
-const diamonds = withPicture({
+const diamondOffer = createOfferWithPicture({
   id: 300,
   type: Item.Diamond,
   title: '钻石',
@@ -48,12 +55,12 @@ const diamonds = withPicture({
   prices: [[Item.Vedio, 1, 10]],
 });
 
-const coupons = [
+const couponOffers = [
   { count: 10, price: 1.59 },
   { count: 30, price: 3.99 },
   { count: 60, price: 7.99 },
 ].map(({ count, price }, i) =>
-  withPicture({
+  createOfferWithPicture({
     id: 20000 + i,
     type: Item.purchases,
     title: `广告券${i + 1}`,
@@ -63,7 +70,7 @@ const coupons = [
   }),
 );
 
-const couponGift = withPicture({
+const couponGiftOffer = createOfferWithPicture({
   id: 30000,
   type: Item.adcoupons_gift,
   title: '广告券礼包',
@@ -72,8 +79,8 @@ const couponGift = withPicture({
   weight: 20,
 });
 
-/** Fragments in a box by box level: common, rare, epic. */
-const normalBox = [
+/** Contents of the two types of chests, with a row for each chest level: number of common, rare and epic fragments. */
+const normalChestContents = [
   [6, 1],
   [8, 1],
   [12, 1],
@@ -86,7 +93,7 @@ const normalBox = [
   [92, 36],
   [110, 45],
 ];
-const highBox = [
+const highChestContents = [
   [40, 5],
   [50, 10, 1],
   [70, 20, 3],
@@ -99,9 +106,9 @@ const highBox = [
   [540, 370, 45],
   [665, 460, 55],
 ];
-const byRarity = [Item.Equipfragments, Item.BEquipfragments, Item.AEquipfragments];
+const fragmentsByRarity = [Item.Equipfragments, Item.BEquipfragments, Item.AEquipfragments];
 
-const boxes = (
+const createChestOffers = (
   firstId: number,
   type: Item,
   title: string,
@@ -118,30 +125,31 @@ const boxes = (
         [Item.Vedio, 1, 3],
         [Item.Diamond, diamonds, NO_LIMIT],
       ],
-      boxReward: counts.map((count, rarity) => [byRarity[rarity], count, 0]),
+      boxReward: counts.map((count, rarity) => [fragmentsByRarity[rarity], count, 0]),
     }),
   );
 
 /**
- * Daily goods: the same five packs of fragments for every piece, with their weights for diamonds and for coins. Those for
- * coins come more often: levels wait for fragments, while coins would lie idle.
+ * Packs of equipment fragments in the daily shop. `weight` is the probability weight of offers that cost diamonds, and
+ * `forCoins` that of offers that cost coins. Offers for coins are more frequent, because players can only spend coins
+ * on level-ups if they have enough fragments.
  */
-const packs = [
+const fragmentPacks = [
   { fragments: 4, weight: 30, forCoins: 70 },
   { fragments: 8, weight: 20, forCoins: 65 },
   { fragments: 16, weight: 10, forCoins: 60 },
   { fragments: 28, weight: 5, forCoins: 55 },
   { fragments: 40, weight: 2, forCoins: 50 },
 ];
-const fragmentPrice: Record<number, { coins: number; diamonds: number }> = {
+const fragmentPrices: Record<number, { coins: number; diamonds: number }> = {
   1: { coins: 20, diamonds: 3 },
   2: { coins: 40, diamonds: 6 },
   3: { coins: 80, diamonds: 12 },
   4: { coins: 160, diamonds: 25 },
 };
 
-const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, place) => {
-  const { coins, diamonds } = fragmentPrice[rarity];
+const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, index) => {
+  const { coins, diamonds } = fragmentPrices[rarity];
   const offer = (id: number, count: number, price: Price, weight: number): BagShopItemRow =>
     goods({
       id,
@@ -152,10 +160,10 @@ const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, place) 
       equipId,
       weight,
     });
-  const firstId = 400 + 20 * place;
+  const firstId = 400 + 20 * index;
   return [
     // Epic and legendary fragments are never sold for coins.
-    ...packs.map((pack, i) =>
+    ...fragmentPacks.map((pack, i) =>
       offer(
         firstId + i,
         pack.fragments,
@@ -163,19 +171,19 @@ const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, place) 
         rarity > 2 ? 0 : pack.forCoins,
       ),
     ),
-    ...packs.map((pack, i) =>
+    ...fragmentPacks.map((pack, i) =>
       offer(firstId + 10 + i, pack.fragments, [Item.Diamond, diamonds * pack.fragments, 1], pack.weight),
     ),
   ];
 });
 
 const rows: BagShopItemRow[] = [
-  ...coins,
-  diamonds,
+  ...coinOffers,
+  diamondOffer,
   ...fragments,
-  ...boxes(10001, Item.Box, '普通箱子', 30, normalBox),
-  ...boxes(10101, Item.High_Box, '高级箱子', 200, highBox),
-  ...coupons,
-  couponGift,
+  ...createChestOffers(10001, Item.Box, '普通箱子', 30, normalChestContents),
+  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, highChestContents),
+  ...couponOffers,
+  couponGiftOffer,
 ];
 export default rows;

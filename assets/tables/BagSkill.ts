@@ -1,52 +1,59 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
-import { blastOf, bulletOf, equipment, handSkillOf, skillOf, supportOf } from './facts/equipment';
-import { Look } from './facts/looks';
-import { HERO_DAMAGE, shot, standNames } from './facts/skills';
-import { thrownThings } from './facts/thrownThings';
-import { ALL, weaponOf } from './facts/weapons';
+import { Release, SelectType, SpawningPos } from '#game/terms/enums';
+import {
+  equipment,
+  getBlastSkillId,
+  getBulletId,
+  getChapterSkillId,
+  getSkillId,
+  getSupportSkillId,
+} from './facts/equipment';
+import { SharedBullet } from './facts/sharedBullets';
+import { createSkill, HERO_DAMAGE_FACTOR, standNames } from './facts/skills';
+import { thrownWeapons } from './facts/thrownWeapons';
+import { getWeapon, PIERCE_ALL } from './facts/weapons';
 
-const ahead = { tartype: SelectType.JoytPos };
+const straightAhead = { tartype: SelectType.JoytPos };
 
-/** Strikes somebody in reach from above. */
-const lightning: Partial<BagSkillRow> = {
+/** Lightning that hits a random enemy within range. */
+const lightningStrike: Partial<BagSkillRow> = {
   skillClass: 'Skill_StruckLightning',
   tartype: SelectType.RandomTarget,
-  isPen: ALL,
-  bulletId: Look.Lightning,
+  isPen: PIERCE_ALL,
+  bulletId: SharedBullet.Lightning,
 };
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
-  const { skill, inHand: more, blast, seeks } = weaponOf(id);
-  const base = { id: skillOf(id), name, icon: `img/icon/r${id}`, equipId: id };
+  const { skill, inHand: more, blast, seeks } = getWeapon(id);
+  const base = { id: getSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
     cd,
     barrageNum: shots,
     isPen: pierce,
-    bulletId: bulletOf(id, 1),
+    bulletId: getBulletId(id, 1),
     show: 1,
     ...skill,
   };
-  const inHand = { ...main, id: handSkillOf(id), ...(!seeks && ahead), ...more };
-  if (!blast) return [shot(main), shot(inHand)];
+  const inHand = { ...main, id: getChapterSkillId(id), ...(!seeks && straightAhead), ...more };
+  if (!blast) return [createSkill(main), createSkill(inHand)];
   const { at, ...row } = blast;
-  const blastId = blastOf(id);
+  const blastId = getBlastSkillId(id);
   const subId: BagSkillRow['subId'] = [[blastId, at, SpawningPos.Current]];
   return [
-    shot({ ...main, subId }),
-    shot({ ...inHand, subId }),
-    shot({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: ALL, ...row }),
+    createSkill({ ...main, subId }),
+    createSkill({ ...inHand, subId }),
+    createSkill({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: PIERCE_ALL, ...row }),
   ];
 });
 
-/** What armour does for the backpack home. */
+/** Skills of armour in the backpack battle. They shield or heal the home, which the player has to defend. */
 const supportSkills = equipment
   .filter((piece) => piece.protects)
   .map(({ id, name, protects }) =>
-    shot({
-      id: supportOf(id),
+    createSkill({
+      id: getSupportSkillId(id),
       skillClass: protects === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
       name,
       icon: `img/icon/r${id}`,
@@ -56,31 +63,32 @@ const supportSkills = equipment
     }),
   );
 
-/** The player aims them, by where he moves or turns the hero. */
-const hero = (skill: Parameters<typeof shot>[0]) => shot({ ...ahead, dam: HERO_DAMAGE, ...skill });
+/** Skills that the player aims by moving or turning the hero. */
+const createHeroSkill = (skill: Parameters<typeof createSkill>[0]) =>
+  createSkill({ ...straightAhead, dam: HERO_DAMAGE_FACTOR, ...skill });
 const heroSkills = [
-  hero({
+  createHeroSkill({
     id: 6000,
     name: '剑气',
     icon: 'img/icon/r1000',
     barrangeSpeed: 1500,
     scale: 1.2,
-    bulletId: Look.SwordLight,
+    bulletId: SharedBullet.SwordLight,
     soundId: Sounds.sfx_tachi,
     hitEffect: 'Effect_HitSpark',
   }),
-  hero({
+  createHeroSkill({
     id: 6780,
     name: '连环箭',
     icon: 'img/icon/b6780',
     cd: 0.4,
     barrangeSpeed: 1800,
     scale: 1.2,
-    bulletId: bulletOf(1004, 1),
+    bulletId: getBulletId(1004, 1),
     soundId: Sounds.sfx_chainarrow,
     hitEffect: 'Effect_HitSpark',
   }),
-  hero({
+  createHeroSkill({
     id: 6800,
     name: '双枪',
     icon: 'img/icon/b6800',
@@ -90,103 +98,110 @@ const heroSkills = [
     cd: 0.8,
     barrangeSpeed: 2200,
     scale: 1.2,
-    bulletId: Look.Bullet,
+    bulletId: SharedBullet.Bullet,
     soundId: Sounds.sfx_skill_dcj2,
     hitEffect: 'Effect_HitSpark',
   }),
-  hero({
+  createHeroSkill({
     id: 6820,
     name: '魔法弹',
     skillClass: 'Skill_MagicBall',
     icon: 'img/icon/b6820',
-    dam: 2 * HERO_DAMAGE,
+    dam: 2 * HERO_DAMAGE_FACTOR,
     isPen: 3,
     cd: 1,
     scale: 1.6,
-    bulletId: Look.Magic,
+    bulletId: SharedBullet.Magic,
     soundId: Sounds.sfx_magic,
     hitEffect: 'Effect_HitMagic',
   }),
 ];
 
-/** Heard and seen where a lane's shots hit. */
-const felt = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
+/** Sparks and sound where a bullet hits an enemy. */
+const hitFeedback = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
-/** Shots straight ahead; gates count the volleys of 7000. */
-const parallel = { skillClass: 'Skill_ParallelFire', ...ahead, offSet: 30 };
+/** Bullets that fly straight ahead, side by side. */
+const parallelFire = { skillClass: 'Skill_ParallelFire', ...straightAhead, offSet: 30 };
 const laneSkills = [
-  shot({
+  createSkill({
     id: 7000,
     name: '炮台',
-    ...parallel,
-    ...felt,
+    ...parallelFire,
+    ...hitFeedback,
     dam: 5,
     cd: 0.3,
     barrageCd: 0,
-    bulletId: Look.Cannonball,
+    bulletId: SharedBullet.Cannonball,
     soundId: Sounds.sfx_ft_shoot,
   }),
-  shot({
+  createSkill({
     id: 9080,
     name: '子弹',
     icon: 'img/icon/b9080',
-    ...parallel,
-    dam: HERO_DAMAGE,
+    ...parallelFire,
+    dam: HERO_DAMAGE_FACTOR,
     scale: 1.2,
-    bulletId: Look.Bullet,
+    bulletId: SharedBullet.Bullet,
   }),
-  shot({
+  createSkill({
     id: 9120,
     name: '重型子弹',
     icon: 'img/icon/b9120',
-    ...parallel,
+    ...parallelFire,
     scale: 1.8,
-    bulletId: Look.Bullet,
+    bulletId: SharedBullet.Bullet,
   }),
-  // Aimed: straight shots would miss most lanes.
-  shot({
+  // The pistol aims at a target. If it fired straight ahead, it would miss most of the enemies.
+  createSkill({
     id: 5000,
     name: '手枪',
-    ...felt,
-    dam: HERO_DAMAGE,
+    ...hitFeedback,
+    dam: HERO_DAMAGE_FACTOR,
     cd: 0.05,
-    bulletId: Look.Bullet,
+    bulletId: SharedBullet.Bullet,
     soundId: Sounds.sfx_slj_shoot,
   }),
-  shot({
+  createSkill({
     id: 5020,
     name: '霰弹枪',
-    ...felt,
+    ...hitFeedback,
     soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
-    dam: HERO_DAMAGE,
+    dam: HERO_DAMAGE_FACTOR,
     cd: 0.05,
     barrageCd: 0,
     barrageNum: 3,
     isPen: 2,
     scale: 1.3,
-    bulletId: Look.Bullet,
+    bulletId: SharedBullet.Bullet,
   }),
 ];
 
-/** Aimed by the player: no reach of their own, they fly where they are sent. */
-const aimed = { ...ahead, ...felt, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
+/** Skills of duels, in which the player aims. The bullets have no maximum range. */
+const aimedByPlayer = { ...straightAhead, ...hitFeedback, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
-  ...thrownThings.map(({ skill, name, bulletId }) =>
-    shot({
+  ...thrownWeapons.map(({ skill, name, bulletId }) =>
+    createSkill({
       id: skill,
       name,
-      ...aimed,
+      ...aimedByPlayer,
       bulletId,
       soundId: Sounds.sfx_slj_shoot,
       hitEffect: 'Effect_HitPunch',
     }),
   ),
-  shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 125, barrageTime: 3 }),
-  shot({
+  createSkill({
+    id: 3020,
+    name: '弹力球',
+    ...aimedByPlayer,
+    bulletId: 3011,
+    barrangeSpeed: 125,
+    barrageTime: 3,
+  }),
+  createSkill({
     id: 3040,
     name: '穿甲弹',
-    ...aimed,
+    ...aimedByPlayer,
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,
@@ -195,9 +210,12 @@ const duelSkills = [
   }),
 ];
 
-/** All shots are for the hero, the only one to aim at; a skill that takes the nearest would have one for each. */
-const bossSkill = (skill: Parameters<typeof shot>[0]): BagSkillRow =>
-  shot({
+/**
+ * Creates a skill of the boss. It picks a random target for each bullet. If it picked the nearest enemies, it would
+ * only fire one bullet, because the hero is the only enemy of the boss.
+ */
+const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow =>
+  createSkill({
     tartype: SelectType.RandomTarget,
     barrangeSpeed: 500,
     barrageTime: 5,
@@ -206,11 +224,11 @@ const bossSkill = (skill: Parameters<typeof shot>[0]): BagSkillRow =>
     ...skill,
   });
 
-/** Starts anywhere near the launch point. */
-const scattered = { barrageAngle: 90, offSet: 0 };
+/** For bullets that are fired from random positions near the launch point. */
+const scatteredFire = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
-  bossSkill({
+  createBossSkill({
     id: 6640,
     name: '龙息弹',
     skillClass: 'Skill_MultiBullet',
@@ -222,7 +240,7 @@ const bossSkills = [
     soundId: Sounds.sfx_skill_thunderbolt,
     hitEffect: 'Effect_HitMagic',
   }),
-  bossSkill({
+  createBossSkill({
     id: 6660,
     name: '陨石召唤',
     skillClass: 'Skill_SummonParallelFire',
@@ -232,35 +250,35 @@ const bossSkills = [
     releaseCount: 2,
     releaseCd: 3,
     offSet: 220,
-    // Says how many of which monster.
+    // This buff defines which monster is summoned, and how many of them.
     buffId: [[6660, Release.OnLoad, SpawningPos.Self, 0]],
     soundId: Sounds.sfx_skill_stone,
   }),
-  bossSkill({
+  createBossSkill({
     id: 6680,
     name: '火焰喷射',
-    // There are forty of them.
+    // The damage is low, because the skill fires forty bullets.
     dam: 0.3,
     cd: 4,
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
-    ...scattered,
+    ...scatteredFire,
     soundId: Sounds.sfx_skill_hose,
     hitEffect: 'Effect_HitFire',
   }),
-  bossSkill({
+  createBossSkill({
     id: 6700,
     name: '烈焰',
     cd: 8,
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
-    ...scattered,
+    ...scatteredFire,
     soundId: Sounds.sfx_skill_flaming,
     hitEffect: 'Effect_HitFire',
   }),
-  bossSkill({
+  createBossSkill({
     id: 6720,
     name: '巨龙激光',
     skillClass: 'Skill_MCDragonRay',
@@ -268,19 +286,19 @@ const bossSkills = [
     barrageNum: 2,
     barrageCd: 0,
     dur: 11,
-    // The rays sweep on over whom they hit, and each hurts him once.
-    isPen: ALL,
+    // The beams pass through the hero, and each of them damages him only once.
+    isPen: PIERCE_ALL,
     damCd: 11,
     dis: 800,
     soundId: Sounds.sfx_skill_laser,
   }),
-  bossSkill({ id: 6740, name: '左爪', cd: 8, barrageNum: 2, barrageCd: 2 }),
-  bossSkill({ id: 6760, name: '右爪', cd: 6, barrageNum: 3, barrageCd: 1 }),
+  createBossSkill({ id: 6740, name: '左爪', cd: 8, barrageNum: 2, barrageCd: 2 }),
+  createBossSkill({ id: 6760, name: '右爪', cd: 6, barrageNum: 3, barrageCd: 1 }),
 ];
 
-/** A monster that ends by blowing up. */
-const selfDestruct = (id: number, bulletId: number): BagSkillRow =>
-  shot({
+/** Creates the skill with which a monster blows itself up. */
+const createSelfDestructSkill = (id: number, bulletId: number): BagSkillRow =>
+  createSkill({
     id,
     name: '自爆',
     skillClass: 'Skill_RangeBomb',
@@ -290,51 +308,68 @@ const selfDestruct = (id: number, bulletId: number): BagSkillRow =>
     soundId: Sounds.sfx_skill_blast,
   });
 
-/** Weapon stands that a hero can put up; those of one kind come in four sizes. */
-const stand = (id: number, more: Partial<BagSkillRow>, kind = id): BagSkillRow => {
-  const name = standNames[kind];
-  return shot({
+/** Creates the skill of a weapon stand, which a hero can set up. Some stands are available in four sizes. */
+const createStandSkill = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
+  const name = standNames[type];
+  return createSkill({
     id,
     name: name ?? '武器架',
-    icon: name && `img/icon/b${kind}`,
-    dam: HERO_DAMAGE,
+    icon: name && `img/icon/b${type}`,
+    dam: HERO_DAMAGE_FACTOR,
     ...more,
   });
 };
-const stands = [
-  stand(9040, { cd: 1.5, isPen: 3, scale: 1.4, bulletId: Look.Cannonball, soundId: Sounds.skill_bb }),
-  stand(9060, { bulletId: Look.Bolt, soundId: Sounds.sfx_arrow_shoot }),
-  stand(9100, {
+const standSkills = [
+  createStandSkill(9040, {
+    cd: 1.5,
+    isPen: 3,
+    scale: 1.4,
+    bulletId: SharedBullet.Cannonball,
+    soundId: Sounds.skill_bb,
+  }),
+  createStandSkill(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
+  createStandSkill(9100, {
     skillClass: 'Skill_LaserRadiation',
     cd: 3,
     dur: 1,
     barrageTime: 1,
     damCd: 0.5,
-    isPen: ALL,
-    bulletId: Look.HeldRay,
+    isPen: PIERCE_ALL,
+    bulletId: SharedBullet.SustainedBeam,
     soundId: Sounds.sfx_skill_laser,
   }),
   ...[91200, 91220, 91240, 91260].map((id, size) =>
-    stand(id, {
+    createStandSkill(id, {
       skillClass: 'Skill_Ligature',
       cd: 1,
       dur: 0.8,
-      // Once.
+      // Equal to `dur`, so that the skill damages each target only once.
       damCd: 0.8,
       barrageNum: 1 + size,
-      isPen: ALL,
-      bulletId: Look.Link,
+      isPen: PIERCE_ALL,
+      bulletId: SharedBullet.Link,
       soundId: Sounds.skill_sdl,
     }),
   ),
   ...[91600, 91620, 91640, 91660].map((id, size) =>
-    stand(id, { ...lightning, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj }, 91600),
+    createStandSkill(
+      id,
+      { ...lightningStrike, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
+      91600,
+    ),
   ),
 ];
 
 const weatherSkills = [
-  shot({ id: 1072, name: '落雷', ...lightning, cd: 5, soundId: Sounds.skill_lj }),
-  shot({ id: 20000, name: '冰雹', ...lightning, cd: 5, bulletId: Look.Hail, soundId: Sounds.skill_hbz }),
+  createSkill({ id: 1072, name: '落雷', ...lightningStrike, cd: 5, soundId: Sounds.skill_lj }),
+  createSkill({
+    id: 20000,
+    name: '冰雹',
+    ...lightningStrike,
+    cd: 5,
+    bulletId: SharedBullet.Hail,
+    soundId: Sounds.skill_hbz,
+  }),
 ];
 
 const rows: BagSkillRow[] = [
@@ -342,9 +377,9 @@ const rows: BagSkillRow[] = [
   ...laneSkills,
   ...duelSkills,
   ...bossSkills,
-  selfDestruct(66600, 66600),
-  selfDestruct(2060, Look.BigBlast),
-  ...stands,
+  createSelfDestructSkill(66600, 66600),
+  createSelfDestructSkill(2060, SharedBullet.BigBlast),
+  ...standSkills,
   ...weatherSkills,
   ...equipmentSkills,
   ...supportSkills,

@@ -8,106 +8,119 @@ import { backpackMarks } from './facts/buffs/marks';
 import { packCards } from './facts/buffs/packCards';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
-import { auras, boostIcon, CHAPTER_PIERCE, generalCards, unlockedEffect, unlocks } from './facts/cards';
-import { describe } from './facts/effects';
 import {
-  blastOf,
+  auraCards,
+  CHAPTER_PIERCE_CARD,
+  equipmentCards,
+  generalCards,
+  getCardIcon,
+  getUnlockedAttribute,
+} from './facts/cards';
+import { describeEffect } from './facts/effectTexts';
+import {
   type Equipment,
   equipment,
-  handSkillOf,
-  skillCardOf,
-  skillOf,
-  supportOf,
+  getBlastSkillId,
+  getChapterSkillId,
+  getSkillCardId,
+  getSkillId,
+  getSupportSkillId,
 } from './facts/equipment';
-import { weaponOf } from './facts/weapons';
+import { getWeapon } from './facts/weapons';
 import Gameatr from './Gameatr';
 
-const nameOf = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
+const getName = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
 
-/** Cards with the same effect share the sign of the first. */
-const signOf = (attribute: Attribute): string =>
+/** Returns the icon of a card. Cards with the same effect share the icon of the first one. */
+const getIcon = (attribute: Attribute): string =>
   `img/icon/b${generalCards.find((card) => card.attribute === attribute)!.id}`;
 
-const cards = generalCards.map(({ id, attribute, amount, rarity, layers, more }) =>
+const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, layers, extraColumns }) =>
   buff({
     id,
-    name: nameOf(attribute),
-    desc: describe(attribute, amount),
-    icon: signOf(attribute),
+    name: getName(attribute),
+    desc: describeEffect(attribute, amount),
+    icon: getIcon(attribute),
     rarity,
     isOverlay: layers,
     attr: [attribute],
     value: [[amount]],
-    ...more,
+    ...extraColumns,
   }),
 );
 
-/** Shots that pierce more than this seldom meet as many sections of a dragon: they don't gain by one more. */
-const MOST_PIERCE = 3;
-/** They would only let one more enemy pass before they burst. */
-const MINES = 'Skill_PosExcute';
+/**
+ * Bullets that already pierce more sections of a dragon than this don't benefit from more piercing, because they rarely
+ * meet that many sections.
+ */
+const MAX_PIERCE = 3;
+/**
+ * Skill class of mines. They don't benefit from more piercing either, because it would only let another enemy pass
+ * before they explode.
+ */
+const MINE_CLASS = 'Skill_PosExcute';
 
-const chapterPierce = buff({
-  ...cards.find(({ attr }) => attr[0] === Attribute.penNum)!,
-  id: CHAPTER_PIERCE,
-  skillId: BagSkill.filter(({ isPen, skillClass }) => isPen <= MOST_PIERCE && skillClass !== MINES).map(
+const chapterPierceBuff = buff({
+  ...generalCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
+  id: CHAPTER_PIERCE_CARD,
+  skillId: BagSkill.filter(({ isPen, skillClass }) => isPen <= MAX_PIERCE && skillClass !== MINE_CLASS).map(
     ({ id }) => id,
   ),
 });
 
-const skillCards = equipment.map(({ id, name, rarity }) =>
+const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
   buff({
-    id: skillCardOf(id),
+    id: getSkillCardId(id),
     name,
-    desc: weaponOf(id).card,
+    desc: getWeapon(id).card,
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
-    value: [[handSkillOf(id)]],
+    value: [[getChapterSkillId(id)]],
     isSelect: 1,
   }),
 );
 
-/** The piece's own skill, and all that comes of it. */
-const skillsOf = ({ id, protects }: Equipment): number[] => [
-  skillOf(id),
-  handSkillOf(id),
-  ...(protects ? [supportOf(id)] : []),
-  ...(weaponOf(id).blast ? [blastOf(id)] : []),
+/** Returns the ids of the piece's own skill, and of all skills that result from it. */
+const getSkillIds = ({ id, protects }: Equipment): number[] => [
+  getSkillId(id),
+  getChapterSkillId(id),
+  ...(protects ? [getSupportSkillId(id)] : []),
+  ...(getWeapon(id).blast ? [getBlastSkillId(id)] : []),
 ];
 
 const unlockBuffs = equipment.flatMap((piece) =>
-  unlocks.map(({ attribute, amount, rarity, title }, i): BuffRow => {
+  equipmentCards.map(({ attribute, amount, rarity, title }, i): BuffRow => {
     const { id, name } = piece;
-    const skill = skillOf(id);
+    const skill = getSkillId(id);
     const buffId = skill + i;
-    const aura = auras[buffId];
+    const aura = auraCards[buffId];
     const row = {
       id: buffId,
       name: `${name}·${aura?.title ?? title}`,
       rarity,
-      icon: boostIcon(id, unlockedEffect(id, i)),
+      icon: getCardIcon(id, getUnlockedAttribute(id, i)),
     };
     if (aura) {
-      const desc = describe(aura.attribute, aura.amount);
-      // The 0 keeps it at work on the backpack home, which has no such skill.
+      const desc = describeEffect(aura.attribute, aura.amount);
+      // The 0 lets the buff work without the skill, too, because the home in the backpack battle doesn't have it.
       return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
     }
     return buff({
       ...row,
-      desc: name + describe(attribute, amount) + (buffId === BuffId.Sweeps ? '，改为横扫' : ''),
+      desc: name + describeEffect(attribute, amount) + (buffId === BuffId.SweepingBlade ? '，改为横扫' : ''),
       attr: [attribute],
       value: [[amount]],
-      skillId: skillsOf(piece),
+      skillId: getSkillIds(piece),
       weight: buffId === BuffId.SpearPair ? 0.3 : undefined,
     });
   }),
 );
 
 const rows: BuffRow[] = [
-  ...cards,
-  chapterPierce,
-  ...skillCards,
+  ...generalCardBuffs,
+  chapterPierceBuff,
+  ...skillCardBuffs,
   ...unlockBuffs,
   ...talents,
   ...effects,

@@ -1,41 +1,51 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { bulletOf, type Equipment, equipment, shotPicture } from './facts/equipment';
-import { figures, Look } from './facts/looks';
-import { thrownThings } from './facts/thrownThings';
-import { weaponOf } from './facts/weapons';
+import { type Equipment, equipment, getBulletId, getBulletImage } from './facts/equipment';
+import { SharedBullet, skeletonBullets } from './facts/sharedBullets';
+import { thrownWeapons } from './facts/thrownWeapons';
+import { getWeapon } from './facts/weapons';
 
-/** The straight shot: most looks differ only in their picture. */
-const PLAIN = 'Bullet_11000';
-const plain = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({ id, prefab: PLAIN, res });
+/** Prefab of bullets that fly straight ahead. Most bullets use it with a picture of their own. */
+const STRAIGHT_BULLET_PREFAB = 'Bullet_11000';
+const createStraightBullet = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({
+  id,
+  prefab: STRAIGHT_BULLET_PREFAB,
+  res,
+});
 
-/** Each merge level has a look of its own. */
-const shotsOf = (piece: Equipment): BulletEffectRow[] =>
+/** Returns the bullets of a piece of equipment, with a different picture for each merge level. */
+const createBullets = (piece: Equipment): BulletEffectRow[] =>
   [1, 2, 3, 4].map((level) => ({
-    ...plain(bulletOf(piece.id, level), shotPicture(piece, level)),
-    ...weaponOf(piece.id).shot,
+    ...createStraightBullet(getBulletId(piece.id, level), getBulletImage(piece, level)),
+    ...getWeapon(piece.id).shot,
   }));
 
-/** Shots of the boss dragon bear the number of their skill. */
-const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];
+/** Bullets of the boss dragon. They have the same ids as the skills that fire them. */
+const bossBulletIds = [6640, 6660, 6680, 6700, 6740, 6760];
 
 const rows: BulletEffectRow[] = [
-  plain(10),
+  createStraightBullet(10),
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
-  ...equipment.flatMap(shotsOf),
-  ...[Look.Bolt, Look.Bullet, Look.Magic, Look.Cannonball, Look.SwordLight].map((id) => plain(id)),
-  ...figures,
-  ...bossShots.map((id) => plain(id)),
+  ...equipment.flatMap(createBullets),
+  ...[
+    SharedBullet.Bolt,
+    SharedBullet.Bullet,
+    SharedBullet.Magic,
+    SharedBullet.Cannonball,
+    SharedBullet.SwordLight,
+  ].map((id) => createStraightBullet(id)),
+  ...skeletonBullets,
+  ...bossBulletIds.map((id) => createStraightBullet(id)),
   { id: 6720, prefab: 'Bullet_67200' },
   { id: 66600, prefab: 'Bullet_Round' },
-  ...thrownThings.map(({ bulletId, res }) => ({
+  ...thrownWeapons.map(({ bulletId, res }) => ({
     id: bulletId,
     prefab: 'Bullet_40000',
     res,
     soundhitId: Sounds.sfx_punch,
   })),
-  // The body that bounces off walls.
+  // A rigid body that bounces off walls.
   { id: 3011, prefab: 'Bullet_RigidBody', res: 'img/bullet/ball', soundhitId: Sounds.sfx_punch },
 ];
 export default rows;

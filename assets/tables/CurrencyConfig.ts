@@ -1,13 +1,12 @@
 import type { CurrencyConfigRow } from '#game/config/CurrencyConfigCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { GoodsType } from '#game/terms/kinds';
+import { GoodsType } from '#game/terms/enums';
 import { equipment } from './facts/equipment';
 import { heroes } from './facts/heroes';
 
-/** [item, name, description, rarity] */
-type Entry = [id: Item, name: string, desc?: string, rarity?: number];
+type ItemEntry = [id: Item, name: string, desc?: string, rarity?: number];
 
-const money: Entry[] = [
+const money: ItemEntry[] = [
   [Item.Energy, '体力', '出发屠龙前，先吃饱喝足'],
   [Item.Coin, '金币', '用于升级装备和角色'],
   [Item.Crystal, '水晶'],
@@ -30,7 +29,7 @@ const money: Entry[] = [
   [Item.goldMine, '金矿'],
 ];
 
-const packs: Entry[] = [
+const fragmentPacks: ItemEntry[] = [
   [Item.Box, '宝箱'],
   [Item.High_Box, '高级宝箱'],
   [Item.Equipfragments, '普通装备碎片', '随机获得一种普通装备的碎片', 1],
@@ -44,8 +43,8 @@ const packs: Entry[] = [
   [Item.Herofragments_sb, '英雄碎片'],
 ];
 
-/** What only falls in fights, each kind with its own rule. */
-const drops: [type: number, ...Entry][] = [
+/** Items that only drop in fights. The type determines what happens when the hero picks one up. */
+const fightDrops: [type: number, ...ItemEntry][] = [
   [GoodsType.OpenBuffSelect, Item.buffSelect, '属性宝箱'],
   [GoodsType.OpenBuffSelect, Item.sbuffSelect, '金色传说'],
   [GoodsType.OpenBuffSelect, Item.buffSelect21, '属性二选一'],
@@ -65,7 +64,7 @@ const drops: [type: number, ...Entry][] = [
   [GoodsType.MergeEquip, Item.fightreward, '战斗奖励'],
 ];
 
-const row = (type: number, [id, name, desc, rarity = 1]: Entry): CurrencyConfigRow => ({
+const row = (type: number, [id, name, desc, rarity = 1]: ItemEntry): CurrencyConfigRow => ({
   id,
   define: Item[id],
   type,
@@ -75,7 +74,7 @@ const row = (type: number, [id, name, desc, rarity = 1]: Entry): CurrencyConfigR
   icon: id === Item.adcoupons_out ? 'img/lobby/icon_adcard' : `img/icon/c${id}`,
 });
 
-/** Fragments bear the id and the picture of what they make. */
+/** Creates the fragments of an item. They have the same id and the same picture as the item that they unlock. */
 const fragments = (id: number, name: string, rarity: number): CurrencyConfigRow => ({
   id,
   define: Item[id] ?? `fragments${id}`,
@@ -88,8 +87,8 @@ const fragments = (id: number, name: string, rarity: number): CurrencyConfigRow 
 
 const rows: CurrencyConfigRow[] = [
   ...money.map((entry) => row(GoodsType.Money, entry)),
-  ...packs.map((entry) => row(GoodsType.Fragment, entry)),
-  ...drops.map(([type, ...entry]) => row(type, entry)),
+  ...fragmentPacks.map((entry) => row(GoodsType.Fragment, entry)),
+  ...fightDrops.map(([type, ...entry]) => row(type, entry)),
   ...equipment.map(({ id, name, rarity }) => fragments(id, name, rarity)),
   ...heroes.map(({ id, name, rarity }) => fragments(id, name, rarity)),
 ];

@@ -1,41 +1,51 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { BuffId, RoleId } from '#game/config/ids';
-import { bulletOf, type Equipment, equipment, mergeRowOf, skillOf, supportOf } from './facts/equipment';
-import { gemRows } from './facts/gemRows';
+import {
+  type Equipment,
+  equipment,
+  getBulletId,
+  getMergeRowId,
+  getSkillId,
+  getSupportSkillId,
+} from './facts/equipment';
+import { createGemRows } from './facts/gemRows';
 import { GRID_PIECES } from './facts/grid';
 
-/** What a merge level makes of the figures of the lobby level. */
-const factors = [1, 1.5, 2.5, 3.5];
-const ADVANCED_FACTOR = 4.5;
+/** Factors for the stats of a piece of equipment, by merge level. */
+const statFactors = [1, 1.5, 2.5, 3.5];
+const ADVANCED_STAT_FACTOR = 4.5;
 
-const looks = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
+const getImages = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
   icon: `img/icon/r${id}`,
   res: `img/prop/${id}`,
 });
 
-const figures = ({ protects }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
+const getStats = ({ protects }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
   protects ? { hp: factor, [protects]: factor } : { atk: factor };
 
-/** The ring strengthens the weapons around it. */
-const RING_AURA = 150000;
+/** Buff with which the ring strengthens the weapons next to it in the backpack. */
+const RING_AURA_BUFF = 150000;
 
-const levelsOf = (piece: Equipment): EquipMergeLvRow[] =>
-  factors.map((factor, i) => ({
-    id: mergeRowOf(piece.id, i + 1),
+const createMergeRows = (piece: Equipment): EquipMergeLvRow[] =>
+  statFactors.map((factor, i) => ({
+    id: getMergeRowId(piece.id, i + 1),
     equipId: piece.id,
     lv: i + 1,
     name: piece.name,
     rarity: i + 1,
-    ...looks(piece.id),
-    ...figures(piece, factor),
-    skill: piece.protects ? [supportOf(piece.id)] : undefined,
-    buff: piece.id === RoleId.Ring ? [RING_AURA] : undefined,
-    bulletId: bulletOf(piece.id, i + 1),
+    ...getImages(piece.id),
+    ...getStats(piece, factor),
+    skill: piece.protects ? [getSupportSkillId(piece.id)] : undefined,
+    buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF] : undefined,
+    bulletId: getBulletId(piece.id, i + 1),
   }));
 
-/** Two ways to go beyond level 4, of which the player chooses one: [name, promise, what keeps it]. */
-type Advanced = [name: string, desc: string, buff: number];
-const advanced: Record<number, [Advanced, Advanced]> = {
+/**
+ * An advanced form of a piece of equipment: [name, description, buff with the described effect]. At level 4, the player
+ * chooses between two of them.
+ */
+type AdvancedForm = [name: string, desc: string, buff: number];
+const advancedForms: Record<number, [AdvancedForm, AdvancedForm]> = {
   1000: [
     ['毒牙匕首', '暴击率<color=#2f9e1e>+10%</color>', 50060],
     ['疾风匕首', '冷却时间<color=#2f9e1e>-10%</color>', 50040],
@@ -54,54 +64,54 @@ const advanced: Record<number, [Advanced, Advanced]> = {
   ],
 };
 
-const advancedOf = (piece: Equipment): EquipMergeLvRow[] =>
-  (advanced[piece.id] ?? []).map(([name, desc, buff], i) => ({
-    id: mergeRowOf(piece.id, 5 + i),
+const createAdvancedRows = (piece: Equipment): EquipMergeLvRow[] =>
+  (advancedForms[piece.id] ?? []).map(([name, desc, buff], i) => ({
+    id: getMergeRowId(piece.id, 5 + i),
     equipId: piece.id,
     lv: 4,
     name,
     desc,
     rarity: 4,
-    ...looks(piece.id),
-    ...figures(piece, ADVANCED_FACTOR),
-    skill: [piece.protects ? supportOf(piece.id) : skillOf(piece.id)],
-    buff: piece.id === RoleId.Ring ? [RING_AURA, buff] : [buff],
-    bulletId: bulletOf(piece.id, 4),
+    ...getImages(piece.id),
+    ...getStats(piece, ADVANCED_STAT_FACTOR),
+    skill: [piece.protects ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
+    buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF, buff] : [buff],
+    bulletId: getBulletId(piece.id, 4),
   }));
 
-const equipmentRows = equipment.flatMap((piece) => [...levelsOf(piece), ...advancedOf(piece)]);
+const equipmentRows = equipment.flatMap((piece) => [...createMergeRows(piece), ...createAdvancedRows(piece)]);
 
-const coinBags = [1, 2, 3, 4].map((lv) => ({
+const coinBagRows = [1, 2, 3, 4].map((lv) => ({
   id: 9999 + lv,
   equipId: 10000,
   lv,
   name: '钱袋',
   rarity: lv,
-  ...looks(10000),
+  ...getImages(10000),
   sliverCoin: lv,
 }));
 
-const gridPieces = GRID_PIECES.map(([id]) => ({
+const gridPieceRows = GRID_PIECES.map(([id]) => ({
   id,
   equipId: id,
   lv: 1,
   name: '背包格子',
   rarity: 1,
-  ...looks(id),
+  ...getImages(id),
 }));
 
-const treasures: EquipMergeLvRow[] = [
+const treasureRows: EquipMergeLvRow[] = [
   {
     id: 5000,
     equipId: 5000,
     lv: 4,
     name: '鲨鱼',
     rarity: 4,
-    ...looks(5000),
+    ...getImages(5000),
     spine: 'bones/prop/5000',
     atk: 1,
-    buff: [BuffId.Swallows],
-    bulletId: bulletOf(1007, 4),
+    buff: [BuffId.SharkAbility],
+    bulletId: getBulletId(1007, 4),
   },
   {
     id: 5020,
@@ -109,17 +119,17 @@ const treasures: EquipMergeLvRow[] = [
     lv: 4,
     name: '月饼神器',
     rarity: 4,
-    ...looks(5020),
+    ...getImages(5020),
     atk: 1,
-    bulletId: bulletOf(1007, 4),
+    bulletId: getBulletId(1007, 4),
   },
 ];
 
 const rows: EquipMergeLvRow[] = [
   ...equipmentRows,
-  ...coinBags,
-  ...gridPieces,
-  ...treasures,
-  ...gemRows([...equipmentRows, ...treasures], coinBags),
+  ...coinBagRows,
+  ...gridPieceRows,
+  ...treasureRows,
+  ...createGemRows([...equipmentRows, ...treasureRows], coinBagRows),
 ];
 export default rows;

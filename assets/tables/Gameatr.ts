@@ -1,8 +1,8 @@
 import type { GameatrRow } from '#game/config/GameatrCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 
-/** What players read; every other attribute is known by its English name alone. */
-const names: { [Id in Attribute]?: string } = {
+/** Names of the attributes that players see. All other attributes only have their English name. */
+const attributeNames: { [Id in Attribute]?: string } = {
   [Attribute.hp]: '全局生命',
   [Attribute.roleatk]: '全局伤害',
   [Attribute.skilldam]: '技能伤害',
@@ -33,15 +33,15 @@ const names: { [Id in Attribute]?: string } = {
   [Attribute.healeratequip]: '治疗率',
 };
 
-const units: { [Id in Attribute]?: '%' | 's' } = {
+const attributeUnits: { [Id in Attribute]?: '%' | 's' } = {
   [Attribute.hp]: '%',
   [Attribute.roleatk]: '%',
   [Attribute.cdequip]: 's',
   [Attribute.healeratequip]: '%',
 };
 
-/** Their values are lists of ids or settings: layers must not multiply them. */
-const notMultiplied = [
+/** Attributes whose values are lists of ids or settings. They must not be multiplied by the number of layers. */
+const unmultipliedAttributes = [
   Attribute.buffEffect,
   Attribute.beheaded,
   Attribute.buffSubSkill,
@@ -62,9 +62,9 @@ const hasIcon = (id: number): boolean =>
 const rows: GameatrRow[] = ids.map((id) => ({
   id,
   define: Attribute[id],
-  name: names[id] ?? Attribute[id],
+  name: attributeNames[id] ?? Attribute[id],
   icon: hasIcon(id) ? `img/icon/a${id}` : undefined,
-  unit: units[id],
-  isOverLay: notMultiplied.includes(id) ? 0 : undefined,
+  unit: attributeUnits[id],
+  isOverLay: unmultipliedAttributes.includes(id) ? 0 : undefined,
 }));
 export default rows;

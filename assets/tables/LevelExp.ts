@@ -1,13 +1,16 @@
 import type { LevelExpRow } from '#game/config/LevelExpCfg';
 
-const LEVELS = 58;
-const totals = [0, 2, 5, 9, 16, 26, 38, 52, 67, 84];
+const MAX_LEVEL = 58;
+const totalExpByLevel = [0, 2, 5, 9, 16, 26, 38, 52, 67, 84];
 
-/** Each further level costs two more than the one before it; the sixteenth of them only one more. */
-for (let step = 1; totals.length < LEVELS; step++) {
+/**
+ * Each further level costs two more experience points than the previous one. Only at the sixteenth of these steps, the
+ * cost increases by three.
+ */
+for (let step = 1; totalExpByLevel.length < MAX_LEVEL; step++) {
   const cost = (step < 16 ? 16 : 17) + 2 * step;
-  totals.push(totals[totals.length - 1] + cost);
+  totalExpByLevel.push(totalExpByLevel[totalExpByLevel.length - 1] + cost);
 }
 
-const rows: LevelExpRow[] = totals.map((levelUpExp, i) => ({ id: i + 1, levelUpExp }));
+const rows: LevelExpRow[] = totalExpByLevel.map((levelUpExp, i) => ({ id: i + 1, levelUpExp }));
 export default rows;

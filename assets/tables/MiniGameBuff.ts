@@ -2,8 +2,8 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { buff } from './facts/buffs/buff';
 
-/** Skills that put one more figure beside the hero. */
-const companions = [9220, 9240, 9260, 9280, 9300];
+/** Skills that each add a companion next to the hero. */
+const companionSkills = [9220, 9240, 9260, 9280, 9300];
 
 const rows: BuffRow[] = [
   buff({
@@ -30,7 +30,7 @@ const rows: BuffRow[] = [
     attr: [Attribute.barrageNum],
     value: [[1]],
   }),
-  ...companions.map((skill, i) =>
+  ...companionSkills.map((skill, i) =>
     buff({
       id: 4 + i,
       name: '双人',

@@ -1,28 +1,31 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
-import { exactThrow, knifeDuels } from './facts/knifeDuels';
-import { fightsAgain, guardingTaste, miniLevels } from './facts/miniLevels';
+import { getExactThrow, knifeDuels } from './facts/knifeDuels';
 import { reboundMaps } from './facts/reboundMaps';
+import { chapterReplays, guardingDemoLevel, smallModeLevels } from './facts/smallModeLevels';
 
-/** Listed in the entry pop-up. */
-const listed = { tabId: 1, tagShow: 1 };
+/** For levels that are listed in the pop-up with all small modes that have no tab in the game hub. */
+const listedInPopup = { tabId: 1, tagShow: 1 };
 
-/** The opponent misses at first and gets better with every throw. */
+/** Accuracy of the opponent in Bouncy Shots. He often misses at first, and improves with every shot. */
 const hitRate = [0.3, 0.4, 0.7, 1];
 
-interface Series {
+interface LevelSeries {
   type: Mode;
   lvids: number[];
   name: string;
-  /** Path of the n-th level's map, counted from 0. */
+  /** Returns the path of a level's map. `n` is the index of the level. */
   map: (n: number) => string;
-  /** Picture of a level; without one the hub shows its mode's. */
+  /** Returns the path of a level's picture. Without it, the hub displays the icon of the mode. */
   icon?: (lvid: number) => string;
   more?: (n: number) => Partial<MiniGameLvRow>;
 }
 
-/** Levels whose number is also that of their waves; from the third on they want the main chapters. */
-const series = ({ type, lvids, name, map, icon, more }: Series): MiniGameLvRow[] =>
+/**
+ * Creates the levels of a small mode. The id of a level is also the `lv` of its waves. Level n, counted from 0, is
+ * unlocked by completing chapter 2 + n. All levels except the first one can also be unlocked by watching an ad.
+ */
+const createLevels = ({ type, lvids, name, map, icon, more }: LevelSeries): MiniGameLvRow[] =>
   lvids.map((lvid, n) => ({
     id: lvid,
     type,
@@ -38,8 +41,11 @@ const series = ({ type, lvids, name, map, icon, more }: Series): MiniGameLvRow[]
 
 type Point = [x: number, y: number];
 
-/** Both dragons wind towards the middle: their heads meet, part and meet again. */
-const ownRoute: Point[] = [
+/**
+ * Path of the player's dragon in the battle of Dragon War. The enemy's dragon mirrors it, so that their heads meet in
+ * the middle again and again.
+ */
+const playerDragonRoute: Point[] = [
   [-330, -900],
   ...Array.from({ length: 5 }, (): Point[] => [
     [-330, -250],
@@ -47,18 +53,18 @@ const ownRoute: Point[] = [
     [-330, 250],
   ]).flat(),
 ];
-const enemyRoute = ownRoute.map(([x, y]): Point => [-x, -y]);
-const asPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
-const duelRoutes = JSON.stringify([asPoints(ownRoute), asPoints(enemyRoute)]);
+const enemyDragonRoute = playerDragonRoute.map(([x, y]): Point => [-x, -y]);
+const toPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
+const duelRoutes = JSON.stringify([toPoints(playerDragonRoute), toPoints(enemyDragonRoute)]);
 
-/** What waits in a level, as `assets/art/img/hub/levels.svg.ts` draws it. */
-const sightOf = (level: number): string => `img/hub/${level}`;
+/** Returns the path of a level's picture, which `assets/art/img/hub/levels.svg.ts` draws. */
+const getHubPicture = (level: number): string => `img/hub/${level}`;
 
-/** Games whose mode has no picture. */
-const iconOf = (game: number): string => `img/icon/l${game}`;
+/** Returns the path of a level's icon, for modes without a picture. */
+const getIcon = (game: number): string => `img/icon/l${game}`;
 
-const CUT_THE_PATTERN = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
-const MERGE_FRUIT = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
+const CUT_PATTERN_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
+const MERGE_FRUIT_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
 
 const rows: MiniGameLvRow[] = [
   ...knifeDuels.map((duel, n) => ({
@@ -71,109 +77,116 @@ const rows: MiniGameLvRow[] = [
     unlockAd: 1,
     unlockLv: 2 + n,
     hitRate: duel.hitRate,
-    hitPowAng: [exactThrow(duel)],
+    hitPowAng: [getExactThrow(duel)],
   })),
-  { id: 300, type: Mode.MATERIAL, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
-  ...miniLevels.fruits.map((id, n) => ({
+  {
+    id: 300,
+    type: Mode.MATERIAL,
+    ...listedInPopup,
+    name: '裁剪图案',
+    icon: getIcon(300),
+    lvPrefab: CUT_PATTERN_PREFAB,
+  },
+  ...smallModeLevels.fruits.map((id, n) => ({
     id,
     type: Mode.MATERIAL,
     name: '合成葡萄',
-    icon: iconOf(400),
-    ...(n === 0 ? listed : {}),
-    lvPrefab: n === 0 ? MERGE_FRUIT : `${MERGE_FRUIT}_${n}`,
+    icon: getIcon(400),
+    ...(n === 0 ? listedInPopup : {}),
+    lvPrefab: n === 0 ? MERGE_FRUIT_PREFAB : `${MERGE_FRUIT_PREFAB}_${n}`,
   })),
-  ...series({
+  ...createLevels({
     type: Mode.PICKUPBULLETS,
-    lvids: miniLevels.pickUp,
+    lvids: smallModeLevels.pickUp,
     name: '让子弹飞',
     map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
-    icon: sightOf,
-    // The last level's weapon has to be set free.
+    icon: getHubPicture,
+    // In the last level, the weapon first has to be freed.
     more: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
-  ...series({
+  ...createLevels({
     type: Mode.BULLETSREBOUND,
-    lvids: miniLevels.rebound,
+    lvids: smallModeLevels.rebound,
     name: '弹来弹去',
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
-    icon: sightOf,
-    // Two hits are enough, and three shots may miss. One level a chapter.
+    icon: getHubPicture,
+    // The player has five shots and needs two hits. Each chapter unlocks one level.
     more: (n) => ({
       unlockLv: 1 + n,
       bullet: 5,
       hitRate,
-      hitPowAng: [[105, reboundMaps[n].opponentsAngle]],
+      hitPowAng: [[105, reboundMaps[n].opponentAngle]],
     }),
   }),
-  ...fightsAgain.map(({ chapter, id, lvid }) => ({
+  ...chapterReplays.map(({ chapter, id, lvid }) => ({
     id,
     type: Mode.CHAINS,
     lvid,
     name: '末日屠龙',
-    icon: sightOf(id),
+    icon: getHubPicture(id),
     sortId: chapter,
     unlockLv: chapter,
   })),
-  ...series({
+  ...createLevels({
     type: Mode.TIDEDEFEND,
-    lvids: miniLevels.tideDefend,
+    lvids: smallModeLevels.tideDefend,
     name: '尸潮防线',
     map: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
-    icon: sightOf,
+    icon: getHubPicture,
     more: () => ({ roleId: 30400 }),
   }),
-  ...series({
+  ...createLevels({
     type: Mode.MANGUARDS,
-    lvids: miniLevels.guards,
+    lvids: smallModeLevels.guards,
     name: '一弹射穿',
     map: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
-    icon: sightOf,
-    // Each takes ten seconds: three a chapter.
+    icon: getHubPicture,
+    // A level only takes ten seconds, so each chapter unlocks three of them.
     more: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
   }),
-  ...series({
+  ...createLevels({
     type: Mode.ALLOUTATTACK,
-    lvids: miniLevels.allOut,
+    lvids: smallModeLevels.allOut,
     name: '全军出击',
     map: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
-    icon: sightOf,
+    icon: getHubPicture,
     // [hit points of the enemy's base, damage of a soldier]
     more: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
-  ...series({
+  ...createLevels({
     type: Mode.DRAGONWAR,
-    lvids: miniLevels.dragonWar,
+    lvids: smallModeLevels.dragonWar,
     name: '龙神战争',
-    // Backgrounds of the run and of the battle.
+    // Backgrounds of the run and of the battle after it.
     map: () => 'img/map/ground08|img/map/ground011',
-    icon: iconOf,
+    icon: getIcon,
     more: (n) => ({
       path: duelRoutes,
       name: ['龙神战争', '龙神试炼'][n],
-      ...listed,
+      ...listedInPopup,
     }),
   }),
-  ...series({
+  ...createLevels({
     type: Mode.GUARDINGMID,
-    lvids: miniLevels.guardingMid,
+    lvids: smallModeLevels.guardingMid,
     name: '守中路',
     map: () => 'entity/fight/ModeGuardingMid/map',
-    icon: iconOf,
+    icon: getIcon,
     more: (n) => ({
-      ...listed,
+      ...listedInPopup,
       name: ['守中路', '抢木桶', '破铁甲'][n],
       roleId: 30900,
-      // The pet.
+      // Id of the pet that fights beside the hero.
       otherValue: [[30901]],
     }),
   }),
-  { ...guardingTaste, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
+  { ...guardingDemoLevel, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
   {
     id: 9000,
     type: Mode.JUMPBALL,
-    ...listed,
+    ...listedInPopup,
     name: '弹跳球',
-    icon: iconOf(9000),
+    icon: getIcon(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',
   },
 ];

@@ -1,25 +1,28 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { SelectType } from '#game/terms/kinds';
-import { Look } from './facts/looks';
-import { shot } from './facts/skills';
+import { SelectType } from '#game/terms/enums';
+import { SharedBullet } from './facts/sharedBullets';
+import { createSkill } from './facts/skills';
 
-/** Shots side by side, straight ahead. */
-const ahead = {
+/** Bullets that fly straight ahead, side by side. */
+const straightFire = {
   skillClass: 'Skill_ParallelFire',
   tartype: SelectType.JoytPos,
   cd: 0.25,
   offSet: 28,
-  bulletId: Look.Bullet,
+  bulletId: SharedBullet.Bullet,
   soundId: Sounds.sfx_slj_shoot,
   hitEffect: 'Effect_HitSpark',
   soundhitId: Sounds.sfx_punch,
 };
-/** Gates multiply only what the first skill fires. */
-const OTHER_SHOT = Look.Bolt;
+/**
+ * Bullet of the companions. It differs from the hero's bullet, because gates only multiply the bullets of the hero's
+ * first skill.
+ */
+const COMPANION_BULLET = SharedBullet.Bolt;
 
-/** Where each further figure stands beside the hero. */
-const companions: [id: number, x: number, y: number][] = [
+/** Positions of the companions relative to the hero. */
+const companionPositions: [id: number, x: number, y: number][] = [
   [9220, -90, 0],
   [9240, 90, 0],
   [9260, -90, -90],
@@ -28,10 +31,10 @@ const companions: [id: number, x: number, y: number][] = [
 ];
 
 const rows: BagSkillRow[] = [
-  shot({ id: 9000, name: '小帅', ...ahead }),
-  shot({ id: 9020, name: '小狗', ...ahead }),
-  ...companions.map(([id, x, y]) =>
-    shot({ id, name: '伙伴', ...ahead, bulletId: OTHER_SHOT, releasePos: [x, y] }),
+  createSkill({ id: 9000, name: '小帅', ...straightFire }),
+  createSkill({ id: 9020, name: '小狗', ...straightFire }),
+  ...companionPositions.map(([id, x, y]) =>
+    createSkill({ id, name: '伙伴', ...straightFire, bulletId: COMPANION_BULLET, releasePos: [x, y] }),
   ),
 ];
 export default rows;

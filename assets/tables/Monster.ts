@@ -1,119 +1,127 @@
-import { MonsterKind, type MonsterRow, MonsterWay } from '#game/config/MonsterCfg';
+import { MonsterMovement, type MonsterRow, MonsterType } from '#game/config/MonsterCfg';
 import { knifeDuels } from './facts/knifeDuels';
-import { CIRCLING, DOWNWARD, type Livery, liveries } from './facts/liveries';
+import { CIRCLING_LIVERY, DOWNWARD_LIVERY, type Livery, liveries } from './facts/liveries';
 
-/** Makes a dragon rush in at first. */
-const RUSH = 9999;
+/** Buff that makes a dragon fast while it enters the field. */
+const RUSH_BUFF = 9999;
 
-const skeleton = (id: number): string => `bones/monster/m${id}`;
-const joint = (id: number, name: string): MonsterRow => ({
+const getSkeletonPath = (id: number): string => `bones/monster/m${id}`;
+const createJoint = (id: number, name: string): MonsterRow => ({
   id,
   name,
-  type: MonsterKind.Common,
+  type: MonsterType.Common,
   Scale: 1,
   img: `img/monster/${id}`,
 });
 
-/** "_f" in the path tells the game that the head is drawn facing down and turns. */
-const headOf = ({ name, head }: Livery): string =>
-  name === DOWNWARD.name ? `${skeleton(head)}_f` : skeleton(head);
+/**
+ * Returns the path of the head's skeleton. The suffix "_f" means that the head is drawn facing down and rotates with
+ * the path.
+ */
+const getHeadSkeletonPath = ({ name, head }: Livery): string =>
+  name === DOWNWARD_LIVERY.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
 
-const dragonParts = (livery: Livery): MonsterRow[] => [
+const createDragonParts = (livery: Livery): MonsterRow[] => [
   {
     id: livery.head,
     name: livery.name,
-    type: MonsterKind.Common,
+    type: MonsterType.Common,
     Scale: 1,
-    spine: headOf(livery),
-    buff: [RUSH],
+    spine: getHeadSkeletonPath(livery),
+    buff: [RUSH_BUFF],
   },
-  joint(livery.section, livery.name),
-  joint(livery.tail, livery.name),
+  createJoint(livery.section, livery.name),
+  createJoint(livery.tail, livery.name),
 ];
 
-const claw = { type: MonsterKind.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
+const bossClaw = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
 const bossParts: MonsterRow[] = [
-  { id: 30280, name: '左爪', ...claw, skill: [6740] },
+  { id: 30280, name: '左爪', ...bossClaw, skill: [6740] },
   {
     id: 30281,
     name: '神龙',
-    type: MonsterKind.Boss,
+    type: MonsterType.Boss,
     Scale: 2.5,
-    spine: skeleton(30281),
+    spine: getSkeletonPath(30281),
     skill: [6640, 6660, 6680, 6700, 6720],
   },
-  { id: 30282, name: '右爪', ...claw, skill: [6760] },
+  { id: 30282, name: '右爪', ...bossClaw, skill: [6760] },
   {
     id: 30283,
     name: '陨石',
-    type: MonsterKind.Common,
+    type: MonsterType.Common,
     Scale: 3,
-    spine: skeleton(30283),
+    spine: getSkeletonPath(30283),
     normalAtk: 66600,
     buff: [9063],
   },
 ];
 
-const walker = (id: number, name: string, type = MonsterKind.Common, Scale = 1): MonsterRow => ({
+const createWalker = (id: number, name: string, type = MonsterType.Common, Scale = 1): MonsterRow => ({
   id,
   name,
   type,
   Scale,
-  spine: skeleton(id),
+  spine: getSkeletonPath(id),
 });
 
-const duellist = (id: number, skill: number, name = '对手'): MonsterRow => ({
+const createDuellist = (id: number, skill: number, name = '对手'): MonsterRow => ({
   id,
   name,
-  type: MonsterKind.Common,
+  type: MonsterType.Common,
   Scale: 1,
   spine: `bones/role/${id}`,
   icon: `img/icon/o${id}`,
   skill: [skill],
 });
 
-/** Tide dragons carry their route in their number; the last is the boss. */
+/** Dragons of Horde Defense. Their ids determine their path, and the last one is the boss. */
 const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
   id,
   name: '尸潮巨龙',
-  type: MonsterKind.TideDragon,
+  type: MonsterType.TideDragon,
   Scale: 1,
-  spine: skeleton(liveries[i].head),
-  buff: [RUSH],
+  spine: getSkeletonPath(liveries[i].head),
+  buff: [RUSH_BUFF],
 }));
 
 const rows: MonsterRow[] = [
-  ...liveries.flatMap(dragonParts),
-  ...dragonParts(DOWNWARD),
-  { ...dragonParts(DOWNWARD)[0], id: CIRCLING.head, name: CIRCLING.name, type: MonsterKind.CircleDragon },
-  { id: 10000, name: '火药桶', type: MonsterKind.Common, Scale: 2, spine: 'bones/monster/tong' },
+  ...liveries.flatMap(createDragonParts),
+  ...createDragonParts(DOWNWARD_LIVERY),
+  {
+    ...createDragonParts(DOWNWARD_LIVERY)[0],
+    id: CIRCLING_LIVERY.head,
+    name: CIRCLING_LIVERY.name,
+    type: MonsterType.CircleDragon,
+  },
+  { id: 10000, name: '火药桶', type: MonsterType.Common, Scale: 2, spine: 'bones/monster/tong' },
   ...bossParts,
   ...tideDragons,
-  walker(101, '小僵尸'),
-  walker(102, '快递僵尸'),
-  walker(103, '铁桶僵尸'),
-  walker(104, '胖僵尸'),
-  walker(105, '橄榄球僵尸'),
-  walker(106, '厨师僵尸'),
-  { ...walker(111, '滑步僵尸'), spine: skeleton(105), moveType: MonsterWay.Zigzag },
-  { ...walker(112, '空降僵尸'), spine: skeleton(102), moveType: MonsterWay.FliesIn },
-  walker(110, '精英僵尸', MonsterKind.Elite, 1.3),
-  walker(120, '僵尸王', MonsterKind.Boss, 2),
-  // The same, but drawn facing right.
-  walker(131, '小僵尸'),
-  walker(132, '快递僵尸'),
-  walker(133, '铁桶僵尸'),
-  walker(134, '胖僵尸'),
-  walker(135, '橄榄球僵尸'),
-  walker(136, '厨师僵尸'),
-  walker(139, '僵尸王', MonsterKind.Boss, 1.6),
-  walker(30411, '士兵'),
-  // These two burst with a bigger bang.
-  { ...walker(80003, '炸弹僵尸'), spine: skeleton(103) },
-  { ...walker(80004, '炸弹胖僵尸'), spine: skeleton(104) },
-  ...knifeDuels.map(({ opponent, skill, name }) => duellist(opponent, skill, name)),
-  duellist(31002, 3020),
-  duellist(31003, 3040),
-  walker(31004, '宝箱'),
+  createWalker(101, '小僵尸'),
+  createWalker(102, '快递僵尸'),
+  createWalker(103, '铁桶僵尸'),
+  createWalker(104, '胖僵尸'),
+  createWalker(105, '橄榄球僵尸'),
+  createWalker(106, '厨师僵尸'),
+  { ...createWalker(111, '滑步僵尸'), spine: getSkeletonPath(105), moveType: MonsterMovement.Zigzag },
+  { ...createWalker(112, '空降僵尸'), spine: getSkeletonPath(102), moveType: MonsterMovement.FliesIn },
+  createWalker(110, '精英僵尸', MonsterType.Elite, 1.3),
+  createWalker(120, '僵尸王', MonsterType.Boss, 2),
+  // The same zombies, but drawn facing right.
+  createWalker(131, '小僵尸'),
+  createWalker(132, '快递僵尸'),
+  createWalker(133, '铁桶僵尸'),
+  createWalker(134, '胖僵尸'),
+  createWalker(135, '橄榄球僵尸'),
+  createWalker(136, '厨师僵尸'),
+  createWalker(139, '僵尸王', MonsterType.Boss, 1.6),
+  createWalker(30411, '士兵'),
+  // Bombs of Hold the Middle, which die in a larger explosion than all other zombies.
+  { ...createWalker(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
+  { ...createWalker(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
+  ...knifeDuels.map(({ opponent, skill, name }) => createDuellist(opponent, skill, name)),
+  createDuellist(31002, 3020),
+  createDuellist(31003, 3040),
+  createWalker(31004, '宝箱'),
 ];
 export default rows;

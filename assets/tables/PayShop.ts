@@ -1,10 +1,10 @@
-import { PayKind, type PayShopRow } from '#game/config/PayShopCfg';
+import { type PayShopRow, PayType } from '#game/config/PayShopCfg';
 
-/** Rewards are item, count, item, count …; a subscription gives its second list every day. */
+/** Rewards have the format item, count, item, count … The second list of a subscription is paid out every day. */
 const rows: PayShopRow[] = [
   {
     id: 1,
-    type: PayKind.OneOff,
+    type: PayType.SinglePurchase,
     name: '免广告券1',
     productId: 'adcardsx10',
     buyValue: 1.59,
@@ -12,7 +12,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 2,
-    type: PayKind.OneOff,
+    type: PayType.SinglePurchase,
     name: '免广告券2',
     productId: 'adcardsx30',
     buyValue: 3.99,
@@ -20,7 +20,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 3,
-    type: PayKind.OneOff,
+    type: PayType.SinglePurchase,
     name: '免广告券3',
     productId: 'adcardsx60',
     buyValue: 7.99,
@@ -28,7 +28,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 100,
-    type: PayKind.OneOff,
+    type: PayType.SinglePurchase,
     name: '新手礼包',
     productId: 'sp_adcard_pack',
     buyValue: 0.99,
@@ -36,7 +36,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 200,
-    type: PayKind.Subscription,
+    type: PayType.Subscription,
     name: '30天月卡',
     productId: 'monthly_adcard',
     buyValue: 3.99,
@@ -47,7 +47,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 201,
-    type: PayKind.Subscription,
+    type: PayType.Subscription,
     name: '永久月卡',
     productId: 'permanent_adcard',
     buyValue: 24.99,

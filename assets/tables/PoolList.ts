@@ -1,43 +1,43 @@
-import { PoolId } from '#game/config/ids';
+import { CardPoolId } from '#game/config/ids';
 import type { PoolListRow } from '#game/config/PoolListCfg';
-import { CHAPTER_PIERCE, goldenChoice } from './facts/cards';
+import { CHAPTER_PIERCE_CARD, goldenChestPool } from './facts/cards';
 
-/** A pool whose ids all come equally often. */
-const equal = (id: number, ids: number[], more: Partial<PoolListRow> = {}): PoolListRow => ({
+/** Creates a pool in which all entries are equally likely. */
+const createEqualPool = (id: number, ids: number[], more: Partial<PoolListRow> = {}): PoolListRow => ({
   id,
   Pool: [ids, ids.map(() => 10)],
   ...more,
 });
 
-const startCards = [1, 4, 5, 7, 8, CHAPTER_PIERCE];
+const startCards = [1, 4, 5, 7, 8, CHAPTER_PIERCE_CARD];
 
-/** What dragons let fall, for the hero to catch. */
-export const FALLING_BOOSTS = 50001;
-export const FALLING_HELPERS = 50002;
-export const FALLING_STANDS = 50003;
+/** Pools of the boosts, helpers and weapon stands that dragons drop for the hero to catch. */
+export const BOOST_DROP_POOL = 50001;
+export const HELPER_DROP_POOL = 50002;
+export const STAND_DROP_POOL = 50003;
 
 const rows: PoolListRow[] = [
-  equal(1, [1, 7, 9]),
-  // Buffs of the guarding mode's pet.
-  equal(2, [1, 2, 3]),
+  createEqualPool(1, [1, 7, 9]),
+  // Buffs for the pet in Hold the Middle.
+  createEqualPool(2, [1, 2, 3]),
 
-  // Offered at the start of elite and hell levels.
-  equal(10000, startCards, { isEquipId: 1 }),
-  equal(10001, startCards, { isEquipId: 1 }),
+  // Cards that the player can choose from at the start of elite and hell levels.
+  createEqualPool(10000, startCards, { isEquipId: 1 }),
+  createEqualPool(10001, startCards, { isEquipId: 1 }),
 
-  // Golden legend.
-  { id: 20000, isEquipId: 1, Pool: goldenChoice },
-  { id: 20001, isEquipId: 1, Pool: goldenChoice },
-  // Demon blessing.
+  // Contents of golden chests.
+  { id: 20000, isEquipId: 1, Pool: goldenChestPool },
+  { id: 20001, isEquipId: 1, Pool: goldenChestPool },
+  // Contents of the demons' chest.
   {
-    id: PoolId.Demons,
+    id: CardPoolId.DemonBlessing,
     Pool: [
       [20003, 3, 5, 6],
       [10, 10, 10, 5],
     ],
   },
 
-  // Gold-mine boxes, small to large.
+  // Contents of the chests in the gold mine, from small to large.
   {
     id: 40020,
     Pool: [
@@ -45,9 +45,9 @@ const rows: PoolListRow[] = [
       [10, 5, 10, 10],
     ],
   },
-  equal(40021, [2, 4, 8]),
-  equal(40022, [2, 3, 5]),
-  equal(40023, [3, 5, 6]),
+  createEqualPool(40021, [2, 4, 8]),
+  createEqualPool(40022, [2, 3, 5]),
+  createEqualPool(40023, [3, 5, 6]),
 
   {
     id: 40024,
@@ -57,12 +57,12 @@ const rows: PoolListRow[] = [
     ],
     otherValue: [40025],
   },
-  equal(40025, [1, 7, 9]),
-  equal(40026, [1, 7, 9]),
-  equal(40027, [1, 7, 9]),
+  createEqualPool(40025, [1, 7, 9]),
+  createEqualPool(40026, [1, 7, 9]),
+  createEqualPool(40027, [1, 7, 9]),
 
-  equal(FALLING_BOOSTS, [1, 2, 7, 8]),
-  equal(FALLING_HELPERS, [1060, 1061, 1062, 1063]),
-  equal(FALLING_STANDS, [1064, 1065, 1066, 1067]),
+  createEqualPool(BOOST_DROP_POOL, [1, 2, 7, 8]),
+  createEqualPool(HELPER_DROP_POOL, [1060, 1061, 1062, 1063]),
+  createEqualPool(STAND_DROP_POOL, [1064, 1065, 1066, 1067]),
 ];
 export default rows;

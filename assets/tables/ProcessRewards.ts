@@ -1,15 +1,15 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 
-/** [coins, diamonds] at 20, 40, 60, 80 and 100 points. */
-const daily = [
+/** Rewards for 20, 40, 60, 80 and 100 points: [coins, diamonds]. */
+const dailyRewards = [
   [50, 10],
   [100, 20],
   [150, 30],
   [200, 40],
   [300, 100],
 ];
-const weekly = [
+const weeklyRewards = [
   [100, 20],
   [200, 50],
   [300, 100],
@@ -17,7 +17,7 @@ const weekly = [
   [1000, 500],
 ];
 
-const bar = (firstId: number, beyongd: number, rewards: number[][]): ProcessRewardsRow[] =>
+const createRewardRows = (firstId: number, beyongd: number, rewards: number[][]): ProcessRewardsRow[] =>
   rewards.map(([coins, diamonds], i) => ({
     proId: firstId + i,
     needNum: 20 * (i + 1),
@@ -28,4 +28,4 @@ const bar = (firstId: number, beyongd: number, rewards: number[][]): ProcessRewa
     ],
   }));
 
-export default [...bar(1, 1, daily), ...bar(6, 2, weekly)];
+export default [...createRewardRows(1, 1, dailyRewards), ...createRewardRows(6, 2, weeklyRewards)];

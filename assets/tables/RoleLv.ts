@@ -1,14 +1,14 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
-import { HERO_LEVELS, heroes } from './facts/heroes';
+import { heroes, MAX_HERO_LEVEL } from './facts/heroes';
 
-const levels = Array.from({ length: HERO_LEVELS }, (_, i) => i + 1);
+const levels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 
-/** Talents come with levels 1, 5, 10, 15 and 20. */
-const talentsAt = (level: number): number => 1 + Math.floor(level / 5);
+/** Returns the number of talents at a level. Heroes get one at each of the levels 1, 5, 10, 15 and 20. */
+const countTalents = (level: number): number => 1 + Math.floor(level / 5);
 
-/** Two percent a level beyond the first. */
-const share = (level: number): number => (2 * (level - 1)) / 100;
+/** Returns the bonus of a level: two percent for each level above the first. */
+const getBonus = (level: number): number => (2 * (level - 1)) / 100;
 
 const rows: RoleLvRow[] = heroes.flatMap(({ id, name, coins, needle, talents }) =>
   levels.map((lv) => ({
@@ -17,13 +17,13 @@ const rows: RoleLvRow[] = heroes.flatMap(({ id, name, coins, needle, talents }) 
     lv,
     type: 100,
     name,
-    hprate: share(lv),
-    atkRate: share(lv),
+    hprate: getBonus(lv),
+    atkRate: getBonus(lv),
     armorRate: 0,
     healrate: 0,
     upgradeCost: coins * lv,
     upgradeNeedle: needle * lv,
-    buff: talents.slice(0, talentsAt(lv)),
+    buff: talents.slice(0, countTalents(lv)),
     baseAtr: [
       [Attribute.hp, 2 * lv],
       [Attribute.roleatk, 2 * lv],

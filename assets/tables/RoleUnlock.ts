@@ -1,48 +1,48 @@
-import { RoleKind, type RoleUnlockRow, UnlockBy } from '#game/config/RoleUnlockCfg';
+import { RoleType, type RoleUnlockRow, UnlockMethod } from '#game/config/RoleUnlockCfg';
 import { equipment } from './facts/equipment';
 import { fighters } from './facts/fighters';
 import { gems } from './facts/gems';
-import { GRID_PIECES, Grid } from './facts/grid';
+import { GRID_PIECES, GridShape } from './facts/grid';
 import { heroes } from './facts/heroes';
 
-/** Open to everybody from the start. */
-const open = { unlock: UnlockBy.Chapter, Count: 0 };
-const picture = (id: number): string => `img/icon/r${id}`;
+/** For heroes and items that are available from the start. */
+const open = { unlock: UnlockMethod.Chapter, Count: 0 };
+const getIcon = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
-  ...equipment.map(({ id, name, desc, packDesc, rarity, chapter, fragments, hidden, grid }) => ({
+  ...equipment.map(({ id, name, desc, packDesc, rarity, chapter, fragments, isHidden, grid }) => ({
     id,
     roleName: name,
     desc,
     packDesc,
-    type: RoleKind.Equipment,
+    type: RoleType.Equipment,
     rarity,
-    unlock: fragments ? UnlockBy.Fragments : UnlockBy.Chapter,
+    unlock: fragments ? UnlockMethod.Fragments : UnlockMethod.Chapter,
     Count: fragments ?? chapter ?? 0,
-    icon: picture(id),
-    isShow: hidden ? 0 : 1,
+    icon: getIcon(id),
+    isShow: isHidden ? 0 : 1,
     grid,
   })),
-  // Won inside a backpack battle only.
+  // Treasures, which only exist in backpack battles.
   ...[
-    { id: 5000, roleName: '鲨鱼', desc: '什么都吃，越吃越强。', grid: Grid.Tee },
-    { id: 5020, roleName: '月饼神器', desc: '月饼变的，谁像谁。', grid: Grid.One },
+    { id: 5000, roleName: '鲨鱼', desc: '什么都吃，越吃越强。', grid: GridShape.TShape },
+    { id: 5020, roleName: '月饼神器', desc: '月饼变的，谁像谁。', grid: GridShape.One },
   ].map((treasure) => ({
     ...treasure,
-    type: RoleKind.Equipment,
+    type: RoleType.Equipment,
     rarity: 4,
-    unlock: UnlockBy.Fragments,
+    unlock: UnlockMethod.Fragments,
     Count: 999,
-    icon: picture(treasure.id),
+    icon: getIcon(treasure.id),
     isShow: 0,
   })),
   ...GRID_PIECES.map(([id, grid]) => ({
     id,
     roleName: '背包格子',
-    type: RoleKind.GridPiece,
+    type: RoleType.GridPiece,
     rarity: 1,
     ...open,
-    icon: picture(id),
+    icon: getIcon(id),
     isShow: 1,
     grid,
   })),
@@ -50,46 +50,46 @@ const rows: RoleUnlockRow[] = [
     id: 10000,
     roleName: '钱袋',
     desc: '每波结束后产出银币。',
-    type: RoleKind.CoinBag,
+    type: RoleType.CoinBag,
     rarity: 1,
     ...open,
-    icon: picture(10000),
+    icon: getIcon(10000),
     isShow: 1,
-    grid: Grid.One,
+    grid: GridShape.One,
   },
-  { id: 2000, roleName: '机枪', type: RoleKind.Turret, rarity: 1, ...open, icon: picture(2000), isShow: 0 },
+  { id: 2000, roleName: '机枪', type: RoleType.Turret, rarity: 1, ...open, icon: getIcon(2000), isShow: 0 },
   ...gems.map(({ id, name, rarity }) => ({
     id,
     roleName: name,
-    type: RoleKind.Gem,
+    type: RoleType.Gem,
     rarity,
     ...open,
-    icon: picture(id),
+    icon: getIcon(id),
     isShow: 1,
-    grid: Grid.One,
+    grid: GridShape.One,
   })),
   ...heroes.map(({ id, name, desc, rarity, fragments }) => ({
     id,
     roleName: name,
     desc,
-    type: RoleKind.Hero,
+    type: RoleType.Hero,
     rarity,
-    unlock: UnlockBy.Fragments,
+    unlock: UnlockMethod.Fragments,
     Count: fragments,
-    icon: picture(id),
+    icon: getIcon(id),
     isShow: 1,
     uiSpine: `bones/role/${id}`,
     spine: `bones/role/${id}`,
   })),
-  ...fighters.map(({ id, name, look, stats: _stats, ...more }) => ({
+  ...fighters.map(({ id, name, skeletonPath, stats: _stats, ...more }) => ({
     id,
     roleName: name,
-    type: RoleKind.Fighter,
+    type: RoleType.Fighter,
     rarity: 1,
     ...open,
-    icon: picture(id),
+    icon: getIcon(id),
     isShow: 0,
-    spine: look ?? `bones/role/${id}`,
+    spine: skeletonPath ?? `bones/role/${id}`,
     ...more,
   })),
 ];

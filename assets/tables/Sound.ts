@@ -1,23 +1,26 @@
 import type { SoundRow } from '#game/config/SoundCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 
-const MUSIC = 0;
-const EFFECT = 1;
+const MUSIC_TYPE = 0;
+const EFFECT_TYPE = 1;
 
-/** Music that is loaded ahead at the login. */
-const themes = [
+/** Music that is preloaded during the login. */
+const preloadedMusic = [
   Sounds.bgm_bulletrebound,
   Sounds.bgm_dragon,
   Sounds.bgm_lobby,
   Sounds.bgm_battle,
   Sounds.bgm_boss,
 ];
-const music = [...themes, Sounds.sfx_qjcj_bgm];
-const quieter = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
+const music = [...preloadedMusic, Sounds.sfx_qjcj_bgm];
+const quietSounds = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
 
-/** Shots, hits and gains come by the dozen: two at once sound like noise. */
-const VOLLEY = 0.08;
-const volleys = [
+/**
+ * Minimum number of seconds between two plays of the same sound. Otherwise dozens of shots, hits and rewards at once
+ * would only sound like noise.
+ */
+const MIN_INTERVAL = 0.08;
+const frequentSounds = [
   Sounds.skill_zj,
   Sounds.skill_bb,
   Sounds.skill_hbz,
@@ -31,8 +34,8 @@ const volleys = [
   Sounds.passskill_select21,
   Sounds.ui_collectsilverCoin,
 ];
-const comesInVolleys = (id: number): boolean =>
-  (id >= 1000 && id < 2000) || id >= 3000 || volleys.includes(id);
+const isFrequent = (id: number): boolean =>
+  (id >= 1000 && id < 2000) || id >= 3000 || frequentSounds.includes(id);
 
 const ids = Object.values(Sounds).filter((id) => typeof id === 'number');
 
@@ -40,9 +43,9 @@ const rows: SoundRow[] = ids.map((id) => ({
   id,
   define: Sounds[id],
   path: `audio/${Sounds[id]}`,
-  delta: comesInVolleys(id) ? VOLLEY : 0,
-  volume: quieter.includes(id) ? 0.7 : 1,
-  loop: themes.includes(id),
-  type: music.includes(id) ? MUSIC : EFFECT,
+  delta: isFrequent(id) ? MIN_INTERVAL : 0,
+  volume: quietSounds.includes(id) ? 0.7 : 1,
+  loop: preloadedMusic.includes(id),
+  type: music.includes(id) ? MUSIC_TYPE : EFFECT_TYPE,
 }));
 export default rows;

@@ -15,6 +15,6 @@ const rows: TaskTypeRow[] = [
   { taskTypeId: TaskId.OpenBox, gotoId: 4 },
   { taskTypeId: TaskId.Kill, gotoId: 7 },
   { taskTypeId: TaskId.KillBoss, gotoId: 7 },
-  { taskTypeId: TaskId.RaiseEquipment, gotoId: 5 },
+  { taskTypeId: TaskId.UpgradeEquipment, gotoId: 5 },
 ];
 export default rows;

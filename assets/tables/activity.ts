@@ -1,5 +1,5 @@
 import type { ActivityRow } from '#game/config/activityCfg';
-import { boons, curses } from './facts/buffs/packCards';
+import { scoreBoons, scoreCurses } from './facts/buffs/packCards';
 
 const activity = (
   row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
@@ -14,8 +14,8 @@ const activity = (
   ...row,
 });
 
-/** The backpack battle's daily challenges, beside the dragons' of the same number. */
-const scoreRun: Partial<ActivityRow> = {
+/** The daily challenges of the backpack battle. Each shares its row with the dragon challenge that has the same id. */
+const scoreChallenge: Partial<ActivityRow> = {
   packTitle: '积分挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeView',
   silverCoin: 60,
@@ -30,10 +30,10 @@ const scoreRun: Partial<ActivityRow> = {
     [13, 2, 0, 720],
     [11, 60, 0, 900],
   ],
-  buff: boons,
-  debuff: curses,
+  buff: scoreBoons,
+  debuff: scoreCurses,
 };
-const coinRun: Partial<ActivityRow> = {
+const coinChallenge: Partial<ActivityRow> = {
   packTitle: '金币挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeCoinView',
   silverCoin: 200,
@@ -46,7 +46,7 @@ const rows: ActivityRow[] = [
     unlockChapter: 4,
     lvId: [10000],
     gameWinReward: [[11, 200, 0.05]],
-    ...scoreRun,
+    ...scoreChallenge,
   }),
   activity({
     id: 3,
@@ -54,7 +54,7 @@ const rows: ActivityRow[] = [
     unlockChapter: 6,
     lvId: [10001],
     gameWinReward: [[2, 1000, 0.1]],
-    ...coinRun,
+    ...coinChallenge,
   }),
   activity({ id: 4, actName: '熔岩蛇龙', unlockChapter: 8, lvId: [10002], gameWinReward: [[12, 40, 0.15]] }),
   activity({

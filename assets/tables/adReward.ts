@@ -1,8 +1,8 @@
 import type { AdRewardRow } from '#game/config/adRewardCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 
-/** One step every ten videos. */
-const steps: [item: Item, count: number][] = [
+/** Rewards for watching ads, one for every ten ads. */
+const adRewards: [item: Item, count: number][] = [
   [Item.Coin, 3000],
   [Item.Diamond, 200],
   [Item.Equipfragments, 600],
@@ -24,8 +24,8 @@ const step = (id: number, adcount: number, type: Item, count: number): AdRewardR
 });
 
 const rows: AdRewardRow[] = [
-  ...steps.map(([item, count], i) => step(i + 1, 10 * (i + 1), item, count)),
-  // Repeats after all others.
+  ...adRewards.map(([item, count], i) => step(i + 1, 10 * (i + 1), item, count)),
+  // After all other rewards, this one repeats for every ten ads.
   step(999, 10, Item.Diamond, 300),
 ];
 export default rows;

@@ -1,43 +1,46 @@
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import {
-  CAPTIVES,
+  CAPTIVE_POSITIONS,
   chapterNumbers,
   chapters,
-  DIVINE_DRAGON,
-  dragonLevelOf,
-  FIRST_CHALLENGE,
-  FIRST_WEAPON_PICK,
+  DIVINE_DRAGON_LEVEL,
+  FIRST_CHALLENGE_LEVEL,
+  FIRST_WEAPON_CHOICE_CHAPTER,
+  getDragonLevel,
 } from './facts/chapters';
-import { mirrored, type Route, winding } from './facts/routes';
+import { mirrorRoute, type Route, windingRoute } from './facts/routes';
 
-/** How a dragon moves; the fight knows more kinds, which no route uses. */
-enum Kind {
+/** How a dragon moves. The code supports more types, but no path uses them. */
+enum Movement {
   Forward = 0,
   Round = 1,
   Arena = 2,
   Turning = 3,
 }
 
-/** The last turns of each way through the divine dragon's arena: on every screen some pass where the hero begins. */
-const depths: Route = [
+/**
+ * The last bends of each path through the divine dragon's arena. On every screen, some of them pass the hero's starting
+ * position.
+ */
+const finalBends: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
 ];
 
-/** Criss-cross. */
-const pass: Route = [
+/** Path on which the dragon crosses the arena from side to side. */
+const arenaCrossingRoute: Route = [
   [-500, 1500],
   [500, 1100],
   [-500, 700],
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...depths,
+  ...finalBends,
 ];
 
-/** Its first way, in at the middle. */
-const entrance: Route = [
+/** The dragon's first path, which enters the arena in the middle. */
+const arenaEntranceRoute: Route = [
   [0, 1700],
   [0, 1150],
   [-500, 900],
@@ -45,44 +48,47 @@ const entrance: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrored(depths),
+  ...mirrorRoute(finalBends),
 ];
 
-const asText = (routes: Route[]): string =>
+const serializeRoutes = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
-const ANGRY = 0.5;
+const RAGE_SPEED = 0.5;
 
-/** Chapters with a map of their own; in some of them the dragons are after a captive. */
-const special: Record<number, { map: number; roleId?: number; captive?: number }> = {
+/** Chapters with a map of their own. In some of them, the dragons try to reach a captive. */
+const chapterMaps: Record<number, { map: number; roleId?: number; captive?: number }> = {
   17: { map: 1 },
   25: { map: 2, roleId: 30304, captive: 30303 },
   29: { map: 4, roleId: 30311, captive: 30310 },
 };
 
 function chapter(id: number): DragonPathRow {
-  const { map = 0, roleId, captive } = special[id] ?? {};
-  const { isRound, routes } = chapters[id - 1];
-  const weaponPick = id >= FIRST_WEAPON_PICK ? 1 : 0;
-  const options = isRound ? [Kind.Round, 0.53, ANGRY] : [Kind.Forward, 0.6, ANGRY];
+  const { map = 0, roleId, captive } = chapterMaps[id] ?? {};
+  const { isHeroCentered, routes } = chapters[id - 1];
+  const weaponPick = id >= FIRST_WEAPON_CHOICE_CHAPTER ? 1 : 0;
+  const options = isHeroCentered ? [Movement.Round, 0.53, RAGE_SPEED] : [Movement.Forward, 0.6, RAGE_SPEED];
   if (map || weaponPick) options.push(map);
   if (weaponPick) options.push(weaponPick);
   return {
     id,
-    dragonLvId: dragonLevelOf(id),
-    path: asText(routes),
+    dragonLvId: getDragonLevel(id),
+    path: serializeRoutes(routes),
     roleId: roleId ?? (weaponPick ? 30305 : undefined),
-    otherValue: captive ? [options, [captive, 0, ...CAPTIVES[id]!]] : [options],
+    otherValue: captive ? [options, [captive, 0, ...CAPTIVE_POSITIONS[id]!]] : [options],
   };
 }
 
-/** From one side to the other: who stays in the middle hits little. */
-const crossing = winding([-300, 300], 170);
-/** For dragons that harm only whom they touch: they stay aside as long, and then come to the middle, too. */
-const visiting = winding([-330, -330, -330, 330, 330, 0], 130);
+/** Path that leads from one side to the other. Heroes who stay in the middle hardly hit the dragon. */
+const crossingRoute = windingRoute([-300, 300], 170);
+/**
+ * Path for dragons that only harm a hero whom they touch. They stay at the sides for a long time before they come to
+ * the middle.
+ */
+const sideRoute = windingRoute([-330, -330, -330, 330, 330, 0], 130);
 
-/** The bullet dragons: [route row, hero]. */
-const bulletRoutes: [id: number, roleId: number][] = [
+/** Heroes who fight the bullet dragons: [id of the path's row, hero]. */
+const bulletDragonHeroes: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],
   [3002, 30312],
@@ -95,31 +101,36 @@ const rows: DragonPathRow[] = [
   ...chapterNumbers.map(chapter),
   {
     id: 1000,
-    dragonLvId: DIVINE_DRAGON,
-    path: asText([entrance, ...[0, 1, 2, 3, 4, 5].map((i) => (i % 2 ? mirrored(pass) : pass))]),
+    dragonLvId: DIVINE_DRAGON_LEVEL,
+    path: serializeRoutes([
+      arenaEntranceRoute,
+      ...[0, 1, 2, 3, 4, 5].map((i) => (i % 2 ? mirrorRoute(arenaCrossingRoute) : arenaCrossingRoute)),
+    ]),
     roleId: 30301,
-    otherValue: [[Kind.Arena, 0.55, 2]],
+    otherValue: [[Movement.Arena, 0.55, 2]],
   },
   {
     id: 2000,
-    dragonLvId: FIRST_CHALLENGE,
-    // A coil around the hero: [turns, growth, direction].
+    dragonLvId: FIRST_CHALLENGE_LEVEL,
+    // A spiral around the hero: [turns, growth, direction].
     path: '[[12,200,0]]',
-    otherValue: [[Kind.Round, 0.6, ANGRY, 3], [], [1]],
+    otherValue: [[Movement.Round, 0.6, RAGE_SPEED, 3], [], [1]],
   },
-  ...bulletRoutes.map(([id, roleId], i) => ({
+  ...bulletDragonHeroes.map(([id, roleId], i) => ({
     id,
-    dragonLvId: FIRST_CHALLENGE + 2 + i,
-    path: asText([id === 3001 ? mirrored(crossing) : i % 2 ? mirrored(visiting) : visiting]),
+    dragonLvId: FIRST_CHALLENGE_LEVEL + 2 + i,
+    path: serializeRoutes([
+      id === 3001 ? mirrorRoute(crossingRoute) : i % 2 ? mirrorRoute(sideRoute) : sideRoute,
+    ]),
     roleId,
-    otherValue: [[id === 3001 ? Kind.Forward : Kind.Turning, 0.67]],
+    otherValue: [[id === 3001 ? Movement.Forward : Movement.Turning, 0.67]],
   })),
   ...[4000, 4001].map((id) => ({
     id,
-    dragonLvId: FIRST_CHALLENGE + 1,
-    path: asText([crossing]),
+    dragonLvId: FIRST_CHALLENGE_LEVEL + 1,
+    path: serializeRoutes([crossingRoute]),
     roleId: 30314,
-    otherValue: [[Kind.Forward, 0.6, ANGRY, 5, 1]],
+    otherValue: [[Movement.Forward, 0.6, RAGE_SPEED, 5, 1]],
   })),
 ];
 export default rows;

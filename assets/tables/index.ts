@@ -1,4 +1,4 @@
-import type { readers } from '#game/config/readers';
+import type { tableReaders } from '#game/config/readers';
 import type { TConfig } from '#game/config/TConfig';
 import activity from './activity';
 import adReward from './adReward';
@@ -20,7 +20,7 @@ import Gameatr from './Gameatr';
 import GameSetting from './GameSetting';
 import Guide from './Guide';
 import LevelExp from './LevelExp';
-import { languageRows } from './language';
+import { createLanguageRows } from './language';
 import MiniGameBuff from './MiniGameBuff';
 import MiniGameLv from './MiniGameLv';
 import MiniGameSkill from './MiniGameSkill';
@@ -39,14 +39,14 @@ import Task from './Task';
 import TaskType from './TaskType';
 import TowerLv from './TowerLv';
 import TowerMenu from './TowerMenu';
-import { unread } from './unread';
+import { unreadTables } from './unread';
 import Weather from './Weather';
 
-type Rows = {
-  [Name in keyof typeof readers]: (typeof readers)[Name] extends TConfig<infer Row> ? Row[] : never;
+type TableRows = {
+  [Name in keyof typeof tableReaders]: (typeof tableReaders)[Name] extends TConfig<infer Row> ? Row[] : never;
 };
 
-const content: Omit<Rows, 'language'> = {
+const content: Omit<TableRows, 'language'> = {
   activity,
   adReward,
   BagShopItem,
@@ -86,8 +86,8 @@ const content: Omit<Rows, 'language'> = {
   BagSkill,
   MiniGameSkill,
   Weather,
-  ...unread,
+  ...unreadTables,
 };
 
-/** The rows of every table, as the game reads them. */
-export const tables: Rows = { ...content, language: languageRows(content) };
+/** The rows of all tables, in the format that the game reads. */
+export const tables: TableRows = { ...content, language: createLanguageRows(content) };

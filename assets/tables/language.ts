@@ -1,6 +1,6 @@
 import type { LanguageRow } from '#game/config/languageCfg';
-import type { readers } from '#game/config/readers';
-import { shownTexts } from './facts/shownTexts';
+import type { tableReaders } from '#game/config/readers';
+import { getTranslatableTexts } from './facts/translatableTexts';
 import { backpack } from './language/backpack';
 import { common } from './language/common';
 import { equipment } from './language/equipment';
@@ -18,10 +18,10 @@ import { skills } from './language/skills';
 import { smallModes } from './language/smallModes';
 import { testPanel } from './language/testPanel';
 import type { Translation } from './language/texts';
-import { keepWords } from './language/vietnamese';
+import { preventWordBreaks } from './language/vietnamese';
 import { weather } from './language/weather';
 
-const areas = [
+const textFiles = [
   common,
   lobby,
   shop,
@@ -39,24 +39,29 @@ const areas = [
   weather,
 ];
 
-const rowOf = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
+const createRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
   id,
   en,
-  vn: keepWords(vn),
+  vn: preventWordBreaks(vn),
   jp,
   kr,
 });
 
-/** All translations: those written down by area, then those of texts that the tables build by rule. */
-export function languageRows(tables: { [Name in keyof typeof readers]?: readonly object[] }): LanguageRow[] {
-  const written = areas.flatMap((texts) =>
-    Object.entries(texts).map(([id, translation]) => rowOf(id, translation)),
+/**
+ * Returns all translations: first those that the files in `language/` contain, and then those of texts that the tables
+ * generate by rule.
+ */
+export function createLanguageRows(
+  tables: { [Name in keyof typeof tableReaders]?: readonly object[] },
+): LanguageRow[] {
+  const written = textFiles.flatMap((texts) =>
+    Object.entries(texts).map(([id, translation]) => createRow(id, translation)),
   );
   const forTesters = Object.entries(testPanel).map(([id, en]): LanguageRow => ({ id, en }));
   const known = new Set([...written, ...forTesters].map(({ id }) => id));
-  const built = shownTexts(tables).flatMap((id) => {
+  const built = getTranslatableTexts(tables).flatMap((id) => {
     const translation = known.has(id) ? undefined : translateByRule(id);
-    return translation ? [rowOf(id, translation)] : [];
+    return translation ? [createRow(id, translation)] : [];
   });
   return [...written, ...forTesters, ...built];
 }

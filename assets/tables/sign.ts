@@ -1,12 +1,12 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { SignRow } from '#game/config/signCfg';
 
-const WEEK = 7;
+const DAYS_PER_WEEK = 7;
 
-const rows: SignRow[] = Array.from({ length: WEEK }, (_, i) => {
+const rows: SignRow[] = Array.from({ length: DAYS_PER_WEEK }, (_, i) => {
   const day = i + 1;
-  // The last day is worth coming back for.
-  const better = day === WEEK ? Item.AEquipfragments : Item.BEquipfragments;
+  // The last day has a better reward, so that players want to come back for it.
+  const better = day === DAYS_PER_WEEK ? Item.AEquipfragments : Item.BEquipfragments;
   return {
     id: day,
     signReward: [

@@ -1,7 +1,7 @@
-/** Tables that the start asks for but nothing reads yet: one row keeps each of them valid. */
+/** Tables that the game loads at the start, although no code uses them yet. Each needs at least one row to be valid. */
 const rows = [{ id: 1 }];
 
-export const unread = {
+export const unreadTables = {
   LvOutside: rows,
   LvInside: rows,
   MiniGameEquip: rows,

@@ -1,4 +1,4 @@
-/** Everything that game code uses of the engine. Classes register themselves by being exported here. */
+/** Everything that the game uses of the engine. Exporting a class here also registers it. */
 
 export * from './assets';
 export * from './core';

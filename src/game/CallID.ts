@@ -1,4 +1,4 @@
-/** What one module asks of the one that knows; at most one answers. */
+/** Requests between modules. Each of them is answered by one module at most. */
 export enum CallID {
   _Start = 999,
   Setting_IsEnableMusic = 1000,
@@ -45,8 +45,8 @@ export enum CallID {
 }
 
 /**
- * The answerer of each request. An asker also has to live with no answer; ids that aren't listed never get one. Each
- * feature states the requests it answers in its own `events.ts`, which extends this interface.
+ * The handler of each request. Callers also have to handle a missing answer, because ids that aren't listed are never
+ * answered. Each feature declares the requests that it answers in its own `events.ts`, which extends this interface.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: the features fill it.
-export interface CallAnswerers {}
+// biome-ignore lint/suspicious/noEmptyInterface: the features extend it.
+export interface CallHandlers {}

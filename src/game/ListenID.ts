@@ -1,4 +1,7 @@
-/** What modules announce to each other. The values are fixed: some also name events of a fighter's own node. */
+/**
+ * Events that modules send to each other. The values must not change, because some of them also name events on a
+ * fighter's own node.
+ */
 export enum ListenID {
   _Start = 999,
 
@@ -296,8 +299,8 @@ export enum ListenID {
 }
 
 /**
- * What travels with each broadcast, in order; an id that isn't listed carries nothing. Each feature states the arguments
- * of its ids in its own `events.ts`, which extends this interface.
+ * The arguments of each event, in their order. Events that aren't listed have none. Each feature declares the arguments
+ * of its events in its own `events.ts`, which extends this interface.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: the features fill it.
+// biome-ignore lint/suspicious/noEmptyInterface: the features extend it.
 export interface ListenArgs {}

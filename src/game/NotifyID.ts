@@ -1,4 +1,4 @@
-/** What the framework itself announces; broadcast beside `ListenID`. */
+/** Events that the framework itself sends, in addition to those in `ListenID`. */
 export enum NotifyID {
   Game_Update = 1,
   Time_Scale,
@@ -9,14 +9,17 @@ export enum NotifyID {
   Time_NewDay,
 }
 
-/** What travels with each of them. */
+/** The arguments of each event. */
 export interface NotifyArgs {
-  /** Game seconds of this frame. */
+  /** Duration of the frame in seconds of game time. */
   [NotifyID.Game_Update]: [dt: number];
   [NotifyID.Time_Scale]: [scale: number];
   [NotifyID.Game_Pause]: [paused: boolean];
-  /** Counted: each true needs its false, or goes by itself after so many seconds, two unless stated. */
+  /**
+   * Calls are counted: each true has to be followed by a false, or ends by itself after the given number of seconds
+   * (default: 2).
+   */
   [NotifyID.Game_LoadingView]: [visible: boolean, seconds?: number];
-  /** More than 0 blocks input for so many seconds (default and true: 1); 0 or false takes a block away. */
+  /** A number above 0 blocks input for that many seconds, true or no value for 1 second. 0 or false removes a block. */
   [NotifyID.Game_BanClick]: [seconds?: number | boolean];
 }

@@ -1,12 +1,12 @@
-/** The names under which the game's own modules keep things. */
+/** The keys under which the game's modules save their data. */
 export enum StorageID {
-  /** The game's own key in the cloud save, and what the keys of saved module records begin with. */
+  /** The game's own key in the cloud save, and the prefix of the keys under which modules save their records. */
   GameTag = 'MOKW',
   Setting_Data = 'setting_data',
   UserData = 'userdata',
   TempisFirst = 'Temp_isFirst',
   BadgeShow = 'BadgeShow',
-  /** Claimed recommend codes, in the cloud save. */
+  /** Recommendation codes that the player has claimed. They are part of the cloud save. */
   ReceiveCode = 'receive',
   KnapsackData = 'KnapsackData',
   /** The main item bag. */

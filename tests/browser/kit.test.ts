@@ -4,15 +4,15 @@ import type * as Kit from './kit';
 import { useBrowser } from './open';
 
 const { open } = useBrowser();
-const patient = { timeout: 60_000, interval: 50 };
+const pollOptions = { timeout: 60_000, interval: 50 };
 
-/** The game after the login, without the lobby: it shows a prefab that is in nobody's way. */
-const PAGE = 'tools/shot/index.html?prefab=ui/common/alert/tip';
+/** A page with the game after the login, but without the lobby. It displays a small prefab that covers nothing else. */
+const PAGE_PATH = 'tools/shot/index.html?prefab=ui/common/alert/tip';
 
 let page: Page;
 let errors: string[];
 
-/** Calls a function of `kit.tsx` within the page. */
+/** Calls a function of `kit.tsx` in the page. */
 function game<K extends keyof typeof Kit>(
   name: K,
   ...values: Parameters<(typeof Kit)[K]>
@@ -21,13 +21,13 @@ function game<K extends keyof typeof Kit>(
 }
 
 beforeAll(async () => {
-  ({ page, errors } = await open(PAGE, [390, 844]));
+  ({ page, errors } = await open(PAGE_PATH, [390, 844]));
   await page.evaluate("import('/kit.js').then((kit) => Object.assign(window, { kit }))");
   await page.waitForFunction('"failure" in window');
   expect(await page.evaluate('window.failure')).toBe(null);
 });
 
-describe('alerts and tips over one another', () => {
+describe('overlapping alerts and tips', () => {
   const CHINESE = ['提示', '提示', '确 认', '确 认', '取 消', '今日不再弹出'];
   const ENGLISH = ['Notice', 'Notice', 'OK', 'OK', 'Cancel', "Don't show again today"];
   const LONG = '击败宝箱后可获得属性强化，选择1个属性强化吧';
@@ -39,16 +39,16 @@ describe('alerts and tips over one another', () => {
     ['en', '体力不足', 'Not enough Energy', ENGLISH],
     ['zh', LONG, LONG, CHINESE],
     ['en', LONG, 'Boosts make you stronger. Choose one!', ENGLISH],
-  ])('have all their texts in place, in %s: %s', async (language, message, shown, others) => {
-    await game('say', message, language);
+  ])('show all of their texts inside their boxes, in %s: %s', async (language, message, shown, others) => {
+    await game('showMessages', message, language);
     const texts = [...others, shown, shown, shown, shown].sort();
-    await vi.waitFor(async () => expect((await game('texts')).sort()).toEqual(texts), patient);
+    await vi.waitFor(async () => expect((await game('getVisibleTexts')).sort()).toEqual(texts), pollOptions);
     await game('pass', 1);
-    expect(await game('misplaced')).toEqual([]);
+    expect(await game('findOverflowingTexts')).toEqual([]);
   });
 });
 
-it('a finger drags a list of 1,000 cells, and clicks none of them', async () => {
+it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of them', async () => {
   await game('openList', 1000);
   for (let drag = 0; drag < 3; drag++) {
     await page.mouse.move(195, 550);
@@ -57,14 +57,14 @@ it('a finger drags a list of 1,000 cells, and clicks none of them', async () => 
     await page.mouse.up();
   }
   await game('pass', 4);
-  const { scrolled, numbers, cells, clicks } = await game('listState');
+  const { scrolled, numbers, cells, clicks } = await game('getListState');
   expect(scrolled).toBeGreaterThan(1000);
   const first = 5 * Math.floor(scrolled / 100);
   expect(numbers).toEqual(Array.from({ length: 35 }, (_, i) => first + i));
   expect([cells, clicks]).toEqual([35, 0]);
 });
 
-it('a pause of the fight holds the fight only', async () => {
-  expect(await game('pauseFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
+it('pausing the fight stops the tweens of the fight, but not those of a menu', async () => {
+  expect(await game('pauseAndResumeFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
   expect(errors).toEqual([]);
 });

@@ -22,11 +22,14 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { Scroll } from '#kit';
+import { ScrollArea } from '#kit';
 
-/** What the tests do within the running game: its modules are the game's own instances. */
+/**
+ * Functions that the tests call in the running game. They are part of its page, so they use the same module instances
+ * as the game.
+ */
 
-/** Game time goes by at once. */
+/** Runs the game for this many simulated seconds, without waiting. */
 export function pass(seconds: number): void {
   for (let frame = 0; frame < seconds * 60; frame++) director.step(1 / 60);
 }
@@ -34,10 +37,10 @@ export function pass(seconds: number): void {
 // ── Alerts and tips
 
 const { Panel, SubPopup, Tips, Guide } = MVC.eUILayer;
-const ALERTS = ['ui/common/alert/CommonAlert', 'ui/common/alert/SelectAlert'];
+const ALERT_VIEWS = ['ui/common/alert/CommonAlert', 'ui/common/alert/SelectAlert'];
 
-/** Every kind of message at the same time. */
-export function say(message: string, language: string): void {
+/** Shows every type of message at the same time. */
+export function showMessages(message: string, language: string): void {
   void LanguageFun.init(language);
   void AlertManager.showNormalTips(message, { delayTime: 9, pos: { x: 0, y: 450 } });
   void AlertManager.showNormalTipsOnce(message, null, 9);
@@ -46,36 +49,45 @@ export function say(message: string, language: string): void {
 }
 
 export function clear(): void {
-  for (const path of ALERTS) UIManager.Close(path);
+  for (const path of ALERT_VIEWS) UIManager.Close(path);
   pass(20);
 }
 
-/** What the player reads, from the lowest to the uppermost. */
-export const texts = (): string[] => shownTexts().map(({ string }) => string.replace(/<[^>]*>/g, ''));
+/** Returns the texts that the player reads, from the lowest layer to the topmost. */
+export const getVisibleTexts = (): string[] =>
+  findVisibleLabels().map(({ string }) => string.replace(/<[^>]*>/g, ''));
 
-/** The texts that leave the picture on which they stand, or the screen. */
-export const misplaced = (): string[] =>
-  shownTexts()
-    .filter(({ node }) => !isInside(boxOf(node), boxOf(groundOf(node))))
+/** Returns the texts that extend beyond the picture behind them, or beyond the screen. */
+export const findOverflowingTexts = (): string[] =>
+  findVisibleLabels()
+    .filter(({ node }) => !isInside(getScreenBox(node), getScreenBox(findBackground(node))))
     .map(({ string }) => string);
 
-function shownTexts(): (RenderComponent & { string: string })[] {
+function findVisibleLabels(): (RenderComponent & { string: string })[] {
   return [SubPopup, Tips, Guide]
     .map((layer) => UIManager.layerRoots(layer))
     .flatMap((root) => [...root.getComponentsInChildren(Label), ...root.getComponentsInChildren(RichText)])
     .filter(({ node, string }) => node.activeInHierarchy && string !== '');
 }
 
-/** The picture behind a text; a layer is as large as the screen. */
-function groundOf({ parent }: Node): Node {
-  return parent!.getComponent(Sprite) || parent!.parent!.name === '_UIRoot' ? parent! : groundOf(parent!);
+/**
+ * Returns the node with the picture behind a text, or the text's UI layer if there is none. A layer is as large as the
+ * screen.
+ */
+function findBackground({ parent }: Node): Node {
+  return parent!.getComponent(Sprite) || parent!.parent!.name === '_UIRoot'
+    ? parent!
+    : findBackground(parent!);
 }
 
-/** Left, bottom, right and top on the screen; the last two negative, so that all grow towards the inside. */
-function boxOf(node: Node): number[] {
+/**
+ * Returns the left, bottom, right and top edge of a node on the screen. The last two are negated, so that all four
+ * values increase towards the inside of the box.
+ */
+function getScreenBox(node: Node): number[] {
   const { width, height, anchorX, anchorY } = node;
-  const low = node.toWorld({ x: -anchorX * width, y: -anchorY * height });
-  const high = node.toWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
+  const low = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
+  const high = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
   return [low.x, low.y, -high.x, -high.y];
 }
 
@@ -100,10 +112,10 @@ class NumberCell extends GridViewCell<number> {
 const prefab = (name: string, source: PrefabElement) => new Prefab(compilePrefab(name, source));
 let list: GridView<number>;
 
-/** In the middle of the screen: a window 600 high on rows of five cells, each 100 high. */
+/** Opens a list in the middle of the screen. It is 600 high, and its rows have five cells that are 100 high. */
 export function openList(length: number): void {
   const grid = <GridView scrollview="list" key_count={5} />;
-  const node = instantiate(prefab('list', <Scroll name="list" size={[500, 600]} parts={grid} />));
+  const node = instantiate(prefab('list', <ScrollArea name="list" size={[500, 600]} components={grid} />));
   node.parent = UIManager.layerRoots(Panel);
   list = node.getComponent(GridView)! as GridView<number>;
   list.templete = prefab(
@@ -117,8 +129,11 @@ export function openList(length: number): void {
   list.loadData(Array.from({ length }, (_, i) => i));
 }
 
-/** How far it is scrolled, what its cells say in reading order, how many were made, how many heard a click. */
-export function listState(): { scrolled: number; numbers: number[]; cells: number; clicks: number } {
+/**
+ * Returns how far the list is scrolled, the numbers in its visible cells in reading order, how many cells were created,
+ * and how many clicks they received.
+ */
+export function getListState(): { scrolled: number; numbers: number[]; cells: number; clicks: number } {
   const { content } = list;
   const shown = content.children.filter(({ active }) => active).sort((a, b) => b.y - a.y || a.x - b.x);
   return {
@@ -129,10 +144,10 @@ export function listState(): { scrolled: number; numbers: number[]; cells: numbe
   };
 }
 
-// ── The pause
+// ── Pausing the fight
 
-/** Where a fighter and a menu, both on their way to 100, are after a pause and after the fight went on. */
-export function pauseFight(): Record<'paused' | 'resumed', number[]> {
+/** Moves a fighter and a menu to 100, and returns where they are after a pause and after the fight has resumed. */
+export function pauseAndResumeFight(): Record<'paused' | 'resumed', number[]> {
   const fighter = new Node('fighter');
   const menu = new Node('menu');
   Game.tween(fighter).to(1, { x: 100 }).start();

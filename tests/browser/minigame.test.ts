@@ -3,12 +3,15 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../tools/chromium';
-import { travel } from '../../tools/hosts/journey';
+import { playJourney } from '../../tools/hosts/playJourney';
 import { scriptPhone } from '../../tools/hosts/scriptPhone';
+import { buildScript } from '../../tools/minigame/buildScript';
 import { packResources } from '../../tools/minigame/packResources';
-import { buildScript } from '../../tools/minigame/script';
 
-/** `npm run hosts` plays on all others. This one plays recordings instead of samples. */
+/**
+ * The mini-game host (here Kuaishou) on which the game is tested. One host is enough, because `npm run hosts` tests all
+ * of them. This one plays sound files instead of using Web Audio.
+ */
 const PLATFORM = 'KWAI_MICRO';
 const folder = mkdtempSync(join(tmpdir(), 'minigame-'));
 let browser: Awaited<ReturnType<typeof launchChromium>>;
@@ -16,7 +19,7 @@ let browser: Awaited<ReturnType<typeof launchChromium>>;
 beforeAll(async () => {
   browser = await launchChromium();
   await buildScript(PLATFORM, folder, 'tools/hosts/probeScript.ts');
-  // The web's pictures do for a browser.
+  // Uses the pictures of web pages, which work here because the test runs in a browser.
   packResources('dist/resources', folder);
 });
 afterAll(async () => {
@@ -24,20 +27,20 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true });
 });
 
-it('a new player comes from the title through his first fight and the lobby, where there is no page', async () => {
+it('on a mini-game host, a new player gets from the title screen through the first fight to the lobby', async () => {
   const phone = await scriptPhone(browser, PLATFORM, folder, {
-    oldGpu: true,
+    onlyWebGl1: true,
     noWorker: true,
-    textures: 8,
-    noGlobalName: true,
-    oldLanguage: true,
+    maxTextures: 8,
+    noGlobalThis: true,
+    noNewFunctions: true,
   });
   const errors: string[] = [];
   phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
   let reached = '';
-  const journey = travel(phone, (step) => {
+  const journey = playJourney(phone, (step) => {
     reached = step;
   });
-  await expect(journey, `after "${reached}"`).resolves.toBeUndefined();
+  await expect(journey, `stopped at "${reached}"`).resolves.toBeUndefined();
   expect(errors).toEqual([]);
 });

@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
-import { FIGHT_BEGINS } from '../../tools/milestones';
+import { FIGHT_START_MESSAGE } from '../../tools/logMessages';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
-const patient = { timeout: 60_000, interval: 200 };
+const pollOptions = { timeout: 60_000, interval: 200 };
 
-/** What came after the oldest browsers that the README names, as paths from the page's global object. */
-const NEWER = `
+/** Functions that the oldest supported browsers don't have, as paths from the page's global object. */
+const NEWER_FUNCTIONS = `
   Array.fromAsync Array.prototype.at Array.prototype.findLast Array.prototype.findLastIndex Array.prototype.toReversed
   Array.prototype.toSorted Array.prototype.toSpliced Array.prototype.with String.prototype.at
   String.prototype.isWellFormed String.prototype.toWellFormed Object.hasOwn Object.groupBy Map.groupBy
@@ -18,16 +18,16 @@ const NEWER = `
   Navigator.prototype.vibrate Navigator.prototype.userAgentData Navigator.prototype.gpu requestIdleCallback
 `;
 
-function forget(paths: string[]): void {
+function removeNewerFunctions(paths: string[]): void {
   for (const path of paths) {
     const names = path.split('.');
     const name = names.pop()!;
     const owner = names.reduce<object | undefined>((at, part) => Reflect.get(at ?? {}, part), window);
-    if (owner && !Reflect.deleteProperty(owner, name)) throw new Error(`${path} stays`);
+    if (owner && !Reflect.deleteProperty(owner, name)) throw new Error(`${path} can't be removed`);
   }
 }
 
-it('leads into the first fight on the oldest phones', async () => {
+it('reaches the first fight on the oldest supported phones', async () => {
   const messages: string[] = [];
   const scripts: Promise<string>[] = [];
   const { page, errors } = await browser.open('', [390, 844], async (page) => {
@@ -35,17 +35,17 @@ it('leads into the first fight on the oldest phones', async () => {
     page.on('response', (response) => {
       if (response.url().endsWith('.js')) scripts.push(response.text());
     });
-    await page.addInitScript(forget, NEWER.trim().split(/\s+/));
+    await page.addInitScript(removeNewerFunctions, NEWER_FUNCTIONS.trim().split(/\s+/));
   });
-  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_BEGINS), patient);
+  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_MESSAGE), pollOptions);
   expect(errors).toEqual([]);
-  // The browser at hand reads newer syntax, too.
+  // The browser in this test also supports newer syntax, so the scripts have to be searched for it.
   const texts = await Promise.all(scripts);
   expect(texts.filter((text) => /\bstatic \{|\(\?<[=!]/.test(text))).toEqual([]);
   await page.close();
 });
 
-it('waits on for a game that comes late, and says so', async () => {
+it('says that it is still loading when the game takes long, and keeps waiting', async () => {
   let come = () => {};
   const coming = new Promise<void>((done) => {
     come = done;
@@ -67,7 +67,7 @@ it('waits on for a game that comes late, and says so', async () => {
   await page.close();
 });
 
-it('says when its first files don’t come, and begins by itself when they do', async () => {
+it('says that loading failed when the first files are missing, and starts by itself once they are available', async () => {
   let isAway = true;
   const { page } = await browser.open('', [390, 844], async (page) => {
     await page.clock.install();
@@ -85,7 +85,7 @@ it('says when its first files don’t come, and begins by itself when they do', 
 
 it.each<[what: string, prepare: (page: Page) => Promise<unknown>]>([
   [
-    'read the game',
+    'read its code',
     (page) =>
       page.route('**/game.js', (route) =>
         route.fulfill({ contentType: 'text/javascript', body: 'class Newer { static some syntax }' }),
@@ -98,7 +98,7 @@ it.each<[what: string, prepare: (page: Page) => Promise<unknown>]>([
         HTMLCanvasElement.prototype.getContext = () => null;
       }),
   ],
-])('says so when the browser can not %s', async (_what, prepare) => {
+])("says that the browser can't run the game when it can't %s", async (_what, prepare) => {
   const { page } = await browser.open('', [390, 844], prepare);
   await page.getByText("This browser can't run the game").waitFor();
   await page.close();

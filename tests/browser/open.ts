@@ -4,13 +4,13 @@ import { launchChromium } from '../../tools/chromium';
 
 interface OpenPage {
   page: Page;
-  /** What it complained about. */
+  /** Errors that the page has reported. */
   errors: string[];
 }
 
-/** A browser for one test file, which opens the repository's pages. */
+/** Starts a browser for the tests in one file. `open` opens a page of the repository in it. */
 export function useBrowser(): {
-  /** `prepare` comes before the page loads. */
+  /** `prepare` runs before the page loads. */
   open(
     path: string,
     size: readonly [number, number],

@@ -4,24 +4,24 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
-const patient = { timeout: 60_000, interval: 200 };
+const pollOptions = { timeout: 60_000, interval: 200 };
 
 let page: Page;
 let errors: string[];
 
-async function open(path: string, size: readonly [number, number], gpu?: GpuKind): Promise<void> {
+async function open(path: string, size: readonly [number, number], gpu?: GpuFeatures): Promise<void> {
   const prepare = gpu && ((fresh: Page) => fresh.addInitScript(limitGpu, gpu));
   ({ page, errors } = await browser.open(path, size, prepare));
 }
 
-/** What canvases can draw with. */
-interface GpuKind {
+/** What the canvases of the page support. */
+interface GpuFeatures {
   isOld?: boolean;
   hasStencil?: boolean;
 }
 
-/** In the page. */
-function limitGpu({ isOld, hasStencil }: GpuKind): void {
+/** Limits what canvases support. This function runs in the page. */
+function limitGpu({ isOld, hasStencil }: GpuFeatures): void {
   const canvas = HTMLCanvasElement.prototype as { getContext(kind: string, wishes?: object): unknown };
   const { getContext } = canvas;
   canvas.getContext = function (kind, wishes) {
@@ -30,23 +30,26 @@ function limitGpu({ isOld, hasStencil }: GpuKind): void {
   };
 }
 
-/** The game's start scene has many colours; the tests' own scenes are a few patches on black. */
-async function untilDrawn(entropy: number): Promise<void> {
+/**
+ * Waits until the canvas shows a picture with at least this entropy. The game's start scene has many colours and
+ * therefore a high entropy. The tests' own scenes only have a few squares on a black background.
+ */
+async function waitUntilDrawn(entropy: number): Promise<void> {
   await vi.waitFor(async () => {
     const picture = await page.locator('canvas').screenshot();
     expect((await sharp(picture).stats()).entropy).toBeGreaterThan(entropy);
-  }, patient);
+  }, pollOptions);
 }
 
-async function openScene(name: string, size: readonly [number, number], gpu?: GpuKind): Promise<void> {
+async function openScene(name: string, size: readonly [number, number], gpu?: GpuFeatures): Promise<void> {
   await open(`tests/browser/page.html?scene=${name}`, size, gpu);
-  await untilDrawn(0.1);
+  await waitUntilDrawn(0.1);
 }
 
 afterEach(() => page?.close());
 
 describe('the game in a browser', () => {
-  it('shows its start scene on a desktop, a tall phone and in its design size', async () => {
+  it('shows its start scene on a desktop, on a tall phone and at its design size', async () => {
     await open('', [1440, 900]);
     for (const [width, height] of [
       [1440, 900],
@@ -54,7 +57,7 @@ describe('the game in a browser', () => {
       [750, 1334],
     ]) {
       await page.setViewportSize({ width, height });
-      await untilDrawn(4);
+      await waitUntilDrawn(4);
       const box = (await page.locator('canvas').boundingBox())!;
       expect(box.height).toBe(height);
       expect(box.width).toBeCloseTo(Math.min(width, (height * 750) / 1334), -1);
@@ -62,18 +65,18 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
-  it('asks once for its assets, by an address that no older page has left in the browser', async () => {
-    const asked: string[] = [];
+  it("requests the list of its assets once, with a new address that can't be in the browser's cache", async () => {
+    const requests: string[] = [];
     ({ page } = await browser.open('', [375, 667], async (fresh) => {
-      fresh.on('request', (request) => asked.push(request.url()));
+      fresh.on('request', (request) => requests.push(request.url()));
     }));
-    await untilDrawn(4);
-    expect(asked.filter((url) => url.includes('manifest'))).toEqual([
+    await waitUntilDrawn(4);
+    expect(requests.filter((url) => url.includes('manifest'))).toEqual([
       expect.stringMatching(/manifest\.json\?\d+$/),
     ]);
   });
 
-  it('offers to try again when its code does not come', async () => {
+  it('offers to try again when its code fails to load', async () => {
     await open('', [375, 667]);
     await page.route('**/game.js', (route) => route.abort());
     await page.reload();
@@ -81,10 +84,10 @@ describe('the game in a browser', () => {
     await retry.waitFor();
     await page.unroute('**/game.js');
     await retry.tap();
-    await untilDrawn(4);
+    await waitUntilDrawn(4);
   });
 
-  it('offers it, too, when the code came but never began to run', async () => {
+  it("offers to try again when its code was loaded but doesn't run", async () => {
     ({ page } = await browser.open('', [375, 667], async (fresh) => {
       await fresh.clock.install();
       await fresh.route('**/game.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
@@ -95,15 +98,15 @@ describe('the game in a browser', () => {
 
   it.each([
     ['', {}],
-    [' on the older generation of GPUs', { isOld: true }],
+    [' with WebGL 1', { isOld: true }],
     [' without a stencil buffer', { hasStencil: false }],
-  ])('draws flash, grey, opacity and nested masks%s', async (_, gpu) => {
+  ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpu) => {
     await openScene('patches', [750, 1334], gpu);
     const { data, info } = await sharp(await page.screenshot())
       .removeAlpha()
       .raw()
       .toBuffer({ resolveWithObject: true });
-    /** Colour at this distance from the middle. */
+    /** Returns the colour at this horizontal distance from the middle. */
     const at = (x: number) => {
       const pixel = (667 * info.width + 375 + x) * info.channels;
       return [...data.subarray(pixel, pixel + 3)];
@@ -115,12 +118,12 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
-  it('has all shades on the older generation of GPUs, too', async () => {
+  it('draws all special materials with WebGL 1', async () => {
     await openScene('shades', [375, 667], { isOld: true });
     expect(errors).toEqual([]);
   });
 
-  it('draws the same picture again after the loss of its GPU context', async () => {
+  it('draws the same picture again after its GPU context was lost and restored', async () => {
     await openScene('button', [375, 667]);
     const picture = () => page.screenshot().then((png) => png.toString('base64'));
     const before = await picture();
@@ -131,13 +134,13 @@ describe('the game in a browser', () => {
       Object.assign(window, { context });
       context.loseContext();
     });
-    await vi.waitFor(async () => expect(await picture()).not.toBe(before), patient);
+    await vi.waitFor(async () => expect(await picture()).not.toBe(before), pollOptions);
     await page.evaluate('window.context.restoreContext()');
-    await vi.waitFor(async () => expect(await picture()).toBe(before), patient);
+    await vi.waitFor(async () => expect(await picture()).toBe(before), pollOptions);
     expect(errors).toEqual([]);
   });
 
-  it('fits a page that changed its size while the player wrote, once he is done', async () => {
+  it('adapts to a new size of the page during text input only when the input has ended', async () => {
     await openScene('button', [375, 667]);
     const height = async () => (await page.locator('canvas').boundingBox())!.height;
     await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
@@ -145,20 +148,20 @@ describe('the game in a browser', () => {
     await page.evaluate(() => new Promise(requestAnimationFrame));
     expect(await height()).toBe(667);
     await page.evaluate(() => document.querySelector('input')!.blur());
-    await vi.waitFor(async () => expect(await height()).toBe(400), patient);
+    await vi.waitFor(async () => expect(await height()).toBe(400), pollOptions);
   });
 
-  it('hears a finger on a button', async () => {
+  it('clicks a button when the player touches it, but not beside it', async () => {
     await openScene('button', [375, 667]);
     const clicks = () => page.evaluate<number>('window.clicks()');
     await page.touchscreen.tap(187, 333);
-    await vi.waitFor(async () => expect(await clicks()).toBe(1), patient);
+    await vi.waitFor(async () => expect(await clicks()).toBe(1), pollOptions);
     await page.touchscreen.tap(187, 600);
     expect(await clicks()).toBe(1);
     expect(errors).toEqual([]);
   });
 
-  it('keeps fingers at its sides from the browser, for which they mean the way back, but lets them end a text', async () => {
+  it('keeps the browser from going back when the player touches the edges of the screen, but lets such a touch end text input', async () => {
     await openScene('button', [375, 667]);
     await page.evaluate(() => {
       const kept: boolean[] = [];
@@ -166,10 +169,13 @@ describe('the game in a browser', () => {
       addEventListener('touchstart', (event) => kept.push(event.defaultPrevented));
     });
     for (const x of [5, 187, 370]) await page.touchscreen.tap(x, 600);
-    await vi.waitFor(async () => expect(await page.evaluate('kept')).toEqual([true, false, true]), patient);
+    await vi.waitFor(
+      async () => expect(await page.evaluate('kept')).toEqual([true, false, true]),
+      pollOptions,
+    );
     await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
     await page.touchscreen.tap(5, 600);
     const focused = () => page.evaluate(() => document.activeElement!.tagName);
-    await vi.waitFor(async () => expect(await focused()).toBe('BODY'), patient);
+    await vi.waitFor(async () => expect(await focused()).toBe('BODY'), pollOptions);
   });
 });

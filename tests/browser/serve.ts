@@ -3,14 +3,14 @@ import { servePages } from '../../tools/servePages';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** Where the bundled pages are. */
+    /** Address of the server with the bundled pages. */
     address: string;
   }
 }
 
 const PORT = 5110;
 
-/** Once for all browser tests. */
+/** Starts one server for all browser tests. */
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const { address, close } = await servePages(PORT, {
     game: 'index.html',

@@ -1,10 +1,10 @@
 import { build, type Rolldown } from 'vite';
 import { afterEach, expect, it, vi } from 'vitest';
-import { unsetSettings } from '../../tools/unsetSettings';
+import { findUnsetSettings } from '../../tools/findUnsetSettings';
 
 afterEach(() => vi.unstubAllEnvs());
 
-it('puts no variable of the building machine into the script but the listed ones', async () => {
+it('puts only the listed environment variables into the build', async () => {
   vi.stubEnv('VITE_OPEN_API', 'https://open.test');
   vi.stubEnv('VITE_OPEN_API_ADMIN', 'hidden');
   const built = await build({
@@ -20,14 +20,14 @@ it('puts no variable of the building machine into the script but the listed ones
   expect(output[0].code).not.toContain('hidden');
 });
 
-it('names the settings that a build uses on its host and nobody set', async () => {
+it("lists the environment variables that a build needs on its host but that aren't set", async () => {
   vi.stubEnv('VITE_HOST_APP_ID', 'tt7');
-  const unset = await unsetSettings('BYTE_DANCE');
+  const unset = await findUnsetSettings('BYTE_DANCE');
   const names = ['VIDEO_UNITS', 'MESSAGE_TEMPLATE', 'GAME_API', 'CLOUD_SAVE_SECRET', 'ANALYTICS_ID'];
   expect(unset).toEqual(expect.arrayContaining(names.map((name) => `VITE_${name}`)));
   expect(unset).not.toContain('VITE_HOST_APP_ID');
   expect(unset).not.toContain('VITE_PACKAGE_NAME');
   const units = ['VITE_HOST_APP_ID', 'VITE_VIDEO_UNITS'];
   vi.unstubAllEnvs();
-  expect(await unsetSettings('VIVO_MICRO')).toEqual(['VITE_GAME_API', ...units, 'VITE_PACKAGE_NAME']);
+  expect(await findUnsetSettings('VIVO_MICRO')).toEqual(['VITE_GAME_API', ...units, 'VITE_PACKAGE_NAME']);
 });

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AudioClip, log, system } from '#engine';
 
-/** A host that plays recordings, and fails to bring each package once. */
-class Player {
-  static all: Player[] = [];
+/** A simulated audio player of the host, which plays sound files. */
+class AudioPlayer {
+  static all: AudioPlayer[] = [];
   src = '';
   loop = false;
   volume = 1;
@@ -12,7 +12,7 @@ class Player {
   fail = () => {};
 
   constructor() {
-    Player.all.push(this);
+    AudioPlayer.all.push(this);
   }
 
   play(): void {
@@ -38,10 +38,10 @@ class Player {
   }
 }
 
-const asked: string[] = [];
+const requestedPackages: string[] = [];
 const wx = {
   env: { USER_DATA_PATH: 'user' },
-  createInnerAudioContext: () => new Player(),
+  createInnerAudioContext: () => new AudioPlayer(),
   getFileSystemManager: () => ({
     writeFile: ({ success }: { success(): void }) => success(),
     readFile: ({ filePath, success }: { filePath: string; success(answer: object): void }) =>
@@ -49,11 +49,11 @@ const wx = {
   }),
   createCanvas: () => ({}),
   showModal: ({ success }: { success(): void }) => success(),
-  // The game's timers end with it.
+  // A restart also ends the timers of the game.
   restartMiniProgram: vi.fn(() => void vi.clearAllTimers()),
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
-    asked.push(name);
-    if (asked.length === 1) fail({ errMsg: 'no network' });
+    requestedPackages.push(name);
+    if (requestedPackages.length === 1) fail({ errMsg: 'no network' });
     else success();
     return { onProgressUpdate: (hear: (event: object) => void) => hear({ progress: 50 }) };
   },
@@ -67,15 +67,15 @@ const { readText } = await import('#engine/minigame/files');
 const { isOnline, openSocket } = await import('#engine/minigame/network');
 const { restart } = await import('#engine/minigame/restart');
 
-const clipOf = (seconds: number) => new AudioClip({ seconds });
-const written = () => new Promise((done) => setTimeout(done));
-const playing = () => Player.all.filter(({ isPlaying }) => isPlaying).length;
+const createClip = (seconds: number) => new AudioClip({ seconds });
+const waitForWrite = () => new Promise((done) => setTimeout(done));
+const countPlaying = () => AudioPlayer.all.filter(({ isPlaying }) => isPlaying).length;
 
 beforeEach(() => {
-  Player.all = [];
+  AudioPlayer.all = [];
 });
 
-it('asks again for a package that failed to come, once for all of its files, and fetches the next one ahead', async () => {
+it('requests a failed package again, only once for all of its files, and preloads the next one', async () => {
   vi.useFakeTimers();
   const read = (name: string) => readText(`resources/packFirst/${name}.json`);
   const coming = vi.fn();
@@ -85,9 +85,9 @@ it('asks again for a package that failed to come, once for all of its files, and
     'resources/packFirst/a.json',
     'resources/packFirst/b.json',
   ]);
-  expect(asked).toEqual(['packFirst', 'packFirst']);
+  expect(requestedPackages).toEqual(['packFirst', 'packFirst']);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(asked).toEqual(['packFirst', 'packFirst', 'packLobby']);
+  expect(requestedPackages).toEqual(['packFirst', 'packFirst', 'packLobby']);
   expect(coming).toHaveBeenCalledWith(50);
   vi.useRealTimers();
 });
@@ -96,66 +96,66 @@ it.each([
   ['none', false],
   ['wifi', true],
   [undefined, true],
-])('a host whose network is %s is online: %s', async (networkType, expected) => {
+])('with the network type %s, isOnline returns %s', async (networkType, expected) => {
   const look = ({ success, fail }: { success(answer: object): void; fail(error: object): void }) =>
     networkType ? success({ networkType }) : fail({});
   Object.assign(wx, { getNetworkType: look });
   expect(await isOnline()).toBe(expected);
 });
 
-it('lets players that have ended or failed play again, and never more than the host can', async () => {
+it('reuses audio players that have finished or failed, and never creates more than the host can play', async () => {
   const sound = new FileSound();
-  const shot = clipOf(0.1);
+  const shot = createClip(0.1);
   const finished = vi.fn();
   for (const ending of ['end', 'fail', 'end'] as const) {
     for (let i = 0; i < 8; i++) sound.playEffect(shot, false, 1, finished);
-    await written();
-    expect(playing()).toBe(8);
-    for (const player of Player.all) player[ending]();
+    await waitForWrite();
+    expect(countPlaying()).toBe(8);
+    for (const player of AudioPlayer.all) player[ending]();
   }
-  expect([Player.all.length, finished.mock.calls.length]).toEqual([8, 24]);
+  expect([AudioPlayer.all.length, finished.mock.calls.length]).toEqual([8, 24]);
 });
 
-it('goes on with the music after a call or from the background, unless the game paused it', async () => {
+it('resumes the music after a call or a visit to the background, unless the game had paused it', async () => {
   const sound = new FileSound();
-  sound.playMusic(clipOf(1));
-  await written();
+  sound.playMusic(createClip(1));
+  await waitForWrite();
   sound.hide();
-  expect(playing()).toBe(0);
+  expect(countPlaying()).toBe(0);
   sound.show();
-  expect(playing()).toBe(1);
+  expect(countPlaying()).toBe(1);
   sound.pauseMusic();
   sound.hide();
   sound.show();
-  expect(playing()).toBe(0);
+  expect(countPlaying()).toBe(0);
   sound.resumeMusic();
-  expect(playing()).toBe(1);
+  expect(countPlaying()).toBe(1);
 });
 
-it('plays on without a sound that can’t be written', async () => {
+it("continues without a sound that can't be written to a file", async () => {
   const error = vi.spyOn(log, 'error').mockImplementation(() => {});
   vi.spyOn(wx, 'getFileSystemManager').mockImplementation(() => {
     throw new Error('no room');
   });
   const finished = vi.fn();
-  new FileSound().playEffect(clipOf(0), false, 1, finished);
+  new FileSound().playEffect(createClip(0), false, 1, finished);
   await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
-  expect([playing(), error.mock.calls.length]).toEqual([0, 1]);
+  expect([countPlaying(), error.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('waits for a lost screen, and starts anew with everything stored when it is gone for good', () => {
+it('continues if a lost screen returns soon, and otherwise saves everything and restarts', () => {
   vi.useFakeTimers();
-  const screen = { isLost: false };
+  const screen = { isContextLost: false };
   const gameCanvas = new GameCanvas();
   const restored = vi.fn();
   gameCanvas.canvas.addEventListener('webglcontextrestored', restored);
-  gameCanvas.watch(screen, () => true);
+  gameCanvas.watchContext(screen, () => true);
   const stored = vi.fn();
   system.on('hide', stored);
   for (const seconds of [3, 30]) {
-    screen.isLost = true;
+    screen.isContextLost = true;
     vi.advanceTimersByTime(seconds * 1000);
-    screen.isLost = false;
+    screen.isContextLost = false;
     vi.advanceTimersByTime(1000);
   }
   vi.useRealTimers();
@@ -163,33 +163,33 @@ it('waits for a lost screen, and starts anew with everything stored when it is g
   expect(calls).toEqual([1, 1, 1]);
 });
 
-it('takes a socket that failed for a closed one, whether the host says so or not', () => {
-  const told = { onOpen: () => {}, onMessage: () => {}, onError: () => {}, onClose: () => {} };
+it('treats a failed socket as closed, whether the host reports that or not', () => {
+  const handlers = { onOpen: () => {}, onMessage: () => {}, onError: () => {}, onClose: () => {} };
   const task = Object.fromEntries(
-    Object.keys(told).map((name) => [
+    Object.keys(handlers).map((name) => [
       name,
-      (handler: () => void) => Object.assign(told, { [name]: handler }),
+      (handler: () => void) => Object.assign(handlers, { [name]: handler }),
     ]),
   );
   Object.assign(wx, { connectSocket: () => task });
   const events = { opened: vi.fn(), message: vi.fn(), failed: vi.fn(), closed: vi.fn() };
   const socket = openSocket('wss://game.test', events);
-  told.onError();
-  told.onClose();
+  handlers.onError();
+  handlers.onClose();
   expect([events.failed, events.closed].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   expect(socket.send('late')).toBe(false);
 });
 
 it.each([
-  ['has no way to leave', undefined],
-  ['stays', () => {}],
+  ['has no way to restart', undefined],
+  ['ignores a restart', () => {}],
   [
-    'fails to leave',
+    'fails to restart',
     () => {
       throw new Error('not now');
     },
   ],
-])('asks the player to close the game himself, for as long as he is there, on a host that %s', (_, leave) => {
+])('keeps asking the player to close the game on a host that %s', (_, leave) => {
   vi.useFakeTimers();
   const { restartMiniProgram, showModal } = wx;
   const modal = vi.fn(showModal);
@@ -208,7 +208,7 @@ it.each([
   restart();
   vi.advanceTimersByTime(2000);
   expect(modal).toHaveBeenCalledTimes(2);
-  // The host's own keyboard has to say it where nothing else can.
+  // If the host can't show a dialog, its keyboard displays the message.
   Object.assign(wx, { showModal: undefined });
   vi.advanceTimersByTime(1000);
   complete();

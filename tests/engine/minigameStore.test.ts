@@ -7,9 +7,9 @@ const { openStore } = await import('#engine/minigame/store');
 
 type Call = Record<string, string>;
 
-/** Each host's calls on its entries. What one host takes, another refuses. */
+/** The storage functions of each type of host. None of them accepts the calls of another. */
 const hosts: Record<string, (entries: Map<string, string>) => object> = {
-  'by words': (entries) => ({
+  'takes single arguments': (entries) => ({
     getStorageSync: (key: unknown) => {
       if (typeof key !== 'string') throw new Error('key should be a string');
       return entries.get(key) ?? '';
@@ -18,7 +18,7 @@ const hosts: Record<string, (entries: Map<string, string>) => object> = {
     removeStorageSync: (key: string) => void entries.delete(key),
     getStorageInfoSync: () => ({ keys: [...entries.keys()] }),
   }),
-  'by objects, and answers by one': (entries) => ({
+  'takes objects and responds with one': (entries) => ({
     getStorageSync: ({ key }: Call) => ({ data: entries.get(key!) ?? null }),
     setStorageSync: ({ key, data }: Call) => {
       if (!key) throw new Error('no key');
@@ -27,14 +27,14 @@ const hosts: Record<string, (entries: Map<string, string>) => object> = {
     removeStorageSync: ({ key }: Call) => void entries.delete(key!),
     getStorageInfoSync: () => ({ keys: [...entries.keys()] }),
   }),
-  'by objects, and tells no keys': (entries) => ({
+  "takes objects and can't list its keys": (entries) => ({
     getStorageSync: ({ key }: Call) => entries.get(key!),
     setStorageSync: ({ key, value }: Call) => void entries.set(key!, value!),
     deleteStorageSync: ({ key }: Call) => void entries.delete(key!),
   }),
 };
 
-it.each(Object.entries(hosts))('keeps what is stored until the next start on a host asked %s', (_, calls) => {
+it.each(Object.entries(hosts))('keeps stored entries until the next start on a host that %s', (_, calls) => {
   const entries = new Map<string, string>();
   for (const name of Object.keys(host)) delete host[name];
   Object.assign(host, calls(entries));
@@ -42,7 +42,7 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
   const first = openStore();
   for (const key of ['level', 'coins', 'gone']) first.set(key, `s${key}`);
   first.remove('gone');
-  // A host without room for more still has what it has.
+  // Simulates a host without space for new entries. The old entries must still be available.
   host.setStorageSync = () => {
     throw new Error('no room');
   };
@@ -50,20 +50,20 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
   expect(['level', 'coins', 'gone', 'never'].map(next.get)).toEqual(['slevel', 'scoins', null, null]);
   expect(next.keys().filter((key) => next.get(key)?.startsWith('s'))).toEqual(['level', 'coins']);
   expect(() => next.set('level', 's2')).toThrow('no room');
-  // For a moment it gives nothing, and doesn't say that it failed.
+  // Simulates that the host returns nothing for a moment, without reporting an error.
   const { getStorageSync } = host;
   host.getStorageSync = () => '';
   expect(() => next.get('level')).toThrow('gives nothing');
   expect(next.get('never')).toBeNull();
   host.getStorageSync = getStorageSync;
   expect(next.get('level')).toBe('slevel');
-  // So it may at the start.
+  // The host may also return nothing when the game starts.
   host.getStorageSync = () => '';
   const deaf = openStore();
   expect(() => deaf.get('level')).toThrow('gives nothing');
   host.getStorageSync = getStorageSync;
   expect(deaf.get('level')).toBe('slevel');
-  // Or it fails altogether there.
+  // The host may also throw an error when the game starts.
   host.getStorageSync = () => {
     throw new Error('busy');
   };
@@ -74,7 +74,7 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
 });
 
 it.each(Object.entries(hosts))(
-  'forgets no entry when one comes while the host gives nothing, asked %s',
+  'loses no entry when another one is saved while storage returns nothing, on a host that %s',
   (_, calls) => {
     const entries = new Map<string, string>();
     for (const name of Object.keys(host)) delete host[name];
@@ -87,7 +87,7 @@ it.each(Object.entries(hosts))(
     try {
       next.set('coins', 's2');
     } catch {
-      // Then it is stored again later.
+      // If the entry can't be saved now, it is saved again later.
     }
     host.getStorageSync = getStorageSync;
     next.set('coins', 's2');

@@ -1,32 +1,35 @@
 import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { deserialize, serialize } from 'node:v8';
-import { writeWhole } from './writeWhole';
+import { writeAtomically } from './writeAtomically';
 
-/** Results of slow work, kept under a hash of all that they were made from. */
+/** Caches the results of slow build steps in files. Each key is a hash of everything that the result depends on. */
 export class BuildCache {
-  private readonly used = new Set<string>();
+  private readonly usedKeys = new Set<string>();
 
   constructor(private readonly dir: string) {
     mkdirSync(dir, { recursive: true });
   }
 
   async get<T>(key: string, make: () => Promise<T>): Promise<T> {
-    this.used.add(key);
+    this.usedKeys.add(key);
     const file = join(this.dir, key);
     try {
       return deserialize(readFileSync(file));
     } catch {
       const value = await make();
-      writeWhole(file, serialize(value));
+      writeAtomically(file, serialize(value));
       return value;
     }
   }
 
-  /** Drops what this build did not need. A name with a dot is what another build is just writing. */
+  /**
+   * Deletes the entries that this build didn't use. Files with a dot in their name are kept, because another build is
+   * still writing them.
+   */
   prune(): void {
     for (const name of readdirSync(this.dir)) {
-      if (!this.used.has(name) && !name.includes('.')) rmSync(join(this.dir, name), { force: true });
+      if (!this.usedKeys.has(name) && !name.includes('.')) rmSync(join(this.dir, name), { force: true });
     }
   }
 }

@@ -1,34 +1,51 @@
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { Picture } from './renderPicture';
-import { byFolder } from './sources';
+import { groupByFolder } from './sources';
 
-/** Small enough that a view which shows a few pictures of a large folder doesn't load the whole. */
-const PAGE = 1024;
-/** What every device takes; a larger picture than a page stands alone on one. */
-const LARGEST = 2048;
-/** Each picture's edge pixels are repeated this far: no neighbour shines through, even at a quarter of the size. */
+/**
+ * Maximum width and height of an atlas page in pixels. Pages are small, so that a view that needs a few pictures of a
+ * large folder doesn't have to load all of them.
+ */
+const MAX_PAGE_SIZE = 1024;
+/**
+ * Maximum width and height of a texture in pixels that every device supports. A picture that is larger than
+ * `MAX_PAGE_SIZE` gets its own page.
+ */
+const MAX_TEXTURE_SIZE = 2048;
+/**
+ * Number of pixels by which the edges of each picture are extended. Otherwise, neighbouring pictures would show through
+ * at the edges when a picture is drawn at a smaller size, down to a quarter.
+ */
 export const BLEED = 4;
 
 export interface AtlasPage {
   width: number;
   height: number;
-  places: { picture: Picture; x: number; y: number }[];
+  placements: { picture: Picture; x: number; y: number }[];
 }
 
-/** Pictures that are shown together stand in one folder, so no page holds pictures of two. */
-export const packPages = (pictures: Picture[]): AtlasPage[] => [...byFolder(pictures).values()].flatMap(pack);
+/**
+ * Packs the pictures of each folder into separate atlas pages, because pictures that are displayed together are in the
+ * same folder.
+ */
+export const packPages = (pictures: Picture[]): AtlasPage[] =>
+  [...groupByFolder(pictures).values()].flatMap(packFolder);
 
-function pack(pictures: Picture[]): AtlasPage[] {
-  const packer = new MaxRectsPacker<Place>(PAGE, PAGE, 0, { smart: true, pot: false, square: false });
+function packFolder(pictures: Picture[]): AtlasPage[] {
+  const packer = new MaxRectsPacker<PackedRectangle>(MAX_PAGE_SIZE, MAX_PAGE_SIZE, 0, {
+    smart: true,
+    pot: false,
+    square: false,
+  });
   packer.addArray(pictures.map(place));
   return packer.bins.map(({ width, height, rects }) => ({
     width,
     height,
-    places: rects.map(({ x, y, picture }) => ({ picture, x: x + BLEED, y: y + BLEED })),
+    placements: rects.map(({ x, y, picture }) => ({ picture, x: x + BLEED, y: y + BLEED })),
   }));
 }
 
-interface Place {
+interface PackedRectangle {
   picture: Picture;
   x: number;
   y: number;
@@ -36,11 +53,13 @@ interface Place {
   height: number;
 }
 
-function place(picture: Picture): Place {
+function place(picture: Picture): PackedRectangle {
   const width = picture.width + 2 * BLEED;
   const height = picture.height + 2 * BLEED;
-  if (Math.max(width, height) > LARGEST) {
-    throw new Error(`Picture "${picture.path}" is too large for an atlas: give it data-pack="alone"`);
+  if (Math.max(width, height) > MAX_TEXTURE_SIZE) {
+    throw new Error(
+      `Picture "${picture.path}" is too large for an atlas page: add data-pack="alone" to its source`,
+    );
   }
   return { picture, x: 0, y: 0, width, height };
 }

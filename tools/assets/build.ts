@@ -1,11 +1,11 @@
 import { buildAssets } from './buildAssets';
-import { webPages } from './pageFormats';
+import { webPageFormat } from './pageFormats';
 
-/** `npm run assets`: builds what the page loads. */
-const started = performance.now();
+/** `npm run assets`: builds the assets that the page loads. */
+const startTime = performance.now();
 try {
-  await buildAssets('dist/resources', webPages);
-  console.log(`Assets built in ${((performance.now() - started) / 1000).toFixed(1)} s`);
+  await buildAssets('dist/resources', webPageFormat);
+  console.log(`Assets built in ${((performance.now() - startTime) / 1000).toFixed(1)} s`);
 } catch (error) {
   console.error((error as Error).message);
   process.exitCode = 1;

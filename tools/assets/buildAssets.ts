@@ -1,40 +1,41 @@
 import { existsSync } from 'node:fs';
 import { dirname } from 'node:path/posix';
 import type { FieldValue } from '#engine/prefab/PrefabData';
-import { missingUses } from '../tables/missingUses';
+import { findMissingReferences } from '../tables/findMissingReferences';
+import { addPictures } from './addPictures';
 import { BuildCache } from './BuildCache';
-import { checkModes } from './checkModes';
-import { codePaths } from './codePaths';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
+import { findAssetPathsInCode } from './findAssetPathsInCode';
+import { findMissingModeFiles } from './findMissingModeFiles';
 import { Output } from './Output';
 import type { PageFormat } from './pageFormats';
-import { addPictures } from './pictures';
 import { addData, addSkeletons, addSounds } from './records';
-import { byFolder, codeHash } from './sources';
+import { groupByFolder, hashCodeFiles } from './sources';
 
-/** Tables up to this many characters share one file; the few large ones travel beside it. */
-const SMALL_TABLE = 40_000;
-/** Where the game says of equipment what the tables are checked against. */
-const PACK_KINDS = 'src/game/module/ModeBackpackHero/game';
+/** Tables with at most this many characters share one file. Each larger table gets its own file. */
+const MAX_SHARED_TABLE_LENGTH = 40_000;
+/** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
+const PACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 
 /**
- * Turns `assets/` into what the game loads: files, and a manifest that lists them by path. One broken source does not
- * keep the others from being built; all of them are named in the error at the end.
+ * Builds everything in `assets/` into the files that the game loads, and a manifest that lists them by path. If a
+ * source is broken, the others are still built, and the error at the end names all broken sources.
  */
 export async function buildAssets(dir: string, format: PageFormat): Promise<void> {
   const output = new Output(dir);
   const cache = new BuildCache('node_modules/.cache/game-assets');
-  // Apart, so that builds of two formats don't drop each other's pages.
-  const pages = new BuildCache(`node_modules/.cache/${format.name}-pages`);
+  // Each format has its own cache of atlas pages. Otherwise, a build for one format would delete the pages of the
+  // other.
+  const pageCache = new BuildCache(`node_modules/.cache/${format.name}-pages`);
 
-  // Both load much of the game's code, so they only run when any of it changed.
+  // Both steps load much of the game's code, so they only run when any of that code has changed.
   const { prefabs, problems } = await cache.get(
-    `prefabs-${codeHash('assets/prefabs', 'assets/scenes', 'src')}`,
+    `prefabs-${hashCodeFiles('assets/prefabs', 'assets/scenes', 'src')}`,
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(
-    `tables-${codeHash('assets/tables', 'src/game/config', 'src/game/terms', PACK_KINDS, 'tools/tables')}`,
+    `tables-${hashCodeFiles('assets/tables', 'src/game/config', 'src/game/terms', PACK_CODE_FOLDER, 'tools/tables')}`,
     async () => (await import('./compileTables')).compileTables(),
   );
   output.problems.push(...problems, ...tables.problems);
@@ -43,44 +44,59 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
   addData(output);
   await addSkeletons(output);
   await addSounds(output);
-  await addPictures(output, cache, { format, cache: pages }, firstPictures(prefabs));
+  await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenFilter(prefabs));
   addPrefabs(output, prefabs);
-  output.problems.push(...checkModes((path) => output.has(path)));
+  output.problems.push(...findMissingModeFiles((path) => output.has(path)));
 
-  // A source that fails would be missed by all who name it.
-  if (output.problems.length === 0) output.problems.push(...findMissing(tables, output));
-  output.finish();
+  // Missing assets are only reported if there are no other problems. Otherwise, everything that refers to a broken
+  // source would be reported, too.
+  if (output.problems.length === 0) output.problems.push(...findMissingAssets(tables, output));
+  output.writeManifest();
   cache.prune();
-  pages.prune();
+  pageCache.prune();
   if (output.problems.length > 0) throw new Error(output.problems.join('\n'));
 }
 
-function findMissing({ uses }: CompiledTables, output: Output): string[] {
-  const inCode = codePaths().filter(({ name }) => !output.hasBeginning(name));
-  const missing = missingUses([...uses, ...output.uses(), ...inCode], (path) => output.has(path));
+function findMissingAssets({ uses }: CompiledTables, output: Output): string[] {
+  const inCode = findAssetPathsInCode().filter(({ name }) => !output.hasPathStartingWith(name));
+  const missing = findMissingReferences([...uses, ...output.findReferences(), ...inCode], (path) =>
+    output.has(path),
+  );
   return missing.map(
-    ({ kind, name, where }) => `${where}: there is no ${kind} ${name}${neighbours(kind, name)}`,
+    ({ kind, name, location }) =>
+      `${location}: there is no ${kind} ${name}${getSourceFolderHint(kind, name)}`,
   );
 }
 
-/** Where whoever misses a picture can draw it. */
-function neighbours(kind: string, name: string): string {
+/**
+ * Returns a hint that says in which source folder a missing picture should be drawn, or an empty text if that folder
+ * doesn't exist.
+ */
+function getSourceFolderHint(kind: string, name: string): string {
   const folder = `assets/art/${dirname(name)}`;
-  return kind === 'picture' && existsSync(folder) ? `: those beside it are drawn in ${folder}` : '';
+  return kind === 'picture' && existsSync(folder)
+    ? ` (the other pictures of this folder are drawn in ${folder})`
+    : '';
 }
 
-/** What the title shows is downloaded before anything else, so it travels alone. */
-function firstPictures(prefabs: PrefabSource[]): (path: string) => boolean {
+/**
+ * Returns a function that recognises the pictures of the title screen. They are downloaded before everything else, so
+ * they get separate atlas pages.
+ */
+function createTitleScreenFilter(prefabs: PrefabSource[]): (path: string) => boolean {
   const scenes = prefabs.filter(({ path }) => path.startsWith('scenes/'));
-  const shown = new Set(scenes.flatMap(({ uses }) => uses));
-  return (path) => shown.has(path) || path.startsWith('img/start/');
+  const titleScreenPictures = new Set(scenes.flatMap(({ uses }) => uses));
+  return (path) => titleScreenPictures.has(path) || path.startsWith('img/start/');
 }
 
-/** Folder by folder, so that a view brings along the small parts that stand beside it. */
+/**
+ * Packs the prefabs of each folder into one file, so that a view is loaded together with the small parts that belong to
+ * it.
+ */
 function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
   const paths = new Set(prefabs.map(({ path }) => path));
-  /** A field whose asset isn't there yet stays empty. */
-  const present = (_key: string, value: FieldValue) =>
+  /** Replaces references to assets that don't exist yet with null. */
+  const replaceMissingAsset = (_key: string, value: FieldValue) =>
     value &&
     typeof value === 'object' &&
     '$asset' in value &&
@@ -88,19 +104,19 @@ function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
     !paths.has(value.$asset)
       ? null
       : value;
-  for (const [folder, members] of byFolder(prefabs)) {
+  for (const [folder, members] of groupByFolder(prefabs)) {
     const pack = Object.fromEntries(members.map(({ path, data }) => [path, data]));
-    const file = output.file(`prefabs/${folder}`, 'json', JSON.stringify(pack, present));
+    const file = output.writeFile(`prefabs/${folder}`, 'json', JSON.stringify(pack, replaceMissingAsset));
     for (const { path, uses } of members) output.add(path, { type: 'Prefab', file, isPacked: true, uses });
   }
 }
 
 function addTables(output: Output, { texts }: CompiledTables): void {
-  const small = Object.entries(texts).filter(([, text]) => text.length <= SMALL_TABLE);
-  const file = output.json('config', Object.fromEntries(small));
-  for (const [path] of small) output.add(path, { type: 'TextAsset', file, isPacked: true });
+  const smallTables = Object.entries(texts).filter(([, text]) => text.length <= MAX_SHARED_TABLE_LENGTH);
+  const file = output.json('config', Object.fromEntries(smallTables));
+  for (const [path] of smallTables) output.add(path, { type: 'TextAsset', file, isPacked: true });
   for (const [path, text] of Object.entries(texts)) {
-    if (text.length > SMALL_TABLE)
-      output.add(path, { type: 'TextAsset', file: output.file(path, 'txt', text) });
+    if (text.length > MAX_SHARED_TABLE_LENGTH)
+      output.add(path, { type: 'TextAsset', file: output.writeFile(path, 'txt', text) });
   }
 }

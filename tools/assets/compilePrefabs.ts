@@ -1,57 +1,61 @@
-import { classByName } from '#engine';
-import { assetsIn } from '#engine/prefab/assetsIn';
+import { findClass } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
+import { findAssetPaths } from '#engine/prefab/findAssetPaths';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import type { PrefabData } from '#engine/prefab/PrefabData';
 import { MVC } from '#game/framework/MVC';
-import { attempt, readModule, type SourceFile, sourceFiles } from './sources';
+import { findSourceFiles, importDefault, type SourceFile, tryOrReport } from './sources';
 
 export interface PrefabSource {
   path: string;
   data: PrefabData;
-  /** Paths of the assets that it names. */
+  /** Paths of the assets that the prefab refers to. */
   uses: string[];
 }
 
-const sources = (): SourceFile[] => [
-  ...sourceFiles('assets/prefabs', /\.tsx$/).filter(({ path }) => !path.startsWith('kit/')),
-  ...sourceFiles('assets/scenes', /\.tsx$/).map(({ file, path }) => ({ file, path: `scenes/${path}` })),
+const findPrefabSources = (): SourceFile[] => [
+  ...findSourceFiles('assets/prefabs', /\.tsx$/).filter(({ path }) => !path.startsWith('kit/')),
+  ...findSourceFiles('assets/scenes', /\.tsx$/).map(({ file, path }) => ({ file, path: `scenes/${path}` })),
 ];
 
-/** Evaluates all prefab sources, and with them the component classes that they name. */
+/** Evaluates all prefab sources, which also loads the component classes that they use. */
 export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; problems: string[] }> {
   const prefabs: PrefabSource[] = [];
   const problems: string[] = [];
-  for (const { file, path } of sources()) {
-    const data = await attempt(problems, file, async () => {
-      const compiled = compilePrefab(path, await readModule<PrefabElement>(file));
+  for (const { file, path } of findPrefabSources()) {
+    const data = await tryOrReport(problems, file, async () => {
+      const compiled = compilePrefab(path, await importDefault<PrefabElement>(file));
       checkView(compiled);
       return compiled;
     });
-    if (data) prefabs.push({ path, data, uses: assetsIn(data) });
+    if (data) prefabs.push({ path, data, uses: findAssetPaths(data) });
   }
-  return { prefabs, problems: [...problems, ...circles(prefabs)] };
+  return { prefabs, problems: [...problems, ...findCircularPrefabs(prefabs)] };
 }
 
 function checkView({ name, root }: PrefabData): void {
-  const isView = root.components?.some((part) => classByName(part.class)?.prototype instanceof MVC.BaseView);
+  const isView = root.components?.some((part) => findClass(part.class)?.prototype instanceof MVC.BaseView);
   if (isView && !MVC.isViewName(name))
-    throw new Error(`no class bears or declares the root's name "${name}"`);
-  if (isView && !MVC.hasLayer(name))
-    throw new Error(`the view ${name} stands on no layer: its class needs @MVC.uilayer(MVC.eUILayer.…)`);
+    throw new Error(`the root node is named "${name}", but no view class has or declares this name`);
+  if (isView && !MVC.hasDeclaredLayer(name))
+    throw new Error(`the view ${name} has no layer: its class needs @MVC.uilayer(MVC.eUILayer.…)`);
 }
 
-/** A prefab that uses itself, in however many steps, could never finish loading. */
-function circles(prefabs: PrefabSource[]): string[] {
+/**
+ * Returns an error for each prefab that contains itself, directly or through other prefabs. Such a prefab would never
+ * finish loading.
+ */
+function findCircularPrefabs(prefabs: PrefabSource[]): string[] {
   const byPath = new Map(prefabs.map((prefab) => [prefab.path, prefab]));
-  const done = new Set<string>();
-  const found: string[] = [];
-  const visit = (path: string, above: string[]): void => {
-    if (above.includes(path)) found.push(`Prefab "${path}" uses itself: ${[...above, path].join(' → ')}`);
-    if (done.has(path) || above.includes(path)) return;
-    for (const used of byPath.get(path)?.uses ?? []) visit(used, [...above, path]);
-    done.add(path);
+  const checked = new Set<string>();
+  const errors: string[] = [];
+  const visit = (path: string, ancestors: string[]): void => {
+    if (ancestors.includes(path))
+      errors.push(`Prefab "${path}" uses itself: ${[...ancestors, path].join(' → ')}`);
+    if (checked.has(path) || ancestors.includes(path)) return;
+    for (const used of byPath.get(path)?.uses ?? []) visit(used, [...ancestors, path]);
+    checked.add(path);
   };
   for (const { path } of prefabs) visit(path, []);
-  return found;
+  return errors;
 }

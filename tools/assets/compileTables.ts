@@ -1,17 +1,17 @@
-import type { AssetUse } from '../tables/checkTables';
+import type { AssetReference } from '../tables/checkTables';
 import { packTables } from '../tables/packTables';
-import { attempt } from './sources';
+import { tryOrReport } from './sources';
 
 export interface CompiledTables {
-  /** Packed text by path. */
+  /** Compressed tables, by path. */
   texts: Record<string, string>;
-  /** What the tables name of the other assets. */
-  uses: AssetUse[];
+  /** References from the tables to other assets. */
+  uses: AssetReference[];
   problems: string[];
 }
 
 export async function compileTables(): Promise<CompiledTables> {
   const problems: string[] = [];
-  const packed = await attempt(problems, 'Tables', packTables);
+  const packed = await tryOrReport(problems, 'Tables', packTables);
   return { texts: {}, uses: [], ...packed, problems };
 }

@@ -3,14 +3,14 @@ import sharp, { type Sharp } from 'sharp';
 import { type AtlasPage, BLEED } from './atlas';
 import type { Picture } from './renderPicture';
 
-/** Draws the pictures into a page. */
-export function composePage({ width, height, places }: AtlasPage): Sharp {
+/** Draws all pictures of an atlas page into one image. */
+export function composePage({ width, height, placements }: AtlasPage): Sharp {
   const page = new Uint8Array(width * height * 4);
-  for (const { picture, x, y } of places) paste(page, width, height, picture, x, y);
+  for (const { picture, x, y } of placements) pastePicture(page, width, height, picture, x, y);
   return sharp(page, { raw: { width, height, channels: 4 } });
 }
 
-function paste(
+function pastePicture(
   page: Uint8Array,
   pageWidth: number,
   pageHeight: number,
@@ -20,7 +20,7 @@ function paste(
 ): void {
   const { width, height } = picture;
   const pixels = inflateSync(picture.pixels);
-  const clamp = (value: number, most: number) => Math.min(Math.max(value, 0), most - 1);
+  const clamp = (value: number, limit: number) => Math.min(Math.max(value, 0), limit - 1);
   for (let row = -BLEED; row < height + BLEED; row++) {
     if (y + row < 0 || y + row >= pageHeight) continue;
     const from = clamp(row, height) * width * 4;

@@ -1,4 +1,4 @@
-/** The package's own entry gives Node nothing; this file of it does. */
+/** The package's main entry exports nothing in Node.js, but this file of the package does. */
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export { MaxRectsPacker } from 'maxrects-packer';
 }

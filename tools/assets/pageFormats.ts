@@ -1,35 +1,38 @@
 import sharp, { type Sharp } from 'sharp';
-import { fewColours, grain } from './fewColours';
+import { encodeWithPalette, measureDifference } from './encodeWithPalette';
 
-export interface PageFile {
+export interface EncodedPage {
   extension: string;
   content: Uint8Array;
 }
 
 export interface PageFormat {
   name: string;
-  /** `isFirst`: the player waits for it before anything shows. `isAlone`: a large picture, not many small ones. */
-  encode(page: Sharp, about: { isFirst: boolean; isAlone: boolean }): Promise<PageFile>;
+  /**
+   * If `isFirst` is true, the player has to wait for this page before anything is displayed. If `isAlone` is true, the
+   * page contains one large picture instead of many small ones.
+   */
+  encode(page: Sharp, about: { isFirst: boolean; isAlone: boolean }): Promise<EncodedPage>;
 }
 
-/** Above it, soft lights look sandy. */
-const MOST_GRAIN = 6;
+/** Maximum difference between a page and its version with 256 colours. Above this value, soft glows look grainy. */
+const MAX_PALETTE_DIFFERENCE = 6;
 
-/** For browsers: the smallest files. */
-export const webPages: PageFormat = {
+/** The format for browsers: WebP, because its files are the smallest. */
+export const webPageFormat: PageFormat = {
   name: 'web',
   async encode(page, { isFirst, isAlone }) {
     const extension = 'webp';
     if (!(await isOpaque(page))) {
-      const picture = await fewColours(page);
-      if ((await grain(page, picture)) < MOST_GRAIN) {
+      const picture = await encodeWithPalette(page);
+      if ((await measureDifference(page, picture)) < MAX_PALETTE_DIFFERENCE) {
         return { extension, content: await sharp(picture).webp({ lossless: true }).toBuffer() };
       }
     }
     const content = page.webp({
       effort: 5,
       quality: isFirst ? 76 : 85,
-      // Smooths the wide gradients of backgrounds, which would show blocks.
+      // Avoids visible blocks in the wide gradients of backgrounds.
       smartSubsample: true,
       preset: isAlone ? 'photo' : 'default',
     });
@@ -37,13 +40,13 @@ export const webPages: PageFormat = {
   },
 };
 
-/** For mini-game hosts, which take the old kinds only. */
-export const hostPages: PageFormat = {
+/** The format for mini-game hosts (platforms such as WeChat), which only support JPEG and PNG. */
+export const hostPageFormat: PageFormat = {
   name: 'host',
   encode: async (page) =>
     (await isOpaque(page))
       ? { extension: 'jpg', content: await page.jpeg({ quality: 84, mozjpeg: true }).toBuffer() }
-      : { extension: 'png', content: await fewColours(page) },
+      : { extension: 'png', content: await encodeWithPalette(page) },
 };
 
 const isOpaque = async (page: Sharp): Promise<boolean> => (await page.clone().stats()).isOpaque;

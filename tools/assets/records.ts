@@ -2,23 +2,28 @@ import { readFileSync } from 'node:fs';
 import type { SkeletonRig } from '#engine/assets/SkeletonRig';
 import type { SoundRecipe } from '#engine/audio/SoundRecipe';
 import type { Output } from './Output';
-import { attempt, byFolder, readModule, sourceFiles } from './sources';
+import { findSourceFiles, groupByFolder, importDefault, tryOrReport } from './sources';
 
 type Records<T> = Record<string, T>;
 
 /**
- * Single records (`<name>.json`) and families of them (`*.<kind>.ts`, default export: name → record), by path. A few
- * rigs stand among the pictures, under whole paths.
+ * Reads all records (skeletons or sounds) in a folder, and returns them by path. A `.json` file contains one record. A
+ * module whose name ends with `.<kind>.ts` exports several of them by name. Names that start with `img/` are complete
+ * paths. They belong to a few skeletons that are used like pictures.
  */
 async function readRecords<T>(output: Output, folder: string, kind: string): Promise<Records<T>> {
   const records: Records<T> = {};
   const root = `${folder}/`;
-  for (const { file, path } of sourceFiles(`assets/${folder}`, /\.json$/)) {
-    const record = await attempt(output.problems, file, () => JSON.parse(readFileSync(file, 'utf8')) as T);
+  for (const { file, path } of findSourceFiles(`assets/${folder}`, /\.json$/)) {
+    const record = await tryOrReport(
+      output.problems,
+      file,
+      () => JSON.parse(readFileSync(file, 'utf8')) as T,
+    );
     if (record) records[root + path] = record;
   }
-  for (const { file } of sourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
-    const family = await attempt(output.problems, file, () => readModule<Records<T>>(file));
+  for (const { file } of findSourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
+    const family = await tryOrReport(output.problems, file, () => importDefault<Records<T>>(file));
     for (const [name, record] of Object.entries(family ?? {})) {
       records[name.startsWith(root) || name.startsWith('img/') ? name : root + name] = record;
     }
@@ -26,26 +31,32 @@ async function readRecords<T>(output: Output, folder: string, kind: string): Pro
   return records;
 }
 
-/** Rigs, folder by folder. */
+/** Adds all skeletons, with one file per folder. */
 export async function addSkeletons(output: Output): Promise<void> {
   const records = await readRecords<SkeletonRig>(output, 'bones', 'bones');
   const rigs = Object.entries(records).map(([path, rig]) => ({ path, rig }));
-  for (const [folder, members] of byFolder(rigs)) {
-    const file = output.json(folder, Object.fromEntries(members.map(({ path, rig }) => [path, short(rig)])));
+  for (const [folder, members] of groupByFolder(rigs)) {
+    const file = output.json(
+      folder,
+      Object.fromEntries(members.map(({ path, rig }) => [path, roundNumbers(rig)])),
+    );
     for (const { path, rig } of members) {
-      output.add(path, { type: 'SkeletonData', file, isPacked: true, uses: picturesOf(rig) });
+      output.add(path, { type: 'SkeletonData', file, isPacked: true, uses: getPicturePaths(rig) });
     }
   }
 }
 
-/** Nobody sees a thousandth, but everybody downloads its digits. */
-const short = (rig: SkeletonRig): SkeletonRig =>
+/** Rounds all numbers to three decimal places. More digits would make no visible difference, only a larger download. */
+const roundNumbers = (rig: SkeletonRig): SkeletonRig =>
   JSON.parse(
     JSON.stringify(rig, (_key, value) => (typeof value === 'number' ? Number(value.toFixed(3)) : value)),
   );
 
-/** Every text in a rig that begins like a picture's path is one: in slots, skins and animations. */
-function picturesOf(rig: SkeletonRig): string[] {
+/**
+ * Returns the paths of all pictures that a skeleton uses in its slots, skins and animations. These are all of its texts
+ * that start with `img/`.
+ */
+function getPicturePaths(rig: SkeletonRig): string[] {
   const paths = new Set<string>();
   JSON.stringify(rig, (_key, value) => {
     if (typeof value === 'string' && value.startsWith('img/')) paths.add(value);
@@ -58,17 +69,17 @@ export async function addSounds(output: Output): Promise<void> {
   const recipes = await readRecords<SoundRecipe>(output, 'audio', 'audio');
   const file = output.json('audio', recipes);
   for (const path of Object.keys(recipes)) output.add(path, { type: 'AudioClip', file, isPacked: true });
-  for (const { file: recording, path } of sourceFiles('assets/audio', /\.mp3$/)) {
+  for (const { file: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
     output.add(`audio/${path}`, {
       type: 'AudioClip',
-      file: output.file(`audio/${path}`, 'mp3', readFileSync(recording)),
+      file: output.writeFile(`audio/${path}`, 'mp3', readFileSync(recording)),
     });
   }
 }
 
-/** What a feature reads as it stands. */
+/** Adds the JSON files in `assets/data`, which the game reads as they are. */
 export function addData(output: Output): void {
-  for (const { file, path } of sourceFiles('assets/data', /\.json$/)) {
+  for (const { file, path } of findSourceFiles('assets/data', /\.json$/)) {
     const name = `data/${path}`;
     output.add(name, { type: 'JsonAsset', file: output.json(name, JSON.parse(readFileSync(file, 'utf8'))) });
   }

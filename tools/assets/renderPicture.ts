@@ -1,39 +1,39 @@
 import { deflateSync } from 'node:zlib';
 import sharp from 'sharp';
+import type { PictureSource } from './addPictures';
 import type { BuildCache } from './BuildCache';
 import { hash } from './hash';
-import type { PictureSource } from './pictures';
 
 /**
- * Texture pixels a design pixel: sharp on phones, whose screens are 1.4 to 1.9 times as wide as the design. A picture
- * that is shown enlarged, or that is soft anyway, states its own as `data-scale`.
+ * Number of texture pixels per design pixel. This is sharp on phones, whose screens are 1.4 to 1.9 times as wide as the
+ * design. A picture that is displayed enlarged, or that is blurred anyway, can set a different scale with `data-scale`.
  */
-const SCALE = 1.5;
+const DEFAULT_PICTURE_SCALE = 1.5;
 
-/** A drawn picture without its empty edges. */
+/** A rendered picture without its empty margins. */
 export interface Picture {
   path: string;
-  /** Tells its content. */
+  /** Hash of the picture's source and scale. */
   key: string;
   alone: boolean;
   width: number;
   height: number;
-  /** Deflated RGBA. */
+  /** RGBA pixels, compressed with deflate. */
   pixels: Uint8Array;
-  /** In design pixels, as in the manifest. */
+  /** Size, visible area and border, in design pixels as in the manifest. */
   size: [number, number];
   trim?: [number, number, number, number];
   border?: [number, number, number, number];
 }
 
 export async function renderPicture({ path, svg }: PictureSource, cache: BuildCache): Promise<Picture> {
-  const key = hash(svg, String(SCALE));
+  const key = hash(svg, String(DEFAULT_PICTURE_SCALE));
   return { ...(await cache.get(`picture-${key}`, () => draw(svg))), path, key };
 }
 
 async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   const [tag] = /<svg\b[^>]*>/.exec(svg) ?? [];
-  if (!tag) throw new Error('is no SVG');
+  if (!tag) throw new Error('is not an SVG');
   const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
   const size: [number, number] = [
     Number.parseFloat(attribute('width') ?? ''),
@@ -41,22 +41,22 @@ async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   ];
   if (!(size[0] > 0 && size[1] > 0)) throw new Error('needs a width and a height');
 
-  const scale = Number(attribute('data-scale') ?? SCALE);
-  // Whole pixels: a picture that ended within one would get a pale edge.
+  const scale = Number(attribute('data-scale') ?? DEFAULT_PICTURE_SCALE);
+  // Rounded up to whole pixels, because a picture that ended within a pixel would get a pale edge.
   const width = Math.ceil(size[0] * scale);
   const height = Math.ceil(size[1] * scale);
-  const kept = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');
-  const view = attribute('viewBox') ?? `0 0 ${size.join(' ')}`;
-  const root = `<svg width="${width}" height="${height}" viewBox="${view}" preserveAspectRatio="none"`;
-  const pixels = await sharp(Buffer.from(svg.replace(tag, kept.replace('<svg', root))))
+  const otherAttributes = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');
+  const viewBox = attribute('viewBox') ?? `0 0 ${size.join(' ')}`;
+  const root = `<svg width="${width}" height="${height}" viewBox="${viewBox}" preserveAspectRatio="none"`;
+  const pixels = await sharp(Buffer.from(svg.replace(tag, otherAttributes.replace('<svg', root))))
     .ensureAlpha()
     .raw()
     .toBuffer();
 
   const alone = attribute('data-pack') === 'alone';
   const border = attribute('data-border')?.split(/\s+/).map(Number) as Picture['border'];
-  const whole = { x: 0, y: 0, width, height };
-  const box = alone || border ? whole : drawnBox(pixels, whole);
+  const fullBox = { x: 0, y: 0, width, height };
+  const box = alone || border ? fullBox : findVisibleBox(pixels, fullBox);
   const [sx, sy] = [size[0] / width, size[1] / height];
   const isTrimmed = box.width < width || box.height < height;
   return {
@@ -83,8 +83,8 @@ interface Box {
   height: number;
 }
 
-/** The part with anything to see; one pixel when there is nothing. */
-function drawnBox(pixels: Uint8Array, { width, height }: Box): Box {
+/** Returns the area that contains visible pixels, or a single pixel if there are none. */
+function findVisibleBox(pixels: Uint8Array, { width, height }: Box): Box {
   let [left, top, right, bottom] = [width, height, -1, -1];
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {

@@ -5,12 +5,12 @@ import { hash } from './hash';
 
 export interface SourceFile {
   file: string;
-  /** Path below the folder, without extension. */
+  /** Path relative to the folder, without the extension. */
   path: string;
 }
 
-/** All files below a folder that end this way, in the order of their paths. */
-export function sourceFiles(folder: string, ending: RegExp): SourceFile[] {
+/** Returns all files below the folder whose names match `ending`, sorted by path. */
+export function findSourceFiles(folder: string, ending: RegExp): SourceFile[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => ending.test(name))
@@ -18,19 +18,24 @@ export function sourceFiles(folder: string, ending: RegExp): SourceFile[] {
     .sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
-/** Changes with every change in the code and figures below these folders, or in the installed packages. */
-export function codeHash(...folders: string[]): string {
-  const files = folders.flatMap((folder) => sourceFiles(folder, /\.(tsx?|json)$/).map(({ file }) => file));
+/** Returns a hash that changes with the code and JSON files below these folders, and with the installed packages. */
+export function hashCodeFiles(...folders: string[]): string {
+  const files = folders.flatMap((folder) =>
+    findSourceFiles(folder, /\.(tsx?|json)$/).map(({ file }) => file),
+  );
   return hash(...['package-lock.json', ...files].flatMap((file) => [file, readFileSync(file)]));
 }
 
-/** The default export of a source module. */
-export async function readModule<T>(file: string): Promise<T> {
+/** Returns the default export of a source module. */
+export async function importDefault<T>(file: string): Promise<T> {
   return (await import(pathToFileURL(resolve(file)).href)).default;
 }
 
-/** Null when the source fails, which is noted: the others are still built. */
-export async function attempt<T>(
+/**
+ * Returns the result of `read`. If it fails, adds the error to `problems` and returns null, so that the other sources
+ * are still built.
+ */
+export async function tryOrReport<T>(
   problems: string[],
   source: string,
   read: () => T | Promise<T>,
@@ -43,14 +48,14 @@ export async function attempt<T>(
   }
 }
 
-/** Groups things by the folder that their path lies in, in the given order. */
-export function byFolder<T extends { path: string }>(things: readonly T[]): Map<string, T[]> {
+/** Groups items by the folder in their path, and keeps their order. */
+export function groupByFolder<T extends { path: string }>(items: readonly T[]): Map<string, T[]> {
   const folders = new Map<string, T[]>();
-  for (const thing of things) {
-    const folder = thing.path.slice(0, thing.path.lastIndexOf('/'));
+  for (const item of items) {
+    const folder = item.path.slice(0, item.path.lastIndexOf('/'));
     const members = folders.get(folder);
-    if (members) members.push(thing);
-    else folders.set(folder, [thing]);
+    if (members) members.push(item);
+    else folders.set(folder, [item]);
   }
   return folders;
 }

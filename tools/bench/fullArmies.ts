@@ -3,46 +3,46 @@ import { Game } from '#game/module/fight/Game';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
 import { openLevel, pause } from './openLevel';
 
-const LEVEL = 6000;
-const UNITS = 300;
+const LEVEL_ID = 6000;
+const UNIT_COUNT = 300;
 /** Half of the field's width and height. */
-const FIELD = { x: 300, y: 400 };
+const HALF_FIELD_SIZE = { x: 300, y: 400 };
 /** Seconds until the armies have met. */
-const MEETING = 4;
+const MEETING_SECONDS = 4;
 
 const world = () => Game.mgr as AttackWorld | null;
 
-/** Sends a new unit for everyone who falls. */
+/** Adds a new soldier or enemy for each one that was defeated. */
 @component('Reserves')
 class Reserves extends Component {
-  private coming = 0;
-  private sent = 0;
+  private loading = 0;
+  private sentCount = 0;
 
   override update(): void {
     const { elementMap } = world()!;
-    while (elementMap.map.size + this.coming < UNITS) {
-      this.coming++;
-      void this.send().finally(() => this.coming--);
+    while (elementMap.map.size + this.loading < UNIT_COUNT) {
+      this.loading++;
+      void this.send().finally(() => this.loading--);
     }
   }
 
-  /** Soldiers to the lower half, enemies to the upper one. */
+  /** Alternately adds a soldier to the lower half of the field and an enemy to the upper half. */
   private send(): Promise<unknown> {
     const game = world()!;
-    const n = this.sent++;
-    const x = ((n * 97) % (2 * FIELD.x)) - FIELD.x;
-    const y = (n * 61) % FIELD.y;
-    if (n % 2 === 0) return game.createRole({ x, y: y - FIELD.y });
+    const n = this.sentCount++;
+    const x = ((n * 97) % (2 * HALF_FIELD_SIZE.x)) - HALF_FIELD_SIZE.x;
+    const y = (n * 61) % HALF_FIELD_SIZE.y;
+    if (n % 2 === 0) return game.createRole({ x, y: y - HALF_FIELD_SIZE.y });
     return game.createMonster({ x, y }, { x: 0, y: 0 }, game.bronMonsterMgr!.RoundMonster[0]);
   }
 }
 
-/** Two armies that fill their field, and neither wins. */
+/** Opens a battle of the mode All Out Attack, and fills the field with two armies, neither of which can win. */
 export async function fillArmies(): Promise<void> {
-  const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, LEVEL);
+  const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, LEVEL_ID);
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);
-  await pause(MEETING);
-  if (game.elementMap.map.size < 0.9 * UNITS) throw new Error('The armies are too small');
+  await pause(MEETING_SECONDS);
+  if (game.elementMap.map.size < 0.9 * UNIT_COUNT) throw new Error('The armies are too small');
 }

@@ -2,30 +2,34 @@ import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { RigidBody } from '#physics';
 import { openPuzzle } from './openPuzzle';
 
-const LEVEL = 400;
-const FRUITS = 60;
-/** Of these sizes so many fill the box. */
-const KINDS = 3;
-const COLUMNS = 10;
-/** Seconds between two pushes: fruits at rest cost nothing. */
-const PUSH = 0.2;
-const JUMP = 600;
+const LEVEL_ID = 400;
+const FRUIT_COUNT = 60;
+/** Number of different fruit sizes. `FRUIT_COUNT` fruits of these sizes fill the box. */
+const FRUIT_SIZE_COUNT = 3;
+const COLUMN_COUNT = 10;
+/** Seconds between two pushes. Without them, the fruits would come to rest and no longer take any computing time. */
+const PUSH_INTERVAL = 0.2;
+const PUSH_SPEED = 600;
 
-/** A full box that is stirred, so that all fruits keep moving, and none of them merges. */
+/** Opens the fruit puzzle, fills its box, and keeps all fruits moving without letting them merge. */
 export async function stirFruits(): Promise<void> {
-  const level = await openPuzzle(FruitLevel, LEVEL);
+  const level = await openPuzzle(FruitLevel, LEVEL_ID);
   level.lose = () => {};
-  const fruits = Array.from({ length: FRUITS }, (_, i) => {
-    const x = 72 * ((i % COLUMNS) - (COLUMNS - 1) / 2);
-    const fruit = level.createFruitOnPos(x, -100 + 100 * Math.floor(i / COLUMNS), 1 + (i % KINDS));
+  const fruits = Array.from({ length: FRUIT_COUNT }, (_, i) => {
+    const x = 72 * ((i % COLUMN_COUNT) - (COLUMN_COUNT - 1) / 2);
+    const fruit = level.createFruitOnPos(
+      x,
+      -100 + 100 * Math.floor(i / COLUMN_COUNT),
+      1 + (i % FRUIT_SIZE_COUNT),
+    );
     fruit.mergeDone = true;
     level.startFruitPhysics(fruit);
     return fruit;
   });
-  let next = 0;
+  let nextIndex = 0;
   level.schedule(() => {
-    next = (next + 7) % FRUITS;
-    fruits[next].getComponent(RigidBody)!.linearVelocity = { x: 0, y: JUMP };
-  }, PUSH);
+    nextIndex = (nextIndex + 7) % FRUIT_COUNT;
+    fruits[nextIndex].getComponent(RigidBody)!.linearVelocity = { x: 0, y: PUSH_SPEED };
+  }, PUSH_INTERVAL);
   await new Promise((done) => setTimeout(done, 2000));
 }

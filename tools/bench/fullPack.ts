@@ -7,32 +7,33 @@ import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import type { PackWorld } from '#game/module/ModeBackpackHero/game/PackWorld';
+import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 
-/** The largest ground of a pack, in `BlockLimt`. */
-const LARGEST = 10;
-const RADIUS = 200;
-const HARDEST = 36;
-/** Seconds until all of a wave has come. */
-const WAVE = 18;
+/** Id of the row in the table `BlockLimt` with the largest ground, which is the area that the backpack can cover. */
+const LARGEST_GROUND_ID = 10;
+const CIRCLE_RADIUS = 200;
+const HARDEST_LEVEL = 36;
+/** Seconds until all monsters of the wave have appeared. */
+const WAVE_SECONDS = 18;
 
-const pack = () => (Game.mgr as PackWorld | null)?.packView as M20_Fight_PackView | null | undefined;
+const getPackView = () =>
+  (Game.mgr as BackpackWorld | null)?.packView as M20_Fight_PackView | null | undefined;
 const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
-/** A finger that goes round and round. */
+/** Keeps moving the simulated finger in circles. */
 @component('RestlessFinger')
 class RestlessFinger extends Component {
   private time = 0;
 
   override update(dt: number): void {
     this.time += 4 * dt;
-    const { x, y } = pack()!.table.worldPosition.clone();
-    touches.move(0, x + RADIUS * Math.cos(this.time), y + RADIUS * Math.sin(this.time));
+    const { x, y } = getPackView()!.table.worldPosition.clone();
+    touches.move(0, x + CIRCLE_RADIUS * Math.cos(this.time), y + CIRCLE_RADIUS * Math.sin(this.time));
   }
 }
 
-/** Leaves the running fight for a backpack battle whose pack has 45 cells, and a thing on each. */
+/** Replaces the running fight with a backpack battle, and fills all 45 cells of the backpack with items. */
 async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);
@@ -41,11 +42,11 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   Manager.vo.userVo.gameCount = 5;
   Manager.vo.switchVo.m20guideToggle = [0];
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv }));
-  while (!pack()?.spareList.size) await pause(0.1);
-  const view = pack()!;
-  await view.showBg(LARGEST);
+  while (!getPackView()?.spareList.size) await pause(0.1);
+  const view = getPackView()!;
+  await view.showBg(LARGEST_GROUND_ID);
   const { grid } = view;
-  for (const cell of grid.ground) if (!cell.checkHasBlock()) grid.grow(cell.mapPos);
+  for (const cell of grid.groundCells) if (!cell.checkHasBlock()) grid.addPackCell(cell.mapPos);
   view.fit();
   const single = Cfg.EquipMergeLv.filter({ equipId: 1000 });
   for (const [i, cell] of grid.cells.entries()) {
@@ -55,24 +56,24 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   return view;
 }
 
-/** Holds one more thing over it. */
+/** Drags another item in circles above the full backpack. */
 export async function dragOverPack(): Promise<void> {
   const view = await fillPack(1);
   const { x, y } = view.spareList.getFirst()!.node.worldPosition.clone();
   touches.start(0, x, y);
   director.scene.addComponent(RestlessFinger);
   await pause(1);
-  if (!view.hand.item) throw new Error('The finger holds nothing');
+  if (!view.drag.item) throw new Error("The finger isn't dragging an item");
 }
 
-/** Everything in it fights against a wave that doesn't die. */
+/** Starts a wave of enemies that a full backpack of weapons attacks but can't defeat. */
 export async function fightWave(): Promise<void> {
-  const view = await fillPack(HARDEST);
+  const view = await fillPack(HARDEST_LEVEL);
   const { bronMonsterMgr, mainRole } = view.game;
   for (const row of bronMonsterMgr!.MonsterLv) row.hp *= 1000;
   mainRole!.toDead = () => {};
-  bronMonsterMgr!.resume(HARDEST, bronMonsterMgr!.allBatch - 2);
+  bronMonsterMgr!.resume(HARDEST_LEVEL, bronMonsterMgr!.allBatch - 2);
   view.onBtn(null, 'StartGame');
-  await pause(WAVE);
-  if (view.game.monsterMap.size === 0) throw new Error('No wave comes');
+  await pause(WAVE_SECONDS);
+  if (view.game.monsterMap.size === 0) throw new Error('The wave has no monsters');
 }

@@ -7,12 +7,12 @@ import { Game } from '#game/module/fight/Game';
 
 export const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
-/** Leaves the running fight for the level of a small mode. */
+/** Replaces the running fight with a level of a small mode (such as Horde Defense), and waits until it has started. */
 export async function openLevel<World>(mode: Mode, id: number): Promise<World> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);
   await pause(1);
-  await Game.prepare(mode);
+  await Game.loadMode(mode);
   Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
   while (Game.mgr?.gameState !== Game.State.START) await pause(0.1);
   return Game.mgr as unknown as World;

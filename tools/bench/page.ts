@@ -1,45 +1,48 @@
 import { assets, Component, component, director, Node, tween } from '#engine';
-import { openPage } from '#engine/browser/boot';
-import { barePicture } from './bare';
-import { HEIGHT, SCALE, WIDTH } from './chapter';
-import { crowd } from './crowd';
-import { damageNumbers } from './numbers';
-import { cutJoints, ourPicture } from './ours';
+import { initEngine } from '#engine/browser/boot';
+import { createCrowdedFight } from './crowdedFight';
+import { createDamageNumbers } from './damageNumbers';
+import { createEngineScene, cutJoints } from './engineScene';
+import { createPixiScene } from './pixiScene';
+import { SCENE_HEIGHT, SCENE_SCALE, SCENE_WIDTH } from './sceneData';
 
-const DT = 1 / 60;
-const WARM_UP = 30;
-const FRAMES = 120;
-const TWEENS = 1000;
-const TIMERS = 2000;
+const FRAME_SECONDS = 1 / 60;
+const WARM_UP_FRAMES = 30;
+const MEASURED_FRAMES = 120;
+const TWEEN_COUNT = 1000;
+const TIMER_COUNT = 2000;
 
-export interface Result {
+export interface BenchmarkResult {
   name: string;
-  ours: number;
-  bare?: number;
-  /** Largest ratio to the bare picture, or most milliseconds. */
+  engineMs: number;
+  pixiMs?: number;
+  /** Maximum of `engineMs / pixiMs`. If there is no `pixiMs`, this is the maximum of `engineMs` in milliseconds. */
   limit: number;
 }
 
-const canvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
-const displayFrame = () => new Promise((done) => requestAnimationFrame(done));
+const getCanvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
+const nextFrame = () => new Promise((done) => requestAnimationFrame(done));
 
-/** Frames to be weighed, not timed. */
-async function play(run: () => void, frames: number): Promise<void> {
+/** Runs this many frames without measuring their time. It is used to measure memory. */
+async function runFrames(run: () => void, frames: number): Promise<void> {
   for (let frame = 0; frame < frames; frame++) {
-    if (frame % 10 === 0) await displayFrame();
+    if (frame % 10 === 0) await nextFrame();
     run();
   }
 }
 
-/** Median milliseconds of script in a frame; the contestants take turns, so that both meet the same machine. */
-async function time(...contestants: ((frame: number) => void)[]): Promise<number[]> {
-  const times: number[][] = contestants.map(() => []);
-  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
-    for (const [index, run] of contestants.entries()) {
-      await displayFrame();
+/**
+ * Returns the median duration of each function in milliseconds. The functions run alternately, so that changes in the
+ * machine's speed affect all of them.
+ */
+async function time(...functions: ((frame: number) => void)[]): Promise<number[]> {
+  const times: number[][] = functions.map(() => []);
+  for (let frame = 0; frame < WARM_UP_FRAMES + MEASURED_FRAMES; frame++) {
+    for (const [index, run] of functions.entries()) {
+      await nextFrame();
       const start = performance.now();
       run(frame);
-      if (frame >= WARM_UP) times[index].push(performance.now() - start);
+      if (frame >= WARM_UP_FRAMES) times[index].push(performance.now() - start);
     }
   }
   return times.map(median);
@@ -47,69 +50,72 @@ async function time(...contestants: ((frame: number) => void)[]): Promise<number
 
 const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1];
 
-/** The digits' pictures come from here. A load ends within a frame. */
-async function openBundle(): Promise<void> {
-  const frames = setInterval(() => director.step(DT), 16);
-  await assets.openResources();
+/**
+ * Loads the list of the game's assets, which the pictures of the digits need. Frames run meanwhile, because loads only
+ * finish within a frame.
+ */
+async function loadAssetList(): Promise<void> {
+  const frames = setInterval(() => director.step(FRAME_SECONDS), 16);
+  await assets.loadResources();
   clearInterval(frames);
 }
 
 @component('BenchTimers')
 class BenchTimers extends Component {
-  runs = 0;
+  runCount = 0;
 
   override onLoad(): void {
-    for (let i = 0; i < TIMERS; i++) this.schedule(() => this.runs++, 0.1 + (i % 50) / 100);
+    for (let i = 0; i < TIMER_COUNT; i++) this.schedule(() => this.runCount++, 0.1 + (i % 50) / 100);
   }
 }
 
-async function bench(): Promise<Result[]> {
-  const { screen } = await openPage(canvas('ours'));
-  screen.resize(WIDTH * SCALE, HEIGHT * SCALE);
-  await openBundle();
+async function runBenchmark(): Promise<BenchmarkResult[]> {
+  const { screen } = await initEngine(getCanvas('engine'));
+  screen.resize(SCENE_WIDTH * SCENE_SCALE, SCENE_HEIGHT * SCENE_SCALE);
+  await loadAssetList();
   const joints = await cutJoints();
-  const ours = ourPicture(screen, joints);
-  const bare = await barePicture(canvas('bare'));
-  const both = (run: (picture: typeof ours, frame: number) => void) =>
+  const engineScene = createEngineScene(screen, joints);
+  const pixiScene = await createPixiScene(getCanvas('pixi'));
+  const measureBoth = (run: (picture: typeof engineScene, frame: number) => void) =>
     time(
-      (frame) => run(ours, frame),
-      (frame) => run(bare, frame),
+      (frame) => run(engineScene, frame),
+      (frame) => run(pixiScene, frame),
     );
-  const results: Result[] = [];
+  const results: BenchmarkResult[] = [];
 
-  const moved = await both((picture, frame) => {
+  const movingTimes = await measureBoth((picture, frame) => {
     picture.move(frame);
     picture.draw();
   });
-  results.push({ name: 'chapter', ours: moved[0], bare: moved[1], limit: 1.5 });
-  const still = await both((picture) => picture.draw());
-  results.push({ name: 'idle', ours: still[0], bare: still[1], limit: 1.2 });
+  results.push({ name: 'chapter', engineMs: movingTimes[0], pixiMs: movingTimes[1], limit: 1.5 });
+  const idleTimes = await measureBoth((picture) => picture.draw());
+  results.push({ name: 'idle', engineMs: idleTimes[0], pixiMs: idleTimes[1], limit: 1.2 });
 
-  const step = () => director.step(DT);
+  const step = () => director.step(FRAME_SECONDS);
   director.runScene(new Node('Scene'));
-  const movers = Array.from({ length: TWEENS }, () => director.scene.addChild(new Node('mover')));
-  for (const node of movers) tween(node).to(100, { x: 500, angle: 90 }).start();
-  results.push({ name: 'tweens', ours: (await time(step))[0], limit: 1 });
+  const tweenNodes = Array.from({ length: TWEEN_COUNT }, () => director.scene.addChild(new Node('mover')));
+  for (const node of tweenNodes) tween(node).to(100, { x: 500, angle: 90 }).start();
+  results.push({ name: 'tweens', engineMs: (await time(step))[0], limit: 1 });
 
   director.runScene(new Node('Scene'));
   director.scene.addComponent(BenchTimers);
-  results.push({ name: 'timers', ours: (await time(step))[0], limit: 1 });
-  results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0], limit: 2 });
+  results.push({ name: 'timers', engineMs: (await time(step))[0], limit: 1 });
+  results.push({ name: 'numbers', engineMs: (await time(createDamageNumbers(screen)))[0], limit: 2 });
 
-  const { run, collisions } = crowd(screen, joints);
-  const runBare = (frame: number) => {
-    bare.move(frame);
-    bare.draw();
+  const { run, collisions } = createCrowdedFight(screen, joints);
+  const runPixiScene = (frame: number) => {
+    pixiScene.move(frame);
+    pixiScene.draw();
   };
   Object.assign(window, {
-    playCrowd: (frames: number) => play(run, frames),
-    timeBare: async () => (await time(runBare))[0],
+    playCrowd: (frames: number) => runFrames(run, frames),
+    timePixi: async () => (await time(runPixiScene))[0],
   });
-  const [frame, bareFrame] = await time(run, runBare);
-  const pass = median(collisions.slice(WARM_UP));
-  results.push({ name: 'collide', ours: pass, bare: bareFrame, limit: 2 });
-  results.push({ name: 'crowd', ours: frame, bare: bareFrame, limit: 5 });
+  const [frame, pixiFrame] = await time(run, runPixiScene);
+  const collisionMs = median(collisions.slice(WARM_UP_FRAMES));
+  results.push({ name: 'collide', engineMs: collisionMs, pixiMs: pixiFrame, limit: 2 });
+  results.push({ name: 'crowd', engineMs: frame, pixiMs: pixiFrame, limit: 5 });
   return results;
 }
 
-Object.assign(window, { results: bench() });
+Object.assign(window, { results: runBenchmark() });

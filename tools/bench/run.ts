@@ -1,30 +1,30 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
 import {
-  FULL_ARMIES,
-  FULL_BOX,
-  FULL_CHAPTER,
-  FULL_JAR,
-  FULL_MACHINE,
-  FULL_PACK,
-  FULL_TIDE,
-  FULL_WAVE,
-  timeFight,
-} from './fight';
-import { weighGarbage } from './garbage';
-import type { Result } from './page';
-import { timeStart } from './start';
+  DRAG_OVER_PACK_SCRIPT,
+  FIGHT_WAVE_SCRIPT,
+  FILL_ARMIES_SCRIPT,
+  FILL_CHAPTER_SCRIPT,
+  FILL_MACHINE_SCRIPT,
+  FILL_TIDE_SCRIPT,
+  measureFight,
+  POUR_HONEY_SCRIPT,
+  STIR_FRUITS_SCRIPT,
+} from './measureFight';
+import { measureGarbage } from './measureGarbage';
+import { measureStart } from './measureStart';
+import type { BenchmarkResult } from './page';
 
 const PORT = 5180;
-const PAGE = 'tools/bench/index.html';
-/** With these headers the browser's clock is fine enough to time a frame. */
-const HEADERS = {
+const PAGE_PATH = 'tools/bench/index.html';
+/** With these headers the browser's clock is precise enough to time a frame. */
+const RESPONSE_HEADERS = {
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const pages = {
-  bench: PAGE,
+const pageSources = {
+  bench: PAGE_PATH,
   game: 'index.html',
   fullChapter: 'tools/bench/fullChapter.ts',
   fullPack: 'tools/bench/fullPack.ts',
@@ -34,18 +34,20 @@ const pages = {
   fullMachine: 'tools/bench/fullMachine.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
-/** The fullest moments of the other modes; the limits count in times of the bare picture. */
+/**
+ * The busiest moments of the other modes: name, script, and maximum ratio of the frame time to that of PixiJS alone.
+ */
 const SCENES = [
-  ['packing', FULL_PACK, 4],
-  ['wave', FULL_WAVE, 4],
-  ['armies', FULL_ARMIES, 3],
-  ['honey', FULL_JAR, 1],
-  ['fruits', FULL_BOX, 1],
-  ['tide', FULL_TIDE, 3],
-  ['machine', FULL_MACHINE, 2.5],
+  ['packing', DRAG_OVER_PACK_SCRIPT, 4],
+  ['wave', FIGHT_WAVE_SCRIPT, 4],
+  ['armies', FILL_ARMIES_SCRIPT, 3],
+  ['honey', POUR_HONEY_SCRIPT, 1],
+  ['fruits', STIR_FRUITS_SCRIPT, 1],
+  ['tide', FILL_TIDE_SCRIPT, 3],
+  ['machine', FILL_MACHINE_SCRIPT, 2.5],
 ] as const;
 
-const server = await servePages(PORT, pages, HEADERS);
+const server = await servePages(PORT, pageSources, RESPONSE_HEADERS);
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
@@ -53,40 +55,49 @@ try {
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(message.text());
   });
-  await page.goto(`${server.address}${PAGE}`);
+  await page.goto(`${server.address}${PAGE_PATH}`);
   await page.waitForFunction('"results" in window');
-  const results = await page.evaluate<Result[]>('window.results');
-  results.forEach(print);
-  console.log(`garbage  ${judge(await weighGarbage(page), 100)} KB a frame of the crowd`);
+  const results = await page.evaluate<BenchmarkResult[]>('window.results');
+  results.forEach(printResult);
+  console.log(`garbage  ${compareWithLimit(await measureGarbage(page), 100)} KB per frame of the crowd`);
 
-  /** Beside each scene: the machine's own pace changes within minutes. */
-  const timeBare = () => page.evaluate<number>('timeBare()');
-  const { frame, slowFrame } = await timeFight(browser, server.address, FULL_CHAPTER);
-  print({ name: 'fullest', ours: frame, bare: await timeBare(), limit: 4 });
-  print({ name: 'slowed', ours: slowFrame, limit: 16 });
+  /**
+   * Measures the frame time of PixiJS alone. This is repeated for each scene, because the speed of the machine changes
+   * within minutes.
+   */
+  const timePixi = () => page.evaluate<number>('timePixi()');
+  const { frame, slowFrame } = await measureFight(browser, server.address, FILL_CHAPTER_SCRIPT);
+  printResult({ name: 'fullest', engineMs: frame, pixiMs: await timePixi(), limit: 4 });
+  printResult({ name: 'slowed', engineMs: slowFrame, limit: 16 });
   for (const [name, scene, limit] of SCENES) {
-    const { frame: ours } = await timeFight(browser, server.address, scene);
-    print({ name, ours, bare: await timeBare(), limit });
+    const { frame: engineMs } = await measureFight(browser, server.address, scene);
+    printResult({ name, engineMs, pixiMs: await timePixi(), limit });
   }
   await page.close();
 
-  const start = await timeStart(browser);
-  console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
-  console.log(`login    ${judge(start.loginSeconds, 2)} s from the page to its end`);
-  console.log(`fight    ${judge(start.fightSeconds, 4)} s from the page to the first one`);
-  console.log(`         ${judge(start.fightKilobytes, 1800)} KB compressed until then`);
+  const start = await measureStart(browser);
+  console.log(
+    `start    ${compareWithLimit(start.sceneKilobytes, 500)} KB compressed before the start scene is shown`,
+  );
+  console.log(
+    `login    ${compareWithLimit(start.loginSeconds, 2)} s from opening the page to the end of the login`,
+  );
+  console.log(
+    `fight    ${compareWithLimit(start.fightSeconds, 4)} s from opening the page to the first fight`,
+  );
+  console.log(`         ${compareWithLimit(start.fightKilobytes, 1800)} KB compressed until then`);
 } finally {
   await browser.close();
   await server.close();
 }
 
-function judge(value: number, limit: number): string {
+function compareWithLimit(value: number, limit: number): string {
   return `${value.toPrecision(3)} of ${limit}${value > limit ? ' (TOO MUCH)' : ''}`;
 }
 
-function print({ name, ours, bare, limit }: Result): void {
-  const value = bare === undefined ? ours : ours / bare;
-  const compared = bare === undefined ? '' : `bare ${bare.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
+function printResult({ name, engineMs, pixiMs, limit }: BenchmarkResult): void {
+  const value = pixiMs === undefined ? engineMs : engineMs / pixiMs;
+  const compared = pixiMs === undefined ? '' : `PixiJS ${pixiMs.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
   const verdict = value <= limit ? 'ok' : 'TOO SLOW';
-  console.log(`${name.padEnd(8)} ours ${ours.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`);
+  console.log(`${name.padEnd(8)} engine ${engineMs.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`);
 }

@@ -1,21 +1,21 @@
-import { type Heard, peakOf } from './script/sounds';
-import { tables } from './tables';
-import { install, World } from './World';
+import { HostState, installHost } from './HostState';
+import { getPeak, type PlayedSound } from './script/sounds';
+import { simulatedHosts } from './simulatedHosts';
 
-/** In a page: puts the stand-in for a build's host around the game. */
-export function standIn(platform: string): void {
-  const table = tables.find((each) => each.platform === platform);
-  if (!table) throw new Error(`There is no stand-in for ${platform}`);
-  install(table, new World());
+/** Installs the simulated host in the page, before the game starts. */
+export function installSimulatedHost(platform: string): void {
+  const simulatedHost = simulatedHosts.find((each) => each.platform === platform);
+  if (!simulatedHost) throw new Error(`There is no stand-in for ${platform}`);
+  installHost(simulatedHost, new HostState());
 }
 
-/** Notes what would be heard, as the stand-in for hosts without a page does. */
-export function noteSounds(): void {
-  const heard: Heard[] = [];
+/** Records all sounds that the page plays in the global variable `heard`. */
+export function recordSounds(): void {
+  const playedSounds: PlayedSound[] = [];
   const { start } = AudioBufferSourceNode.prototype;
   AudioBufferSourceNode.prototype.start = function (...when) {
-    heard.push({ peak: peakOf(this.buffer!.getChannelData(0)), loop: this.loop });
+    playedSounds.push({ peak: getPeak(this.buffer!.getChannelData(0)), loop: this.loop });
     start.apply(this, when);
   };
-  Object.assign(globalThis, { heard });
+  Object.assign(globalThis, { heard: playedSounds });
 }

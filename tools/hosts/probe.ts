@@ -9,70 +9,76 @@ import { GuideStep } from '#game/vo/GuideStep';
 import { RigidBody } from '#physics';
 import { openLevel, pause } from '../bench/openLevel';
 
-/** What the journey asks of the running game, in whose modules this file looks. */
+/** `playJourney` calls the functions in this file inside the running game, so they can use the game's own modules. */
 
-const MACHINE = 1000;
+const MACHINE_LEVEL = 1000;
 
-/** From the left and from the top, in shares of the screen. */
-export type Place = [x: number, y: number];
+/** Distances from the left and from the top, as fractions of the screen. */
+export type ScreenPosition = [x: number, y: number];
 
-function placeOf(node: Node): Place {
-  const world = node.worldBox().center;
+function getScreenPosition(node: Node): ScreenPosition {
+  const world = node.getWorldBounds().center;
   const { x, y } = Camera.findCamera(node)?.toScreen(world) ?? world;
   const { width, height } = director.windowSize;
   return [x / width, 1 - y / height];
 }
 
-async function until<T>(look: () => T | null | undefined | false): Promise<T> {
+async function waitUntil<T>(find: () => T | null | undefined | false): Promise<T> {
   for (;;) {
-    const seen = look();
-    if (seen) return seen;
+    const found = find();
+    if (found) return found;
     await pause(0.1);
   }
 }
 
-export async function hero(): Promise<Place> {
-  return placeOf((await until(() => Game.mgr?.mainRole)).node);
+export async function getHeroPosition(): Promise<ScreenPosition> {
+  return getScreenPosition((await waitUntil(() => Game.mgr?.mainRole)).node);
 }
 
-/** Breaks the fight off; a new player is known there from now on. */
+/** Ends the tutorial and the fight, and waits for the lobby. */
 export async function openLobby(): Promise<void> {
   Manager.vo.userVo.guideIndex = GuideStep.End;
   Notifier.send(ListenID.Fight_BackToMain);
-  await until(() => director.scene.getComponentInChildren(M20_PrePare_MenuView)?.node.activeInHierarchy);
+  await waitUntil(() => director.scene.getComponentInChildren(M20_PrePare_MenuView)?.node.activeInHierarchy);
 }
 
-/** Pieces fall into a machine; true when one of them has fallen some way. */
+/**
+ * Opens a level with rigid bodies, in which pieces fall into a machine. Returns true once one of them has started to
+ * fall.
+ */
 export async function openMachine(): Promise<boolean> {
-  await openLevel(Game.Mode.PICKUPBULLETS, MACHINE);
+  await openLevel(Game.Mode.PICKUPBULLETS, MACHINE_LEVEL);
   const bodies = () =>
     director.scene.getComponentsInChildren(RigidBody).filter(({ type }) => type === 'dynamic');
-  const [piece] = await until(() => bodies().length > 0 && bodies());
+  const [piece] = await waitUntil(() => bodies().length > 0 && bodies());
   const { y } = piece.node;
-  await until(() => !piece.isValid || piece.node.y < y - 50);
+  await waitUntil(() => !piece.isValid || piece.node.y < y - 50);
   return true;
 }
 
-const CODES = 'ui/setting/ExchangeCodeView';
-const textField = () => UIManager.getView(CODES)?.node.getComponentInChildren(EditBox);
+const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
+const getTextField = () => UIManager.getView(EXCHANGE_CODE_VIEW)?.node.getComponentInChildren(EditBox);
 
-/** Opens a view in which the player writes, and tells where. */
-export async function openTextField(): Promise<Place> {
-  UIManager.Open(CODES);
-  const { node } = await until(textField);
+/** Opens a view with a text field and returns the field's position. */
+export async function openTextField(): Promise<ScreenPosition> {
+  UIManager.Open(EXCHANGE_CODE_VIEW);
+  const { node } = await waitUntil(getTextField);
   await pause(0.5);
-  return placeOf(node);
+  return getScreenPosition(node);
 }
 
-export const written = (): string => textField()?.string ?? '';
+export const getTypedText = (): string => getTextField()?.string ?? '';
 
-export function closeButton(): Place {
-  const buttons = UIManager.getView(CODES)!.node.getComponentsInChildren(Button);
-  return placeOf(buttons.find(({ clickEvents }) => clickEvents[0]?.handler === 'close')!.node);
+export function getCloseButtonPosition(): ScreenPosition {
+  const buttons = UIManager.getView(EXCHANGE_CODE_VIEW)!.node.getComponentsInChildren(Button);
+  return getScreenPosition(buttons.find(({ clickEvents }) => clickEvents[0]?.handler === 'close')!.node);
 }
 
-/** How many percent of the screen's pixels a picture for a share would show. */
-export function sharedPart(): number {
+/**
+ * Takes a screenshot in the same way as the game does when the player shares it. Returns the percentage of pixels that
+ * aren't black.
+ */
+export function getLitPercent(): number {
   const { canvas } = globalThis as unknown as { canvas: { toTempFilePathSync(part: object): string } };
   const path = canvas.toTempFilePathSync({ x: 0, y: 0, width: 100, height: 100 });
   return Number.parseInt(path.slice('tmp/'.length), 10);

@@ -1,4 +1,4 @@
-// The game as it is, and beside it what the journey asks.
+// Entry point of test builds: the unchanged game, together with the functions that `playJourney` calls.
 import '../../src/minigame';
 import * as probe from './probe';
 

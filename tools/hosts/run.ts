@@ -3,97 +3,108 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { launchChromium } from '../chromium';
-import { buildMinigame } from '../minigame/build';
+import { buildMinigame } from '../minigame/buildMinigame';
 import { minigameHosts } from '../minigame/hosts';
 import { removeAtExit } from '../removeAtExit';
-import { type Phone, travel } from './journey';
+import { type Phone, playJourney } from './playJourney';
 import type { HostOptions } from './script/options';
 import { scriptPhone } from './scriptPhone';
 import { shellPhone } from './shellPhone';
-import { tables } from './tables';
+import { simulatedHosts } from './simulatedHosts';
 
-/** The assets were built before, once for all. */
+/** The assets have already been built, so the builds for the hosts don't need to build them again. */
 process.env.ASSETS_BUILT = '1';
 
-/** Old phones on hosts of whom little is known. */
-const HARD: HostOptions = {
-  oldGpu: true,
-  textures: 8,
+/** Simulates an old phone with a minimal host. Everything that some phones or hosts don't have is missing. */
+const OLD_PHONE_OPTIONS: HostOptions = {
+  onlyWebGl1: true,
+  maxTextures: 8,
   noStencil: true,
   noWorker: true,
-  noGlobalName: true,
-  oldLanguage: true,
+  noGlobalThis: true,
+  noNewFunctions: true,
 };
-/** What some of them meet beside that. */
-const MISHAPS: Record<string, HostOptions | undefined> = {
-  WECHAT_GAME: { failOnce: ['packFirst', 'packLobby'] },
-  BYTE_DANCE: { halfPage: true },
+/** Other faults that are simulated on some of these old phones. */
+const EXTRA_FAULTS: Record<string, HostOptions | undefined> = {
+  WECHAT_GAME: { packagesFailingOnce: ['packFirst', 'packLobby'] },
+  BYTE_DANCE: { hasFakeDocument: true },
 };
-/** The host's words for a package that didn't come: the game may repeat them, and has to go on. */
-const MISSED = 'no network';
+/** The host's error message for a package that failed to load. The game may log it, but has to recover. */
+const NETWORK_ERROR = 'no network';
 
-/** `npm run hosts`, or with the names of some: builds the game for each of its hosts, and plays it there. */
-const asked = process.argv.slice(2);
-const platforms = tables
+/**
+ * `npm run hosts`: builds the game for each host (a platform such as WeChat), and plays it on a simulated one.
+ * Arguments limit the test to these hosts.
+ */
+const requestedHosts = process.argv.slice(2);
+const platforms = simulatedHosts
   .map(({ platform }) => platform)
-  .filter((name) => !asked.length || asked.includes(name));
-const isScript = (platform: string) => platform in minigameHosts;
+  .filter((name) => !requestedHosts.length || requestedHosts.includes(name));
+const runsAsScript = (platform: string) => platform in minigameHosts;
 const folder = mkdtempSync(join(tmpdir(), 'hosts-'));
 removeAtExit(folder);
 
-/** Tells how far the journey goes, and what the game complained about; true when it arrives without a complaint. */
-async function play(name: string, open: () => Promise<Phone>): Promise<boolean> {
-  const begin = performance.now();
+/**
+ * Plays a new player's first minutes on a phone, and prints whether this worked, or else where it stopped and which
+ * errors occurred. Resolves to true if there were none.
+ */
+async function testHost(name: string, open: () => Promise<Phone>): Promise<boolean> {
+  const startTime = performance.now();
   const errors: string[] = [];
-  let reached = 'start';
+  let currentStep = 'start';
   let phone: Phone | undefined;
   try {
     phone = await open();
     phone.page.on('pageerror', ({ message }) => errors.push(message));
     phone.page.on('console', (message) => {
-      if (message.type() === 'error' && !message.text().includes(MISSED)) errors.push(message.text());
+      if (message.type() === 'error' && !message.text().includes(NETWORK_ERROR)) errors.push(message.text());
     });
-    await travel(phone, (step) => {
-      reached = step;
+    await playJourney(phone, (step) => {
+      currentStep = step;
     });
   } catch (error) {
-    errors.push(`Stopped at "${reached}": ${(error as Error).message}`);
+    errors.push(`Stopped at "${currentStep}": ${(error as Error).message}`);
   }
   await phone?.page.close();
-  const seconds = ((performance.now() - begin) / 1000).toFixed(0);
+  const seconds = ((performance.now() - startTime) / 1000).toFixed(0);
   const verdict = errors.length > 0 ? 'FAILED' : 'fine';
-  // A frame that fails does so again and again.
+  // An error in a frame repeats in every frame, so each message is printed only once.
   console.log([`${name.padEnd(32)}${verdict}, ${seconds} s`, ...new Set(errors)].join('\n'));
   return errors.length === 0;
 }
 
-/** What `npm run build` makes for the host, and around it what stands in for the host. */
+/** Builds the game for the host as `npm run build` does, and opens it in a simulated host. */
 async function open(browser: Browser, platform: string): Promise<Phone> {
   const outDir = join(folder, platform);
-  if (!isScript(platform)) return shellPhone(browser, platform, outDir);
-  // Some hosts' tools keep the key there with which they sign.
+  if (!runsAsScript(platform)) return shellPhone(browser, platform, outDir);
+  // The tools of some hosts keep their signing key in this folder, so the build must not delete it.
   const key = join(outDir, 'private.pem');
   mkdirSync(outDir);
   writeFileSync(key, '');
   await buildMinigame(platform, outDir, 'tools/hosts/probeScript.ts');
-  if (!existsSync(key)) throw new Error("The build took the host's signing key away");
+  if (!existsSync(key)) throw new Error("The build has deleted the host's signing key");
   return scriptPhone(browser, platform, outDir);
 }
 
-function openOld(browser: Browser, platform: string): Promise<Phone> {
-  return scriptPhone(browser, platform, join(folder, platform), { ...HARD, ...MISHAPS[platform] });
+function openOldPhone(browser: Browser, platform: string): Promise<Phone> {
+  return scriptPhone(browser, platform, join(folder, platform), {
+    ...OLD_PHONE_OPTIONS,
+    ...EXTRA_FAULTS[platform],
+  });
 }
 
 const browser = await launchChromium();
 const [fine, old]: boolean[][] = [[], []];
 try {
-  for (const platform of platforms) fine.push(await play(platform, () => open(browser, platform)));
-  for (const platform of platforms.filter(isScript))
-    old.push(await play(`${platform}, old phone`, () => openOld(browser, platform)));
+  for (const platform of platforms) fine.push(await testHost(platform, () => open(browser, platform)));
+  for (const platform of platforms.filter(runsAsScript))
+    old.push(await testHost(`${platform}, old phone`, () => openOldPhone(browser, platform)));
 } finally {
   await browser.close();
 }
-const arrived = (journeys: boolean[]) =>
+const countCompleted = (journeys: boolean[]) =>
   `${journeys.filter((isFine) => isFine).length} of ${journeys.length}`;
-console.log(`${arrived(fine)} hosts play the game; without a page, ${arrived(old)} on old phones, too`);
+console.log(
+  `The game works on ${countCompleted(fine)} hosts. On old phones, it works on ${countCompleted(old)} hosts without a page.`,
+);
 process.exitCode = [...fine, ...old].every((isFine) => isFine) ? 0 : 1;

@@ -1,9 +1,12 @@
 import type { Browser } from 'playwright-core';
-import type { Phone } from './journey';
+import type { Phone } from './playJourney';
 import type { HostOptions } from './script/options';
-import { serveScript } from './script/serve';
+import { serveScript } from './script/serveScript';
 
-/** A phone on which the folder of a mini-game runs as on its host: without a page. */
+/**
+ * Opens a simulated phone with a mini-game host that runs the game in this folder. These hosts run the game as a script
+ * instead of a web page.
+ */
 export async function scriptPhone(
   browser: Browser,
   platform: string,
@@ -16,20 +19,20 @@ export async function scriptPhone(
   await page.goto(address);
   const call = <T>(name: string, ...values: unknown[]) =>
     page.evaluate<T>(`${name}(...${JSON.stringify(values)})`);
-  const tell = (event: string, what?: unknown) => call<void>('tell', event, what);
+  const emit = (event: string, data?: unknown) => call<void>('tell', event, data);
   return {
     page,
     start: () => call('startHost', platform, options),
-    ask: (name, ...values) => call('ask', name, ...values),
-    heard: () => call('ask', 'heard'),
-    packages: () => call('ask', 'packages'),
-    async write(value) {
-      await tell('input', { value });
-      await tell('complete', { value });
+    callProbe: (name, ...values) => call('ask', name, ...values),
+    takePlayedSounds: () => call('ask', 'heard'),
+    getRequestedPackages: () => call('ask', 'packages'),
+    async typeText(value) {
+      await emit('input', { value });
+      await emit('complete', { value });
     },
-    setAway: (isAway) => tell(isAway ? 'hide' : 'show', {}),
-    mishaps: {
-      memoryWarning: () => tell('memory', { level: 10 }),
+    setInBackground: (isAway) => emit(isAway ? 'hide' : 'show', {}),
+    incidents: {
+      memoryWarning: () => emit('memory', { level: 10 }),
       lostScreen: () => call('ask', 'loseScreen'),
     },
   };

@@ -1,11 +1,11 @@
 import type { Browser } from 'playwright-core';
 import { build, preview } from 'vite';
-import { asScript } from './asScript';
-import type { Phone } from './journey';
+import { bundleAsScript } from './bundleAsScript';
+import type { Phone } from './playJourney';
 
 const PORT = 5185;
 
-/** A phone with an app whose shell shows the game's page. */
+/** Builds the game, and opens a simulated phone with an app that displays the game's page. */
 export async function shellPhone(browser: Browser, platform: string, outDir: string): Promise<Phone> {
   process.env.VITE_PLATFORM = platform;
   const common = { logLevel: 'error' } as const;
@@ -24,18 +24,18 @@ export async function shellPhone(browser: Browser, platform: string, outDir: str
   const server = await preview({ ...common, build: { outDir }, preview: { port: PORT } });
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   page.on('close', () => void server.close());
-  const surroundings = await asScript('tools/hosts/page.ts', 'hosts');
-  const begin = `hosts.noteSounds(); hosts.standIn(${JSON.stringify(platform)});`;
-  await page.addInitScript({ content: `${surroundings}\n${begin}` });
+  const hostScript = await bundleAsScript('tools/hosts/page.ts', 'hosts');
+  const setupCall = `hosts.recordSounds(); hosts.installSimulatedHost(${JSON.stringify(platform)});`;
+  await page.addInitScript({ content: `${hostScript}\n${setupCall}` });
   return {
     page,
     start: async () => void (await page.goto(server.resolvedUrls!.local[0])),
-    ask: (name, ...values) =>
+    callProbe: (name, ...values) =>
       page.evaluate(`import('/probe.js').then((probe) => probe.${name}(...${JSON.stringify(values)}))`),
-    heard: () => page.evaluate('heard.splice(0)'),
-    packages: async () => [],
-    write: (text) => page.keyboard.type(text),
-    setAway: (isAway) =>
+    takePlayedSounds: () => page.evaluate('heard.splice(0)'),
+    getRequestedPackages: async () => [],
+    typeText: (text) => page.keyboard.type(text),
+    setInBackground: (isAway) =>
       page.evaluate((hidden) => {
         Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
         document.dispatchEvent(new Event('visibilitychange'));

@@ -1,5 +1,7 @@
-// biome-ignore-all lint/correctness/noUnusedVariables: the code that it is put before reads them
-/** The global object, whatever the host calls it: each bare name is looked up there. */
+// biome-ignore-all lint/correctness/noUnusedVariables: the code that follows this file in the build uses them
+/**
+ * The global object, which has different names on different hosts. The game's code looks up every global name in it.
+ */
 var gameScope;
 try {
   Object.defineProperty(Object.prototype, 'gameScopeItself', {
@@ -13,7 +15,7 @@ try {
 } catch (_error) {
   gameScope = GameGlobal;
 }
-/** Hosts may have no clock that only goes forward, or one that counts microseconds. */
+/** A clock in milliseconds that never goes backwards. Some hosts have none, or one that counts microseconds. */
 var gameClock = {
   last: Date.now(),
   passed: 0,

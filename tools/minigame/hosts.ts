@@ -1,25 +1,28 @@
-/** What a package tells its host. */
-interface PackageFacts {
-  /** The game's id at the host. */
+/** Facts about the game for the host's configuration files. */
+interface GameInfo {
+  /** The game's id on the host. */
   id: string;
-  /** The name that players read. */
+  /** The name that players see. */
   name: string;
   packageName: string;
-  /** Three numbers. */
+  /** Version number with three parts, such as 1.2.3. */
   version: string;
-  /** The folders of the packages beside the main one, by the packages' names. */
+  /** Folders of all packages except the main one, by package name. */
   folders: Record<string, string>;
 }
 
-type Files = Record<string, object>;
+type ConfigFiles = Record<string, object>;
 
-const packages = ({ folders }: PackageFacts) =>
+const listSubpackages = ({ folders }: GameInfo) =>
   Object.entries(folders).map(([name, root]) => ({ name, root }));
 
 const common = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
 
-/** The script is as it should be: the host's tool has nothing to convert. */
-const project = ({ id, name }: PackageFacts) => ({
+/**
+ * Project file for the host's developer tool. It tells the tool not to convert the script, which is already in its
+ * final form.
+ */
+const createProjectFile = ({ id, name }: GameInfo) => ({
   appid: id,
   projectname: name,
   description: name,
@@ -28,19 +31,22 @@ const project = ({ id, name }: PackageFacts) => ({
 });
 
 interface MinigameHost {
-  /** The name of its global object. */
+  /** Name of the host's global object. */
   object: string;
-  /** Phones know the game by the name of its package. */
+  /** Whether the build needs a package name, by which phones identify the game. */
   needsPackageName?: boolean;
-  /** What it wants to know of a game, by the names of its files. */
-  describe(facts: PackageFacts): Files;
+  /** Returns the configuration files that the host requires, by file name. */
+  createConfigFiles(facts: GameInfo): ConfigFiles;
 }
 
-/** Both take the phone makers' common form, and sign the folder with their own tool. */
+/**
+ * The hosts of Vivo and OPPO use the same format, on which several phone makers have agreed. Each has its own tool for
+ * signing the folder.
+ */
 const quickGame: MinigameHost = {
   object: 'qg',
   needsPackageName: true,
-  describe(facts) {
+  createConfigFiles(facts) {
     const [major = 1, minor = 0, patch = 0] = facts.version.split('.').map(Number);
     return {
       'manifest.json': {
@@ -48,54 +54,59 @@ const quickGame: MinigameHost = {
         name: facts.name,
         icon: '/icon.png',
         versionName: facts.version,
-        // It has to grow with each release.
+        // Has to increase with each release.
         versionCode: major * 1_000_000 + minor * 1000 + patch,
         minPlatformVersion: 1000,
-        // Marks the common form.
+        // Identifies the format that the phone makers have agreed on.
         allianceVersion: 1300,
         type: 'game',
         orientation: 'portrait',
         config: { logLevel: 'error' },
-        subpackages: packages(facts),
+        subpackages: listSubpackages(facts),
       },
     };
   },
 };
 
-/** The hosts without a page, by their names in `EPlatform`. */
+/** Hosts that run the game as a script instead of a web page, by their names in `EPlatform`. */
 export const minigameHosts: Record<string, MinigameHost | undefined> = {
   WECHAT_GAME: {
     object: 'wx',
-    describe: (facts) => ({
-      // Without the fast mode, scripts run many times slower on iPhones. It has to be allowed in the host's console, too.
-      'game.json': { ...common, subpackages: packages(facts), iOSHighPerformance: true },
-      'project.config.json': project(facts),
+    createConfigFiles: (facts) => ({
+      // Without this mode, scripts run many times slower on iPhones. It also has to be enabled in the host's console.
+      'game.json': { ...common, subpackages: listSubpackages(facts), iOSHighPerformance: true },
+      'project.config.json': createProjectFile(facts),
     }),
   },
   BYTE_DANCE: {
     object: 'tt',
-    describe: (facts) => ({
-      'game.json': { ...common, subPackages: packages(facts), enableIOSHighPerformanceMode: true },
-      'project.config.json': project(facts),
+    createConfigFiles: (facts) => ({
+      'game.json': { ...common, subPackages: listSubpackages(facts), enableIOSHighPerformanceMode: true },
+      'project.config.json': createProjectFile(facts),
     }),
   },
   KWAI_MICRO: {
     object: 'ks',
-    describe: (facts) => ({
-      'game.json': { ...common, subpackages: packages(facts) },
-      'project.config.json': project(facts),
+    createConfigFiles: (facts) => ({
+      'game.json': { ...common, subpackages: listSubpackages(facts) },
+      'project.config.json': createProjectFile(facts),
     }),
   },
   BL_MICRO: {
     object: 'bl',
-    describe: (facts) => ({
-      'game.json': { ...common, appId: facts.id, version: facts.version, subpackages: packages(facts) },
+    createConfigFiles: (facts) => ({
+      'game.json': {
+        ...common,
+        appId: facts.id,
+        version: facts.version,
+        subpackages: listSubpackages(facts),
+      },
     }),
   },
   VIVO_MICRO: quickGame,
   OPPP_MICRO: quickGame,
   ALIPAY_MICRO: {
     object: 'my',
-    describe: (facts) => ({ 'game.json': { ...common, subpackages: packages(facts) } }),
+    createConfigFiles: (facts) => ({ 'game.json': { ...common, subpackages: listSubpackages(facts) } }),
   },
 };

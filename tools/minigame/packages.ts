@@ -1,16 +1,25 @@
-/** What the host brings before the game starts; the game asks for all others when it first needs one of their files. */
-export const MAIN = 'main';
+/**
+ * The package that the host loads before the game starts. The game requests the other packages when it first needs one
+ * of their files.
+ */
+export const MAIN_PACKAGE = 'main';
 
 /**
- * The host's packages in the order in which a new player needs them, each with its assets: single ones, or all in a
- * folder. What they use comes with them, unless an earlier package has it. Several assets may share a file, which goes
- * where the first of them is needed. `npm run hosts` fails when a start needs another package than the first two before
- * its fight. The names are letters alone: not every host takes more.
+ * The packages into which the game's assets are split for mini-game hosts, in the order in which a new player needs
+ * them. Each package lists its assets, or folders that it contains completely. All assets that these use are included
+ * as well, unless they are in an earlier package. If several assets share a file, it belongs to the first package that
+ * needs one of them.
+ *
+ * `npm run hosts` fails if the game needs more than the first two packages before a new player's first fight. Names may
+ * only consist of letters, because some hosts don't support other characters.
  */
 export const PACKAGES: Record<string, readonly string[]> = {
-  /** The title. */
-  [MAIN]: ['scenes', 'img/start'],
-  /** The first chapter's fight; its end is fetched while it runs. */
+  /** The title screen. */
+  [MAIN_PACKAGE]: ['scenes', 'img/start'],
+  /**
+   * The fight in the first chapter. Everything that is needed when it ends is in the next package, which is loaded
+   * during the fight.
+   */
   packFirst: [
     'config',
     'audio',
@@ -45,6 +54,6 @@ export const PACKAGES: Record<string, readonly string[]> = {
     'img/ModeBackpackHero',
     'texture',
   ],
-  /** Whatever isn't named above: the later chapters, the backpack battle and the small modes. */
+  /** Everything that isn't listed above: the later chapters, the backpack battle and the small modes. */
   packFights: [],
 };

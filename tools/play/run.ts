@@ -1,180 +1,204 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { CHAPTERS, isWeighed } from '../../assets/tables/facts/chapters';
+import { CHAPTER_COUNT, hasMeasuredToughness } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
-import type { Packing } from './backpack/plan';
 import { playRuns, type RunOptions } from './backpack/playRuns';
-import { findToughness } from './chapters/balance';
-import { type ChapterCrew, gatherChapterCrew } from './chapters/ChapterCrew';
-import type { MannerName } from './chapters/manners';
-import type { Outcome, Plan } from './chapters/plan';
-import { asLine, averageOf, faultsOf, goalOf, type Summary, summarize } from './chapters/summary';
+import type { PackingStyle } from './backpack/runPlan';
+import { type ChapterPool, createChapterPool } from './chapters/createChapterPool';
+import type { FightOutcome, FightPlan } from './chapters/fightPlan';
+import { findToughness } from './chapters/findToughness';
+import type { PlayStyleName } from './chapters/playStyles';
+import {
+  findFaults,
+  formatSummary,
+  getWinGoal,
+  type LevelSummary,
+  summarize,
+  summarizeAverages,
+} from './chapters/summary';
+import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
 import { playModes } from './modes/playModes';
-import { liveMonths } from './month';
 import { playOnce } from './once/playOnce';
-import { levelAt } from './strength';
+import { simulateMonths } from './simulateMonths';
 
-const MEASURED = 'tools/play/measured.json';
-const TOUGHNESS = 'assets/tables/facts/toughness.json';
+const MEASURED_FILE = 'tools/play/measured.json';
+const TOUGHNESS_FILE = 'assets/tables/facts/toughness.json';
 
 const { values: options } = parseArgs({
   options: {
-    /** Levels: "1-5,1004". */
+    /** Levels to play, for example "1-5,1004". */
     chapters: { type: 'string' },
-    /** Of each player in each level. */
+    /** Number of fights for each type of player in each level. */
     fights: { type: 'string', default: '30' },
-    /** Players, side by side; the first one's fights are told in full. */
+    /** Names of the simulated players, separated by commas. The results of the first one are printed in full. */
     who: { type: 'string' },
-    /** Luck of the first fight: with `--fights 1` it is played again. */
+    /** Seed of the first fight. Together with `--fights 1`, it repeats a fight. */
     seed: { type: 'string', default: '1' },
-    /** So many levels above the equipment that a chapter expects. */
+    /** Number of levels by which the player's equipment is better than a chapter expects. */
     lead: { type: 'string', default: '0' },
-    /** A weapon that they choose when a chapter lets them begin with it: it is told how often that wins. */
+    /**
+     * Id of a weapon that the players choose when a chapter lets them choose their first weapon. The output says how
+     * often they win with it.
+     */
     first: { type: 'string' },
-    /** Keeps the chances for the players of the month. */
+    /** Saves how often each level was won. The simulation of a month uses these results. */
     record: { type: 'boolean', default: false },
-    /** Finds the hit points with which each chapter is won as often as it should, and keeps them. */
+    /** Finds the hit points with which each chapter is won as often as it should be, and saves them. */
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
-    /** One chapter and one level of each small mode, once. */
+    /** Plays one chapter and one level of each small mode once. */
     once: { type: 'boolean', default: false },
     modes: { type: 'boolean', default: false },
-    /** The chapters as backpack battles, by who packs "well" or "careless"; each "newcomer" is taught in his first one. */
+    /**
+     * Simulates backpack battles in the chapters. They have their own players: "well" fills the backpack carefully,
+     * "careless" takes whatever comes, and "newcomer" plays the tutorial of the first battle.
+     */
     backpack: { type: 'boolean', default: false },
-    /** Of the small modes, the one with this number. */
+    /** Number of the small mode to play. By default, all of them are played. */
     only: { type: 'string' },
-    /** A second, in small modes: how they are on a slow phone. */
+    /** Frames per second in small modes, to play them as on a slow phone. */
     frames: { type: 'string', default: '30' },
   },
 });
 const first = options.first ? Number(options.first) : undefined;
-/** What is played when nothing is said, and by whom. */
-const usual = options.backpack
+/** The default levels and players. */
+const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
-  : { chapters: `1-${CHAPTERS}`, who: 'well,still,first' };
-const players = (options.who ?? usual.who).split(',') as MannerName[];
-/** Newcomers are there only where they matter. */
-const playersOf = (lvid: number): MannerName[] =>
-  options.who || !goalOf(lvid, 'newcomer') ? players : [...players, 'newcomer'];
+  : { chapters: `1-${CHAPTER_COUNT}`, who: 'well,still,first' };
+const players = (options.who ?? defaultOptions.who).split(',') as PlayStyleName[];
+/** Returns the simulated players for a level. By default, newcomers also play the levels that have a goal for them. */
+const getPlayers = (lvid: number): PlayStyleName[] =>
+  options.who || !getWinGoal(lvid, 'newcomer') ? players : [...players, 'newcomer'];
 
-/** Harder variants are played by whoever plays the chapter itself; challenges by somebody in the middle of the game. */
-const chapterOf = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
+/**
+ * Returns the chapter that determines how strong the player is. Harder variants are played by the same player as the
+ * chapter itself, and challenges by one in the middle of the game.
+ */
+const getChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
-function plansOf(lvid: number, manner: MannerName): Plan[] {
-  const chapter = chapterOf(lvid);
+function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
+  const chapter = getChapter(lvid);
   const seed = Number(options.seed);
   return Array.from({ length: Number(options.fights) }, (_, i) => ({
     lvid,
     seed: seed + i,
-    chapters: chapter - 1,
-    equipment: Math.max(1, levelAt(chapter) + Number(options.lead)),
-    first,
-    manner,
+    wonChapters: chapter - 1,
+    equipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
+    firstWeapon: first,
+    style,
   }));
 }
 
-const levels = (options.chapters ?? usual.chapters).split(',').flatMap((range) => {
+const levels = (options.chapters ?? defaultOptions.chapters).split(',').flatMap((range) => {
   const [from, to = from] = range.split('-').map(Number);
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
 
-/** Each kind of error once, with a fight in which it came. */
-class Errors {
-  private readonly known = new Map<string, string>();
+/** Prints each different error once, with the options that repeat the fight in which it occurred. */
+class ErrorLog {
+  private readonly fightByError = new Map<string, string>();
 
-  note({ lvid, seed, manner }: Plan, { errors }: Outcome): void {
+  add({ lvid, seed, style }: FightPlan, { errors }: FightOutcome): void {
     for (const error of errors) {
-      if (!this.known.has(error))
-        this.known.set(error, `--chapters ${lvid} --who ${manner} --fights 1 --seed ${seed}`);
+      if (!this.fightByError.has(error))
+        this.fightByError.set(error, `--chapters ${lvid} --who ${style} --fights 1 --seed ${seed}`);
     }
   }
 
   print(): void {
-    for (const [error, fight] of this.known) console.log(`\n${fight}\n${error}`);
+    for (const [error, fight] of this.fightByError) console.log(`\n${fight}\n${error}`);
   }
 }
 
-function record(summaries: Summary[]): void {
+function record(summaries: LevelSummary[]): void {
   const chances: Record<string, number[]> = { ...measured };
-  for (const { lvid, won, loss, length } of summaries) {
-    chances[lvid] = [won.well ?? 0, loss, length / 60].map((value) => Number(value.toFixed(2)));
+  for (const { lvid, winShares, averageLossProgress, averageSeconds } of summaries) {
+    chances[lvid] = [winShares.well ?? 0, averageLossProgress, averageSeconds / 60].map((value) =>
+      Number(value.toFixed(2)),
+    );
   }
   const lines = Object.entries(chances).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
-  writeFileSync(MEASURED, `{\n${lines.join(',\n')}\n}\n`);
+  writeFileSync(MEASURED_FILE, `{\n${lines.join(',\n')}\n}\n`);
 }
 
-async function playChapters(crew: ChapterCrew): Promise<boolean> {
-  const errors = new Errors();
-  const play = async (plan: Plan): Promise<Outcome> => {
-    const outcome = await crew.play(plan);
-    errors.note(plan, outcome);
+async function playChapters(pool: ChapterPool): Promise<boolean> {
+  const errors = new ErrorLog();
+  const play = async (plan: FightPlan): Promise<FightOutcome> => {
+    const outcome = await pool.run(plan);
+    errors.add(plan, outcome);
     return outcome;
   };
-  const waiting = levels.map(async (lvid) => {
-    const fights = playersOf(lvid).map(
-      async (player): Promise<[MannerName, Outcome[]]> => [
+  const pendingSummaries = levels.map(async (lvid) => {
+    const fights = getPlayers(lvid).map(
+      async (player): Promise<[PlayStyleName, FightOutcome[]]> => [
         player,
-        await Promise.all(plansOf(lvid, player).map(play)),
+        await Promise.all(createPlans(lvid, player).map(play)),
       ],
     );
     return summarize(lvid, await Promise.all(fights), first);
   });
-  const summaries: Summary[] = [];
-  for (const summary of waiting) {
+  const summaries: LevelSummary[] = [];
+  for (const summary of pendingSummaries) {
     summaries.push(await summary);
-    console.log(asLine(summaries.at(-1)!));
+    console.log(formatSummary(summaries.at(-1)!));
   }
   if (options.record) record(summaries);
   errors.print();
 
-  const { text, isFine } = averageOf(summaries);
-  const fine = summaries.filter((summary) => faultsOf(summary).length === 0).length;
-  const failed = summaries.reduce((sum, summary) => sum + summary.errors, 0);
-  console.log(`\n${text}\n${fine} of ${summaries.length} in range, ${failed} errors`);
-  return fine === summaries.length && failed === 0 && isFine;
+  const { text, isFine } = summarizeAverages(summaries);
+  const passedCount = summaries.filter((summary) => findFaults(summary).length === 0).length;
+  const errorCount = summaries.reduce((sum, summary) => sum + summary.errorCount, 0);
+  console.log(
+    `\n${text}\n${passedCount} of ${summaries.length} levels are as they should be, ${errorCount} errors`,
+  );
+  return passedCount === summaries.length && errorCount === 0 && isFine;
 }
 
-/** Makes the dragons of the chapters as tough as they should be for everybody. */
-async function balance(crew: ChapterCrew): Promise<boolean> {
+/**
+ * Finds the hit points with which both a good player and a newcomer win each chapter as often as they should, and saves
+ * them.
+ */
+async function balanceChapters(pool: ChapterPool): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
-  const weigh = async (lvid: number): Promise<void> => {
+  const balanceLevel = async (lvid: number): Promise<void> => {
     const factors = (['well', 'newcomer'] as const).map((player) => {
-      const goal = goalOf(lvid, player);
-      return goal ? findToughness(crew, plansOf(lvid, player), goal) : Number.POSITIVE_INFINITY;
+      const goal = getWinGoal(lvid, player);
+      return goal ? findToughness(pool, createPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
     });
     const factor = Math.min(...(await Promise.all(factors)));
     values[lvid] = Number((factor * (values[lvid] ?? 1)).toPrecision(3));
-    console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
+    console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
   };
-  const fixed = levels.filter((lvid) => !(lvid in toughness || isWeighed(lvid)));
-  await Promise.all(levels.filter((lvid) => !fixed.includes(lvid)).map(weigh));
-  writeFileSync(TOUGHNESS, `${JSON.stringify(values, null, 2)}\n`);
-  if (fixed.length > 0) console.log(`There is nothing to weigh in ${fixed.join(', ')}`);
+  const fixed = levels.filter((lvid) => !(lvid in toughness || hasMeasuredToughness(lvid)));
+  await Promise.all(levels.filter((lvid) => !fixed.includes(lvid)).map(balanceLevel));
+  writeFileSync(TOUGHNESS_FILE, `${JSON.stringify(values, null, 2)}\n`);
+  if (fixed.length > 0)
+    console.log(`These levels have no toughness that could be balanced: ${fixed.join(', ')}`);
   return fixed.length === 0;
 }
 
-function runOptions(): RunOptions {
+function getRunOptions(): RunOptions {
   const { fights, seed, lead } = options;
-  const who = players as string[] as Packing[];
+  const who = players as string[] as PackingStyle[];
   return {
     levels,
-    fights: Number(fights),
+    fightCount: Number(fights),
     seed: Number(seed),
-    lead: Number(lead),
-    who,
-    balance: options.balance,
+    equipmentLead: Number(lead),
+    packingStyles: who,
+    shouldBalance: options.balance,
   };
 }
 
 async function run(): Promise<boolean> {
-  if (options.month) return liveMonths();
+  if (options.month) return simulateMonths();
   if (options.once) return playOnce();
-  if (options.backpack) return playRuns(runOptions());
+  if (options.backpack) return playRuns(getRunOptions());
   if (options.modes) return playModes(Number(options.frames), options.only);
-  const crew = await gatherChapterCrew();
-  const isFine = await (options.balance ? balance : playChapters)(crew);
-  crew.end();
+  const pool = await createChapterPool();
+  const isFine = await (options.balance ? balanceChapters : playChapters)(pool);
+  pool.end();
   return isFine;
 }
 

@@ -10,17 +10,17 @@ import { Property } from '#game/module/fight/util/Property';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 
-/** `skill/10000` is asked for in place of a prefab. */
+/** Prefix of paths such as `skill/10000`, which display a skill instead of a prefab. */
 export const SKILL = 'skill/';
 
-/** As in a chapter: the field's size on the screen, the hero's place, the dragon's sections. */
+/** The zoom of the camera, the hero's position and the size of the dragon are the same as in a chapter. */
 const ZOOM = 0.6;
-const HERO: Point = { x: 0, y: -600 };
-const SECTIONS = 26;
+const HERO_POSITION: Point = { x: 0, y: -600 };
+const SECTION_COUNT = 26;
 const SECTION_GAP = 40;
 const SECTION_RADIUS = 70;
 
-/** A plain fight: a hero with the skill and buffs below, a dragon's sections above. */
+/** Starts a simple fight: a hero with the skill and buffs at the bottom, and the sections of a dragon above him. */
 export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?: number[] }): void {
   const scene = canvas.addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);
@@ -28,14 +28,14 @@ export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?:
   view.game = world;
   world.loadMap(scene.addChild(new Node('gameNode')), () => {});
   world.gameCamera.setZoomRatio(ZOOM, 0);
-  const half = 375 / ZOOM;
-  world.scenceSize = [-half, half, -1000, 1000];
+  const halfWidth = 375 / ZOOM;
+  world.scenceSize = [-halfWidth, halfWidth, -1000, 1000];
 
-  for (let i = 0; i < SECTIONS; i++) {
-    const along = (i - (SECTIONS - 1) / 2) * SECTION_GAP;
-    add(world, CampType.Two, 'img/monster/30220', { x: along, y: 250 + 120 * Math.sin(along / 150) });
+  for (let i = 0; i < SECTION_COUNT; i++) {
+    const offset = (i - (SECTION_COUNT - 1) / 2) * SECTION_GAP;
+    add(world, CampType.Two, 'img/monster/30220', { x: offset, y: 250 + 120 * Math.sin(offset / 150) });
   }
-  const hero = add(world, CampType.One, 'img/icon/r30300', HERO);
+  const hero = add(world, CampType.One, 'img/icon/r30300', HERO_POSITION);
   hero.entityType = EntityType.Role;
   hero.forwardDirection.setVal(0, 1);
   world.mainRole = hero;
@@ -45,17 +45,17 @@ export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?:
   world.gameState = Game.State.START;
 }
 
-function add(world: FightWorld, camp: CampType, picture: string, place: Point): OrganismBase {
+function add(world: FightWorld, camp: CampType, picture: string, position: Point): OrganismBase {
   const node = new Node('fighter');
   node.group = camp === CampType.One ? 'Role' : 'Monsetr';
   node.setContentSize(2 * SECTION_RADIUS, 2 * SECTION_RADIUS);
-  const art = node.addChild(new Node('role')).addComponent(Sprite);
-  Manager.loader.loadSpriteToSprit(picture, art, node);
-  art.node.setContentSize(150, 150);
+  const sprite = node.addChild(new Node('role')).addComponent(Sprite);
+  Manager.loader.loadSpriteToSprit(picture, sprite, node);
+  sprite.node.setContentSize(150, 150);
   node.addComponent(FCircleCollider).radius = SECTION_RADIUS;
   const fighter = node.addComponent(OrganismBase);
   node.parent = world._entityNode;
-  fighter.setPosition(place);
+  fighter.setPosition(position);
   fighter.init();
   fighter.campType = camp;
   fighter.property = new Property.Vo(fighter, { hp: 1e9, atk: 1, atkArea: 0 });

@@ -17,7 +17,7 @@ import { boot } from '#engine/browser/boot';
 import { LanguageFun } from '#game/language/LanguageFun';
 import '#game/language/initlang';
 import { Cfg, type TableName } from '#game/config/Cfg';
-import { MODES, viewsOf } from '#game/config/modes';
+import { getModeViews, MODES } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -30,31 +30,34 @@ import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { openArena, SKILL } from './arena';
-import { makePlayer } from './players';
+import { applyPlayerState } from './playerStates';
 
 const query = new URLSearchParams(location.search);
 const UI = 'UI';
 const modes = Object.keys(MODES).map(Number);
 
-/** Where a mini-game's host has its own button, in CSS pixels from the upper right corner: below the status bar. */
-const MENU = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
-const TALL = 1.9;
+/**
+ * Position and size of the button that a mini-game host places over the game, in CSS pixels from the upper right
+ * corner. It is below the status bar, which is higher on tall screens.
+ */
+const MENU_BUTTON = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
+const TALL_SCREEN_RATIO = 1.9;
 
-/** As on a mini-game's host, whose own button lies over the game; the page shows its box. */
+/** Simulates the button that mini-game hosts place over the game. The page shows a dark box in its place. */
 function addMenuButton(): void {
-  const { right, width, height } = MENU;
+  const { right, width, height } = MENU_BUTTON;
   const { clientWidth, clientHeight } = document.querySelector('canvas')!;
-  const top = clientHeight > TALL * clientWidth ? MENU.top.tall : MENU.top.short;
+  const top = clientHeight > TALL_SCREEN_RATIO * clientWidth ? MENU_BUTTON.top.tall : MENU_BUTTON.top.short;
   const x = (clientWidth - right - width) / clientWidth;
   const y = (clientHeight - top - height) / clientHeight;
-  host.menuButton = () => new Rect(x, y, width / clientWidth, height / clientHeight);
-  const box = document.body.appendChild(document.createElement('div'));
-  box.style.cssText =
+  host.getMenuButtonArea = () => new Rect(x, y, width / clientWidth, height / clientHeight);
+  const buttonBox = document.body.appendChild(document.createElement('div'));
+  buttonBox.style.cssText =
     `position: fixed; right: ${right}px; top: ${top}px; width: ${width}px; height: ${height}px; ` +
     'border-radius: 16px; background: rgb(0 0 0 / 45%); pointer-events: none';
 }
 
-/** What the launcher does each frame. */
+/** Updates the game's clocks and views in each frame, as the launcher does. */
 @component('Clock', { order: -1 })
 class Clock extends Component {
   override update(dt: number): void {
@@ -63,28 +66,28 @@ class Clock extends Component {
   }
 }
 
-/** An empty scene with the game's two cameras. */
+/** Opens an empty scene with the game's two cameras. */
 function openScene(): Node {
   const canvas = new Node('Canvas');
-  // A blow shakes what holds the fight's camera.
+  // Each camera needs a parent node of its own, because hits shake the parent of the fight's camera.
   const addCamera = (name: string, depth: number, cullGroups: string[]) =>
     canvas
       .addChild(new Node('holder'))
       .addChild(new Node(name))
       .addComponent(Camera)
       .setAttribute({ depth, cullGroups });
-  const inFights = groups.names.filter((name) => name !== UI);
-  addCamera('GameCamera', 0, inFights);
+  const fightGroups = groups.names.filter((name) => name !== UI);
+  addCamera('GameCamera', 0, fightGroups);
   addCamera('UICamera', 1, [UI]);
   const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
-  ground.fillColor = Color.hex('#56708f');
+  ground.fillColor = Color.fromHex('#56708f');
   ground.fillRect(-5000, -5000, 10000, 10000);
   canvas.addComponent(Clock);
   director.runScene(canvas);
   return canvas;
 }
 
-/** The game after the player's login, without its lobby. */
+/** Starts the game as it is after the player's login, but without the lobby. */
 async function startGame(): Promise<void> {
   await Promise.all(Object.keys(Cfg.keyJson).map((name) => Cfg.initByBaseConfig(name as TableName)));
   globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
@@ -92,21 +95,25 @@ async function startGame(): Promise<void> {
   await LanguageFun.init(query.get('lang') ?? 'zh');
   UILauncher();
   ModuleLauncher();
-  // As the login has it: one that comes late stays, over what it waited for.
+  // Loads the loading screen in advance, as the login does. If it loaded late, it would cover the view that it was
+  // waiting for.
   await assets.load('ui/loading/LoadingView', Prefab);
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
-  // In a first launch the guide would stand in the picture.
+  // Skips the beginner's guide of the first launch, which would cover the view.
   Manager.vo.userVo.loginCount = 1;
   Notifier.send(ListenID.Login_Finish);
-  makePlayer(query.get('player') ?? 'new');
+  applyPlayerState(query.get('player') ?? 'new');
 }
 
-/** Opens a view as the game does; any other prefab stands in the middle of the scene, and a skill is cast in a fight. */
+/**
+ * Displays a prefab or a skill. Views are opened as in the game, skills are used in a simple fight, and all other
+ * prefabs are placed in the middle of the scene.
+ */
 async function show(path: string): Promise<void> {
   await boot(document.querySelector('canvas')!);
   if (query.has('menuButton')) addMenuButton();
-  await assets.openResources();
+  await assets.loadResources();
   const canvas = openScene();
   await startGame();
   const param = JSON.parse(query.get('param') ?? 'null');
@@ -114,7 +121,7 @@ async function show(path: string): Promise<void> {
     openArena(canvas, Number(path.slice(SKILL.length)), param ?? {});
     return;
   }
-  await modeCode.loadFor(path);
+  await modeCode.loadForView(path);
   const prefab = await assets.load(path, Prefab);
   const node = instantiate(prefab);
   if (!node.getComponent(MVC.BaseView)) {
@@ -123,34 +130,34 @@ async function show(path: string): Promise<void> {
   }
   node.destroy();
   const args = MVC.openArgs().setParam(param);
-  const mode = modes.find((each) => viewsOf(each).scene === path);
-  await new Promise<unknown>((opened) => {
+  const mode = modes.find((each) => getModeViews(each).scene === path);
+  await new Promise<unknown>((onOpened) => {
     if (mode === undefined) {
-      UIManager.Open(path, args.setOpenCallback(opened));
+      UIManager.Open(path, args.setOpenCallback(onOpened));
       return;
     }
-    // A fight comes through its mode's door.
-    Notifier.addListener(ListenID.Game_EndLoadMap, () => opened(null));
+    // Fights are opened through their mode.
+    Notifier.addListener(ListenID.Game_EndLoadMap, () => onOpened(null));
     Notifier.send(ListenID.Game_Load, mode, args);
   });
 }
 
-/** Lets a game that stands still go on for so long, frame by frame, however long a frame takes here. */
+/** Runs the paused game for this many seconds, frame by frame, no matter how long a frame takes here. */
 async function advance(seconds: number): Promise<void> {
   for (let frames = Math.round(seconds * 60); frames > 0; frames--) {
-    // Only for this frame: the page's own ones count real time.
+    // Resumes the game for this frame only, because the page's own frames follow real time.
     director.resume();
     director.step(1 / 60);
     director.pause();
-    // What was asked for arrives between frames.
+    // Loads finish between frames.
     await new Promise((next) => setTimeout(next));
   }
 }
 
-/** What went wrong, for the program that takes the picture. */
+/** The error message, or null if the prefab is displayed. The program that takes the screenshot reads it. */
 const failure = show(query.get('prefab')!).then(
   () => {
-    // Strips are taken by steps of their own.
+    // For a strip of screenshots, `advance` runs the game step by step.
     if (query.has('strip')) director.pause();
     return null;
   },

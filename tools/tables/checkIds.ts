@@ -4,41 +4,41 @@ import { DropConfigDefine } from '#game/config/DropConfigDefine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSettingDefine } from '#game/config/GameSettingDefine';
 import {
+  BackpackItemId,
   BuffId,
+  CardPoolId,
   LevelId,
-  MergeId,
   MonsterId,
   PayId,
-  PoolId,
   RoleId,
   SkillId,
   TaskId,
 } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 
-/** The rows for which code asks by their number, by their table. */
-const lists: { [Name in TableName]?: Record<string, string | number> } = {
+/** The ids that the code uses, by the table that must contain them. */
+const idLists: { [Name in TableName]?: Record<string, string | number> } = {
   BagSkill: SkillId,
   Buff: BuffId,
   CurrencyConfig: CurrencyConfigDefine,
   DropConfig: DropConfigDefine,
-  EquipMergeLv: MergeId,
+  EquipMergeLv: BackpackItemId,
   GameSetting: GameSettingDefine,
   Gameatr: GameatrDefine,
   MiniGameLv: LevelId,
   Monster: MonsterId,
   PayShop: PayId,
-  PoolList: PoolId,
+  PoolList: CardPoolId,
   RoleUnlock: RoleId,
   Sound: SoundDefine,
   TaskType: TaskId,
 };
 
-/** Names those that are gone. */
+/** Returns an error message for each id that is missing in its table. */
 export const checkIds = (hasRow: (table: TableName, id: number) => boolean): string[] =>
-  Object.entries(lists).flatMap(([table, list]) =>
+  Object.entries(idLists).flatMap(([table, list]) =>
     Object.entries(list)
-      // Enumerations also lead back from the number to the name.
+      // Skips the reverse mappings of numeric enums, from numbers to names.
       .filter(([, id]) => typeof id === 'number' && !hasRow(table as TableName, id))
       .map(([name, id]) => `${table}: there is no row ${id}, for which code asks as ${name}`),
   );

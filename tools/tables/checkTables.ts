@@ -6,12 +6,12 @@ import { rules } from './rules';
 type Rows = readonly object[];
 export type Tables = Record<TableName, Rows>;
 
-/** Something that the tables name and the game loads, or builds, by that name. */
-export interface AssetUse {
+/** A reference to something that the game loads or creates by name. */
+export interface AssetReference {
   kind: AssetKind;
   name: string;
-  /** Table, row and column that name it. */
-  where: string;
+  /** Where the reference is, for example the table, row and column. */
+  location: string;
 }
 
 const KEY_COLUMNS: Partial<Record<TableName, string>> = {
@@ -22,22 +22,24 @@ const KEY_COLUMNS: Partial<Record<TableName, string>> = {
 
 const cell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
 
-export const keyColumnOf = (table: TableName): string => KEY_COLUMNS[table] ?? 'id';
-const keyOf = (table: TableName, row: object): string => String(cell(row, keyColumnOf(table)));
+export const getKeyColumn = (table: TableName): string => KEY_COLUMNS[table] ?? 'id';
+const getRowKey = (table: TableName, row: object): string => String(cell(row, getKeyColumn(table)));
 
-/** Finds what is wrong between tables, and lists what they need from outside. */
-export function checkTables(tables: Tables): { problems: string[]; uses: AssetUse[] } {
+/** Finds errors in the tables, and lists their references to assets and classes. */
+export function checkTables(tables: Tables): { problems: string[]; uses: AssetReference[] } {
   const problems: string[] = [];
-  const uses: AssetUse[] = [];
-  const known = new Map<string, Set<string>>();
+  const uses: AssetReference[] = [];
+  const knownValues = new Map<string, Set<string>>();
 
-  /** What may stand in a column that refers to this target. */
+  /** Returns all keys of a table, or all values of one of its columns if `target` is `table.column`. */
   function valuesOf(target: string): Set<string> {
-    let values = known.get(target);
+    let values = knownValues.get(target);
     if (!values) {
       const [table, column] = target.split('.') as [TableName, string?];
-      values = new Set(tables[table].map((row) => (column ? String(cell(row, column)) : keyOf(table, row))));
-      known.set(target, values);
+      values = new Set(
+        tables[table].map((row) => (column ? String(cell(row, column)) : getRowKey(table, row))),
+      );
+      knownValues.set(target, values);
     }
     return values;
   }
@@ -45,7 +47,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
   for (const table of Object.keys(tables) as TableName[]) {
     const rows = tables[table];
     if (valuesOf(table).size < rows.length)
-      problems.push(`${table}: ${repeatedKey(table, rows)} stands there twice`);
+      problems.push(`${table}: ${findRepeatedKey(table, rows)} stands there twice`);
 
     const columns = Object.entries(references[table] ?? {}) as [
       string,
@@ -53,31 +55,36 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
     ][];
     const rule = rules[table] as ((row: object, rows: Rows, all: Tables) => string | undefined) | undefined;
     for (const row of rows) {
-      for (const [column, read] of columns) {
+      for (const [column, getReferences] of columns) {
         const value = cell(row, column);
         if (value === undefined) continue;
-        for (const { to, id } of read(value, row)) {
-          const where = `${table} ${keyOf(table, row)}.${column}`;
-          if (isAsset(to)) uses.push({ kind: to, name: String(id), where });
-          else if (!valuesOf(to).has(String(id))) problems.push(`${where}: there is no ${to} ${id}`);
+        for (const { to, id } of getReferences(value, row)) {
+          const location = `${table} ${getRowKey(table, row)}.${column}`;
+          if (isAssetKind(to)) uses.push({ kind: to, name: String(id), location });
+          else if (!valuesOf(to).has(String(id))) problems.push(`${location}: there is no ${to} ${id}`);
         }
       }
-      const broken = Object.keys(row).find((column) => hasGap(cell(row, column)));
-      if (broken)
+      const brokenColumn = Object.keys(row).find((column) => hasMissingValue(cell(row, column)));
+      if (brokenColumn)
         problems.push(
-          `${table} ${keyOf(table, row)}.${broken}: no number, as what it is reckoned from is missing`,
+          `${table} ${getRowKey(table, row)}.${brokenColumn}: no number, as what it is reckoned from is missing`,
         );
-      const fault = rule?.(row, rows, tables);
-      if (fault) problems.push(`${table} ${keyOf(table, row)}: ${fault}`);
+      const ruleViolation = rule?.(row, rows, tables);
+      if (ruleViolation) problems.push(`${table} ${getRowKey(table, row)}: ${ruleViolation}`);
     }
   }
   problems.push(...checkIds((table, id) => valuesOf(table).has(String(id))));
   return { problems, uses };
 }
 
-/** Columns may be left out, but no place in a list. */
-const hasGap = (value: unknown): boolean =>
-  Array.isArray(value) ? value.some((entry) => entry === undefined || hasGap(entry)) : Number.isNaN(value);
+/**
+ * Whether a value is NaN, or a list in which an entry is missing. Optional columns may be left out, but not single
+ * entries of a list.
+ */
+const hasMissingValue = (value: unknown): boolean =>
+  Array.isArray(value)
+    ? value.some((entry) => entry === undefined || hasMissingValue(entry))
+    : Number.isNaN(value);
 
 const assetKinds: readonly string[] = [
   'picture',
@@ -86,12 +93,12 @@ const assetKinds: readonly string[] = [
   'sound',
   'class',
 ] satisfies AssetKind[];
-const isAsset = (target: string): target is AssetKind => assetKinds.includes(target);
+const isAssetKind = (target: string): target is AssetKind => assetKinds.includes(target);
 
-function repeatedKey(table: TableName, rows: Rows): string | undefined {
+function findRepeatedKey(table: TableName, rows: Rows): string | undefined {
   const seen = new Set<string>();
   for (const row of rows) {
-    const key = keyOf(table, row);
+    const key = getRowKey(table, row);
     if (seen.has(key)) return key;
     seen.add(key);
   }

@@ -1,56 +1,62 @@
 import lzString from 'lz-string';
 import type { TableName } from '#game/config/Cfg';
-import { readers } from '#game/config/readers';
+import { tableReaders } from '#game/config/readers';
 import type { TConfig } from '#game/config/TConfig';
 import { tables } from '../../assets/tables';
-import { type AssetUse, checkTables, keyColumnOf } from './checkTables';
+import { type AssetReference, checkTables, getKeyColumn } from './checkTables';
 
 type Row = Readonly<Record<string, unknown>>;
 
-/** A table's rows by key, as JSON; each begins with its key column, and goes on with the others in this order. */
-function asText(name: TableName, others: string[] = []): string {
-  const column = keyColumnOf(name);
-  const ordered = (row: Row): Row => {
-    const begun: Record<string, unknown> = { [column]: row[column] };
-    for (const other of others) if (other in row) begun[other] = row[other];
-    return { ...begun, ...row };
+/**
+ * Returns a table as JSON, with its rows by key. Each row starts with its key column, followed by the columns
+ * `columnOrder` in this order.
+ */
+function serializeTable(name: TableName, columnOrder: string[] = []): string {
+  const column = getKeyColumn(name);
+  const orderColumns = (row: Row): Row => {
+    const orderedRow: Record<string, unknown> = { [column]: row[column] };
+    for (const other of columnOrder) if (other in row) orderedRow[other] = row[other];
+    return { ...orderedRow, ...row };
   };
-  return JSON.stringify(Object.fromEntries(rowsOf(name).map((row) => [row[column], ordered(row)])));
+  return JSON.stringify(Object.fromEntries(getRows(name).map((row) => [row[column], orderColumns(row)])));
 }
 
-const rowsOf = (name: TableName) => tables[name] as readonly object[] as readonly Row[];
+const getRows = (name: TableName) => tables[name] as readonly object[] as readonly Row[];
 
-/** Columns by how often they change from row to row: what stays the same then packs as one long repeat. */
-function liveliestFirst(rows: readonly Row[]): string[] {
+/**
+ * Sorts the columns by how often they change from row to row. Columns that stay the same then form one long repetition,
+ * which compresses well.
+ */
+function sortColumnsByChanges(rows: readonly Row[]): string[] {
   const changes = new Map<string, number>();
-  let last: Row = {};
+  let previousRow: Row = {};
   for (const row of rows) {
     for (const [column, cell] of Object.entries(row)) {
-      const isNew = JSON.stringify(cell) !== JSON.stringify(last[column]);
+      const isNew = JSON.stringify(cell) !== JSON.stringify(previousRow[column]);
       changes.set(column, (changes.get(column) ?? 0) + Number(isNew));
     }
-    last = row;
+    previousRow = row;
   }
   return [...changes].sort(([, a], [, b]) => b - a).map(([column]) => column);
 }
 
 export const packTable = (name: TableName): string =>
-  lzString.compressToBase64(asText(name, liveliestFirst(rowsOf(name))));
+  lzString.compressToBase64(serializeTable(name, sortColumnsByChanges(getRows(name))));
 
 /**
- * All tables by path, and what they use of the other assets. Refuses tables that don't fit together, naming each
- * broken row.
+ * Returns all packed tables by path, and their references to other assets. Throws if the tables contain errors, with a
+ * message for each broken row.
  */
-export function packTables(): { texts: Record<string, string>; uses: AssetUse[] } {
+export function packTables(): { texts: Record<string, string>; uses: AssetReference[] } {
   const { problems, uses } = checkTables(tables);
   if (problems.length > 0) throw new Error(problems.join('\n'));
   const names = Object.keys(tables) as TableName[];
   return { texts: Object.fromEntries(names.map((name) => [`config/${name}`, packTable(name)])), uses };
 }
 
-/** Fills `Cfg` straight from the sources, for tests that need no loading. */
+/** Fills `Cfg` directly from the sources, for tests that don't load anything. */
 export function installTables(): void {
-  for (const name of Object.keys(readers) as TableName[]) {
-    (readers[name] as TConfig<object>).initByMap(JSON.parse(asText(name)));
+  for (const name of Object.keys(tableReaders) as TableName[]) {
+    (tableReaders[name] as TConfig<object>).initByMap(JSON.parse(serializeTable(name)));
   }
 }

@@ -1,12 +1,12 @@
 import type { TableName } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'record' | 'class';
-/** A table's rows by key, or by another of its columns. */
+/** A table whose rows are referred to by their key, or by another column. */
 type RowTarget = TableName | `${TableName}.${string}`;
 export interface Reference {
   to: RowTarget | AssetKind;
@@ -14,21 +14,21 @@ export interface Reference {
 }
 
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
-type Columns<Row> = {
+type ColumnReferences<Row> = {
   [Column in keyof Row]?: (value: NonNullable<Row[Column]>, row: Row) => Reference[];
 };
 
 type Ids = number | string | readonly Ids[];
-const flat = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
+const flatten = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
 
-/** Every number or text in the column names one. */
+/** Reads columns in which every number or text is a reference. */
 const all =
   (to: Reference['to']) =>
   (value: Ids): Reference[] =>
-    flat(value).map((id) => ({ to, id }));
+    flatten(value).map((id) => ({ to, id }));
 
-/** Each entry of the column begins with one. */
-const firsts =
+/** Reads columns in which every entry starts with a reference. */
+const firstOfEach =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
     entries.map(([id]) => ({ to, id: id as number }));
@@ -38,26 +38,26 @@ const pool =
   ([ids]: WeightedIds): Reference[] =>
     all(to)(ids);
 
-/** Item, count, item, count … */
-const alternating = (lists: number[][]): Reference[] =>
+/** Reads lists in which items and counts alternate. */
+const alternatingItems = (lists: number[][]): Reference[] =>
   all('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
-const goods = firsts('CurrencyConfig');
+const goods = firstOfEach('CurrencyConfig');
 const picture = all('picture');
-const below =
+const inFolder =
   (to: AssetKind, folder: string) =>
   (name: string): Reference[] => [{ to, id: folder + name }];
 
-/** Paths joined by ";": skeletons and pictures. */
-const looks = (paths: string): Reference[] =>
+/** Reads paths of skeletons and pictures that are joined by ";". */
+const joinedPaths = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
-/** Buffs of the guarding mode's pet. */
-const PET_POOL = 2;
-const usesMiniTables = (fighter: number): boolean =>
+/** Id of the pool with the buffs for the hero's pet in the mode Hold the Middle. */
+const PET_POOL_ID = 2;
+const usesMiniGameTables = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
 
-function buffColumns(skills: 'BagSkill' | 'MiniGameSkill'): Columns<RowOf<'Buff'>> {
+function buffColumns(skills: 'BagSkill' | 'MiniGameSkill'): ColumnReferences<RowOf<'Buff'>> {
   return {
     icon: picture,
     className: all('class'),
@@ -72,19 +72,19 @@ function buffColumns(skills: 'BagSkill' | 'MiniGameSkill'): Columns<RowOf<'Buff'
   };
 }
 
-const skillColumns: Columns<RowOf<'BagSkill'>> = {
+const skillColumns: ColumnReferences<RowOf<'BagSkill'>> = {
   skillClass: all('class'),
   icon: picture,
   equipId: all('RoleUnlock'),
   bulletId: all('BulletEffect'),
-  buffId: firsts('Buff'),
-  subId: firsts('BagSkill'),
+  buffId: firstOfEach('Buff'),
+  subId: firstOfEach('BagSkill'),
   soundId: all('Sound'),
   soundhitId: all('Sound'),
-  hitEffect: below('prefab', 'entity/fight/effect/'),
+  hitEffect: inFolder('prefab', 'entity/fight/effect/'),
 };
 
-/** What the last figure of a drop names, for the items where it names a row. */
+/** For some dropped items, the last number of the drop refers to a row of this table. */
 const dropTargets: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',
@@ -94,7 +94,7 @@ const dropTargets: Partial<Record<number, RowTarget>> = {
   [Item.buffIdDrop]: 'MiniGameBuff',
 };
 
-const waveColumns: Columns<RowOf<'bagMonsterLv'>> = {
+const waveColumns: ColumnReferences<RowOf<'bagMonsterLv'>> = {
   monId: all('Monster'),
   dropExpRatio: (drops) => [
     ...goods(drops),
@@ -105,8 +105,8 @@ const waveColumns: Columns<RowOf<'bagMonsterLv'>> = {
   ],
 };
 
-/** Which columns name rows of which table, or things that the game loads or builds by name. */
-export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
+/** Defines for each column to which table, assets or classes its values refer. */
+export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
   activity: {
     actIcon: picture,
     sceneMap: picture,
@@ -125,21 +125,21 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     payShopId: all('PayShop'),
   },
   BulletEffect: {
-    prefab: below('prefab', 'entity/fight/Bullet/'),
+    prefab: inFolder('prefab', 'entity/fight/Bullet/'),
     res: picture,
     spine: ([skeleton]) => all('skeleton')(skeleton),
     soundhitId: all('Sound'),
   },
   CurrencyConfig: { icon: picture },
   sign: { signReward: goods, signAdReward: goods },
-  RoleLv: { roleId: all('RoleUnlock'), buff: all('Buff'), baseAtr: firsts('Gameatr') },
-  TowerLv: { towerId: all('RoleUnlock'), baseAtr: firsts('Gameatr') },
+  RoleLv: { roleId: all('RoleUnlock'), buff: all('Buff'), baseAtr: firstOfEach('Gameatr') },
+  TowerLv: { towerId: all('RoleUnlock'), baseAtr: firstOfEach('Gameatr') },
   EquipLv: {
     equipId: all('RoleUnlock'),
     skill: all('BagSkill'),
     unlockBuff: all('Buff'),
     upgradeCost: (price) => goods([price]),
-    baseAtr: firsts('Gameatr'),
+    baseAtr: firstOfEach('Gameatr'),
     buff: all('Buff'),
   },
   EquipMergeLv: {
@@ -151,7 +151,7 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     buff: all('Buff'),
     bulletId: all('BulletEffect'),
     relateEquip: all('EquipMergeLv'),
-    // Eggs also hold money and fragments, of goods type 1 and 2.
+    // Eggs can also contain money and fragments, which have goods types 1 and 2.
     gemWeight: (outcomes) =>
       outcomes.map(([id, , , goodsType]) => ({
         to: goodsType === 1 || goodsType === 2 ? 'CurrencyConfig' : 'EquipMergeLv',
@@ -163,7 +163,7 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     lvicon: picture,
     sceneMap: picture,
     sceneElement: picture,
-    waveReward: alternating,
+    waveReward: alternatingItems,
     gameWinReward: goods,
     unlockLvid: all('BagModeLv'),
     preUnlockLvid: all('BagModeLv'),
@@ -184,12 +184,12 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     roleId: all('Role.roleId'),
     otherValue: ([, captive = []]) => all('Role.roleId')(captive.slice(0, 1)),
   },
-  PayShop: { reward: alternating },
+  PayShop: { reward: alternatingItems },
   RoleUnlock: {
     icon: picture,
-    uiSpine: looks,
-    spine: looks,
-    startSkill: (skill, { id }) => all(usesMiniTables(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
+    uiSpine: joinedPaths,
+    spine: joinedPaths,
+    startSkill: (skill, { id }) => all(usesMiniGameTables(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
     startBuff: all('Buff'),
   },
   Role: { roleId: all('RoleUnlock') },
@@ -217,7 +217,7 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     advBuffPool: all('Buff'),
   },
   BagModeSkillPool: {
-    // The backpack offers things, the other modes cards.
+    // The backpack battle offers items, and the other modes offer cards.
     normalPool: (offers, { modeType }) =>
       pool(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
     adPool: (offers, { modeType }) => pool(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
@@ -228,12 +228,12 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     greedGemPool: pool('Buff'),
     adGreedGemPool: pool('Buff'),
     greedEquipBuff: (rows) => [
-      ...firsts('EquipMergeLv')(rows),
+      ...firstOfEach('EquipMergeLv')(rows),
       ...all('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
     ],
   },
   PoolList: {
-    Pool: (entries, { id }) => pool(id === PET_POOL ? 'MiniGameBuff' : 'Buff')(entries),
+    Pool: (entries, { id }) => pool(id === PET_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
     otherValue: ([next]) => all('PoolList')(next),
     img: picture,
   },
@@ -241,11 +241,11 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
   MiniGameSkill: skillColumns,
   Weather: {
     icon: picture,
-    mask: below('picture', 'img/map/'),
-    scene: below('picture', 'img/map/'),
+    mask: inFolder('picture', 'img/map/'),
+    scene: inFolder('picture', 'img/map/'),
     buff: all('Buff'),
     skill: all('BagSkill'),
-    sfx: below('skeleton', 'bones/weather/'),
+    sfx: inFolder('skeleton', 'bones/weather/'),
     particle: all('prefab'),
   },
 };

@@ -1,118 +1,129 @@
 import type { TableName } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { MODES, type Mode } from '#game/config/modes';
-import { RoleKind, UnlockBy } from '#game/config/RoleUnlockCfg';
-import { equipArmor, equipWeapon } from '#game/module/ModeBackpackHero/game/kinds';
+import { RoleType, UnlockMethod } from '#game/config/RoleUnlockCfg';
+import { equipArmor, equipWeapon } from '#game/module/ModeBackpackHero/game/definitions';
 import type { tables } from '../../assets/tables';
 
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 
-const STARTING_EQUIPMENT = 8;
-const LEAST_FRAGMENTS = 6;
-/** A dragon can beat the hero when this many sections have come, not before. */
-const HARMLESS_SECTIONS = 30;
-/** Rows of this number are a boss's parts. */
+const STARTING_EQUIPMENT_COUNT = 8;
+const MIN_FRAGMENTS = 6;
+/** A dragon with at most this many sections can't beat the hero. */
+const MAX_HARMLESS_SECTIONS = 30;
+/** Rows with this round number define a boss's parts. */
 const BOSS_ROUND = 999;
-/** What the guide deals in the backpack. */
-const GUIDE_EQUIPMENT = [21, 41, 161, 10000, 10001, 20001];
+/** Ids of the items that the guide offers in the backpack battle. */
+const GUIDE_ITEM_IDS = [21, 41, 161, 10000, 10001, 20001];
 
-function faultOfPool([ids, weights]: WeightedIds): string | undefined {
+function findPoolFault([ids, weights]: WeightedIds): string | undefined {
   if (ids.length !== weights.length) return `a pool has ${ids.length} ids but ${weights.length} weights`;
-  const twice = ids.find((id, i) => ids.indexOf(id) !== i);
-  return twice === undefined ? undefined : `a pool holds ${twice} twice`;
+  const repeatedId = ids.find((id, i) => ids.indexOf(id) !== i);
+  return repeatedId === undefined ? undefined : `a pool contains ${repeatedId} twice`;
 }
 
 const isPool = (value: unknown): value is WeightedIds =>
   Array.isArray(value) && value.length === 2 && value.every(Array.isArray);
 
-/** Placeholders and markup of a text, in their order. */
-const frameOf = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
+/** Returns the placeholders and markup tags of a text in their order. */
+const getPlaceholders = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
 
-/** Whether a player can come by the piece, and not by chance at once: `facts/equipment.ts` says how. */
-function faultOfUnlock(
+/**
+ * Returns what is wrong with the way in which a piece of equipment is unlocked, or undefined. Players must be able to
+ * unlock it, but not by chance right at the start. `facts/equipment.ts` defines how it is unlocked.
+ */
+function findUnlockFault(
   { unlock, Count }: RowOf<'RoleUnlock'>,
   levels: RowOf<'BagModeLv'>[],
 ): string | undefined {
-  if (unlock === UnlockBy.Chapter && Count === 0) return undefined;
-  const column = `${unlock === UnlockBy.Chapter ? 'chapter' : 'fragments'} in facts/equipment.ts`;
-  if (Count < LEAST_FRAGMENTS)
-    return `${column} has to be ${LEAST_FRAGMENTS} or more: so many fragments bring the piece, and the first box gives a handful`;
-  return unlock === UnlockBy.Chapter && !levels.some(({ lvid }) => lvid === Count)
+  if (unlock === UnlockMethod.Chapter && Count === 0) return undefined;
+  const column = `${unlock === UnlockMethod.Chapter ? 'chapter' : 'fragments'} in facts/equipment.ts`;
+  if (Count < MIN_FRAGMENTS)
+    return `${column} has to be ${MIN_FRAGMENTS} or more: so many fragments bring the piece, and the first box gives a handful`;
+  return unlock === UnlockMethod.Chapter && !levels.some(({ lvid }) => lvid === Count)
     ? `${column} names ${Count}, which isn't there`
     : undefined;
 }
 
 type Rule<Row> = (row: Row, rows: Row[], all: typeof tables) => string | undefined;
 
-/** What rows must keep to beyond their references: each rule says what is wrong. */
+/** Rules for rows that go beyond references. Each rule returns what is wrong with a row, or undefined. */
 export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   BagSkill: ({ bulletId, tartype, skillClass }) =>
-    bulletId || tartype === 3 ? undefined : `${skillClass} fires without a bulletId`,
+    bulletId || tartype === 3 ? undefined : `${skillClass} fires bullets, but the row has no bulletId`,
   BagModeSkillPool: ({ greedEquipBuff: _, ...row }) =>
-    Object.values(row).filter(isPool).map(faultOfPool).find(Boolean),
-  PoolList: ({ Pool }) => faultOfPool(Pool),
+    Object.values(row).filter(isPool).map(findPoolFault).find(Boolean),
+  PoolList: ({ Pool }) => findPoolFault(Pool),
   Buff: ({ attr, value }) =>
     attr.length === value.length
       ? undefined
-      : `each attribute takes the value at its place, but there are ${attr.length} and ${value.length}`,
+      : `each attribute in attr needs a value at the same place in value, but there are ${attr.length} and ${value.length}`,
   BagShopItem: ({ costType, costVal, dailyBuyCount }) =>
     costType.length === costVal.length && costVal.length === dailyBuyCount.length
       ? undefined
-      : 'each way to pay (costType) needs its price (costVal) and its limit a day (dailyBuyCount)',
+      : 'each type of payment in costType needs a price in costVal and a daily limit in dailyBuyCount',
   dragonPath: ({ dragonLvId }, _rows, { bagMonsterLv }) => {
     const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_ROUND);
     const dragons = new Set(sections.map(({ round }) => round));
     const isShort = (dragon: number) =>
-      sections.filter(({ round }) => round === dragon).length <= HARMLESS_SECTIONS;
+      sections.filter(({ round }) => round === dragon).length <= MAX_HARMLESS_SECTIONS;
     return [...dragons].some(isShort) ? 'a dragon has so few rows that it can beat nobody' : undefined;
   },
   EquipMergeLv: (row, rows) => {
     if (row !== rows[0]) return undefined;
-    const missing = GUIDE_EQUIPMENT.find((id) => !rows.some((each) => each.id === id));
-    return missing ? `there is no row ${missing}, which the guide deals` : undefined;
+    const missing = GUIDE_ITEM_IDS.find((id) => !rows.some((other) => other.id === id));
+    return missing ? `the guide offers row ${missing}, which doesn't exist` : undefined;
   },
   BagModeLv: ({ waveReward, gameWinReward }, _rows, { RoleUnlock }) => {
     const items = [
       ...waveReward.flatMap((box) => box.filter((_, i) => i % 2 === 0)),
       ...gameWinReward.map(([item]) => item),
     ];
-    const hidden = RoleUnlock.find(
-      ({ id, type, isShow }) => type === RoleKind.Equipment && !isShow && items.includes(id),
+    const hiddenPiece = RoleUnlock.find(
+      ({ id, type, isShow }) => type === RoleType.Equipment && !isShow && items.includes(id),
     );
-    return hidden && `it pays fragments of ${hidden.id} (${hidden.roleName}), which no player ever sees`;
+    return (
+      hiddenPiece &&
+      `it pays fragments of ${hiddenPiece.id} (${hiddenPiece.roleName}), which no player ever sees`
+    );
   },
   RoleUnlock: (row, rows, { BagModeLv }) => {
-    const fault = row.type === RoleKind.Equipment && faultOfUnlock(row, BagModeLv);
+    const fault = row.type === RoleType.Equipment && findUnlockFault(row, BagModeLv);
     if (fault) return fault;
     if (
-      row.type === RoleKind.Equipment &&
+      row.type === RoleType.Equipment &&
       row.isShow &&
       !equipWeapon.includes(row.id) &&
       !equipArmor.includes(row.id)
     )
-      return 'ModeBackpackHero/game/kinds.ts says neither that it is a weapon (equipWeapon) nor armour (equipArmor): the backpack battle would deal it, but not count it as either';
+      return 'ModeBackpackHero/game/definitions.ts lists it neither as a weapon (equipWeapon) nor as armour (equipArmor), so the backpack battle would offer it without counting it as either';
     if (row !== rows[0]) return undefined;
-    const first = rows.filter(
-      (each) =>
-        each.type === RoleKind.Equipment &&
-        each.isShow &&
-        each.unlock === UnlockBy.Chapter &&
-        each.Count === 0,
+    const startingEquipment = rows.filter(
+      (other) =>
+        other.type === RoleType.Equipment &&
+        other.isShow &&
+        other.unlock === UnlockMethod.Chapter &&
+        other.Count === 0,
     );
-    return first.length === STARTING_EQUIPMENT
+    return startingEquipment.length === STARTING_EQUIPMENT_COUNT
       ? undefined
-      : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}: new players wear them all, and a fight needs each`;
+      : `${startingEquipment.length} pieces of equipment are unlocked at the start instead of ${STARTING_EQUIPMENT_COUNT}: new players wear all of them, and a fight needs each one`;
   },
   MiniGameLv: ({ roleId, type }, _rows, all) => {
-    const table = MODES[type as Mode]?.tables?.Skill ?? 'BagSkill';
+    const table = MODES[type as Mode]?.tableOverrides?.Skill ?? 'BagSkill';
     const skill = all.RoleUnlock.find(({ id }) => id === roleId)?.startSkill;
     return !skill || all[table].some(({ id }) => id === skill)
       ? undefined
       : `its hero ${roleId} would never shoot: his skill ${skill} isn't in ${table}`;
   },
   language: ({ id, ...translations }) => {
-    const odd = Object.values(translations).find((text) => text && frameOf(text) !== frameOf(id));
-    return odd && `"${odd}" has other placeholders or markup, which the game fills in`;
+    const brokenTranslation = Object.values(translations).find(
+      (text) => text && getPlaceholders(text) !== getPlaceholders(id),
+    );
+    return (
+      brokenTranslation && `"${brokenTranslation}" has other placeholders or markup, which the game fills in`
+    );
   },
-  bagMonsterLv: ({ lv }) => (lv === -1 ? 'with lv -1 it would join every wave of every level' : undefined),
+  bagMonsterLv: ({ lv }) =>
+    lv === -1 ? 'with lv -1, it would appear in every wave of every level' : undefined,
 };

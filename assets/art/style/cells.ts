@@ -1,22 +1,22 @@
-import { BlockPos, BlockSize } from '#game/module/ModeBackpackHero/game/kinds';
+import { BlockPos, BlockSize } from '#game/module/ModeBackpackHero/game/definitions';
 import { fill, outline } from './draw';
-import { type Hue, hues, INK } from './palette';
+import { type Hue, hues, INK_COLOR } from './palette';
 import { box } from './path';
 
 export { BlockPos as shapes, BlockSize as CELL };
 
-type Cells = (typeof BlockPos)[number];
+type ShapeCells = (typeof BlockPos)[number];
 
-export function extent(cells: Cells): [width: number, height: number] {
+export function getShapeSize(cells: ShapeCells): [width: number, height: number] {
   return [0, 1].map((axis) => (Math.max(...cells.map((cell) => cell[axis])) + 1) * BlockSize) as [
     number,
     number,
   ];
 }
 
-/** One rounded field over all cells of a shape. */
-function field(cells: Cells, inset: number, colour: string, radius = 18 - inset / 2): string {
-  const [, height] = extent(cells);
+/** One rounded area that covers all cells of a shape. */
+function area(cells: ShapeCells, inset: number, color: string, radius = 18 - inset / 2): string {
+  const [, height] = getShapeSize(cells);
   const has = (x: number, y: number): boolean => cells.some((cell) => cell[0] === x && cell[1] === y);
   const side = BlockSize - inset * 2;
   return cells
@@ -24,27 +24,30 @@ function field(cells: Cells, inset: number, colour: string, radius = 18 - inset 
       const left = x * BlockSize + inset;
       const top = height - (y + 1) * BlockSize + inset;
       return (
-        fill(box(left, top, side, side, radius), colour) +
-        (has(x + 1, y) ? fill(box(left + side / 2, top, BlockSize, side), colour) : '') +
-        (has(x, y + 1) ? fill(box(left, top - side / 2 - inset * 2, side, BlockSize), colour) : '') +
-        // The middle of a square has no neighbour of its own.
+        fill(box(left, top, side, side, radius), color) +
+        (has(x + 1, y) ? fill(box(left + side / 2, top, BlockSize, side), color) : '') +
+        (has(x, y + 1) ? fill(box(left, top - side / 2 - inset * 2, side, BlockSize), color) : '') +
+        // Fills the gap in the middle of four cells that form a square.
         (has(x + 1, y) && has(x, y + 1) && has(x + 1, y + 1)
-          ? fill(box(left + side / 2, top - BlockSize / 2, BlockSize, BlockSize), colour)
+          ? fill(box(left + side / 2, top - BlockSize / 2, BlockSize, BlockSize), color)
           : '')
       );
     })
     .join('');
 }
 
-/** Pale glass behind a thing, so that one sees which cells it takes. */
-export const glass = (cells: Cells): string =>
-  `<g opacity="0.32">${field(cells, 5, '#ffffff')}</g><g opacity="0.3">${field(cells, 10, '#8fd0ff')}</g>`;
+/** Pale glass behind an item, which shows the cells that it occupies. */
+export const drawItemGlass = (cells: ShapeCells): string =>
+  `<g opacity="0.32">${area(cells, 5, '#ffffff')}</g><g opacity="0.3">${area(cells, 10, '#8fd0ff')}</g>`;
 
-/** New ground for the pack: wooden cells with a plus, as round as the bubble around those that ask for a video. */
-export function ground(cells: Cells, hue: Hue = hues.wood): string {
-  const [, height] = extent(cells);
+/**
+ * An item that adds cells to the backpack: wooden cells with a plus sign. Their corners are as round as those of the
+ * bubble over locked cells.
+ */
+export function drawGridPiece(cells: ShapeCells, hue: Hue = hues.wood): string {
+  const [, height] = getShapeSize(cells);
   return (
-    field(cells, 4, INK, 34) +
+    area(cells, 4, INK_COLOR, 34) +
     cells
       .map(([x, y]) => {
         const left = x * BlockSize;

@@ -1,15 +1,15 @@
-import { clip, fill, line, outline, place, shine, toon, turned } from './draw';
-import { type Hue, hues, INK } from './palette';
-import { blob, ellipse, polygon, taper } from './path';
+import { clip, drawHighlight, drawShape, fill, line, outline, place, rotate } from './draw';
+import { type Hue, hues, INK_COLOR } from './palette';
+import { ellipse, polygon, smoothShape, taperedLine } from './path';
 
-export interface DragonLook {
+export interface DragonColors {
   skin: Hue;
   belly: Hue;
   mane: Hue;
   horn: Hue;
 }
 
-export const dragons = {
+export const dragonColors = {
   green: { skin: hues.green, belly: hues.cream, mane: hues.orange, horn: hues.yellow },
   red: { skin: hues.red, belly: hues.yellow, mane: hues.purple, horn: hues.cream },
   blue: { skin: hues.blue, belly: hues.white, mane: hues.pink, horn: hues.yellow },
@@ -19,29 +19,29 @@ export const dragons = {
   teal: { skin: hues.teal, belly: hues.cream, mane: hues.pink, horn: hues.yellow },
   sand: { skin: hues.wood, belly: hues.cream, mane: hues.leaf, horn: hues.white },
   divine: { skin: hues.night, belly: hues.yellow, mane: hues.orange, horn: hues.yellow },
-} satisfies Record<string, DragonLook>;
+} satisfies Record<string, DragonColors>;
 
-/** Of the liveries in `assets/tables/facts/liveries.ts`, in their order. */
-export const liveryLooks: readonly DragonLook[] = [
-  dragons.teal,
-  dragons.red,
-  dragons.blue,
-  dragons.purple,
-  dragons.sand,
-  dragons.gold,
+/** Colours of the dragons in `assets/tables/facts/liveries.ts`, in the same order. */
+export const liveryColors: readonly DragonColors[] = [
+  dragonColors.teal,
+  dragonColors.red,
+  dragonColors.blue,
+  dragonColors.purple,
+  dragonColors.sand,
+  dragonColors.gold,
 ];
 
-export type DragonName = keyof typeof dragons;
+export type DragonName = keyof typeof dragonColors;
 
-/** A big round eye that looks to the right; `angry` pulls the brow down. */
-function eye(x: number, y: number, size: number, angry: boolean, iris: Hue): string {
+/** A big round eye that looks to the right. `angry` lowers the brow. */
+function drawEye(x: number, y: number, size: number, angry: boolean, iris: Hue): string {
   const white = ellipse(x, y, 15 * size, 18 * size);
   return (
     fill(white, '#ffffff') +
     clip(
       white,
       fill(ellipse(x + 5 * size, y + 2 * size, 10 * size, 13 * size), iris.base) +
-        fill(ellipse(x + 6 * size, y + 2 * size, 6.5 * size, 9.5 * size), INK) +
+        fill(ellipse(x + 6 * size, y + 2 * size, 6.5 * size, 9.5 * size), INK_COLOR) +
         fill(ellipse(x + 2 * size, y - 4 * size, 4 * size, 5 * size), '#ffffff') +
         fill(ellipse(x + 9 * size, y + 7 * size, 2 * size, 2.5 * size), '#ffffff') +
         (angry
@@ -61,7 +61,7 @@ function eye(x: number, y: number, size: number, angry: boolean, iris: Hue): str
   );
 }
 
-const tooth = (x: number, y: number, size: number, up = false): string => {
+const drawTooth = (x: number, y: number, size: number, up = false): string => {
   const h = up ? -size * 1.5 : size * 1.5;
   const d = polygon(
     [
@@ -71,22 +71,22 @@ const tooth = (x: number, y: number, size: number, up = false): string => {
     ],
     1.5,
   );
-  return outline(d, INK, 5) + fill(d, '#ffffff');
+  return outline(d, INK_COLOR, 5) + fill(d, '#ffffff');
 };
 
-/** Mane, horns and the open mouth: what lies behind the jaw. */
-export function dragonHeadBack({ mane, horn }: DragonLook): string {
+/** The parts behind the jaw: mane, horns and the open mouth. */
+export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
   return (
-    toon(
-      blob(
+    drawShape(
+      smoothShape(
         '-18,-62! -52,-78! -50,-58 -84,-58! -70,-38 -96,-22! -76,-10 -96,18! -70,18 -82,48! -54,38 -50,64! -24,46! 0,0!',
         0.3,
       ),
       mane,
       { shade: 9, rim: 4 },
     ) +
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [-2, -52, 22],
         [-14, -76, 17],
         [-36, -90, 11],
@@ -95,8 +95,8 @@ export function dragonHeadBack({ mane, horn }: DragonLook): string {
       { ...horn, base: horn.dark },
       { shade: 0, rim: 3 },
     ) +
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [-24, -46, 24],
         [-38, -68, 19],
         [-62, -78, 12],
@@ -105,28 +105,31 @@ export function dragonHeadBack({ mane, horn }: DragonLook): string {
       horn,
       { shade: 5, rim: 3 },
     ) +
-    toon(
-      blob('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
-      { light: hues.red.dark, base: hues.red.dark, dark: INK },
-      { shade: 0, rim: 0, inside: fill(blob('0,44 30,36 62,40 50,60 6,64'), hues.pink.base) },
+    drawShape(
+      smoothShape('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
+      { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
+      { shade: 0, rim: 0, inside: fill(smoothShape('0,44 30,36 62,40 50,60 6,64'), hues.pink.base) },
     )
   );
 }
 
-/** The lower jaw; it swings around (-20, 24). */
-export const dragonJaw = ({ belly }: DragonLook): string =>
-  tooth(58, 38, 9, true) +
-  tooth(36, 43, 8, true) +
-  toon(blob('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, { shade: 7, rim: 0 });
+/** The lower jaw, which rotates around (-20, 24). */
+export const drawDragonJaw = ({ belly }: DragonColors): string =>
+  drawTooth(58, 38, 9, true) +
+  drawTooth(36, 43, 8, true) +
+  drawShape(smoothShape('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, {
+    shade: 7,
+    rim: 0,
+  });
 
-/** Skull with eye and upper teeth. */
-export function dragonFace({ skin, mane }: DragonLook, angry = false): string {
+/** The skull with the eye and the upper teeth. */
+export function drawDragonFace({ skin, mane }: DragonColors, angry = false): string {
   return (
-    tooth(77, 12, 13) +
-    tooth(54, 16, 10) +
-    tooth(34, 18, 9) +
-    toon(
-      blob(
+    drawTooth(77, 12, 13) +
+    drawTooth(54, 16, 10) +
+    drawTooth(34, 18, 9) +
+    drawShape(
+      smoothShape(
         '-62,4 -58,-34 -28,-60 8,-58 32,-40 50,-26 74,-34 92,-18 92,4 76,17 40,19 10,26 -14,38 -46,36',
         0.38,
       ),
@@ -141,95 +144,105 @@ export function dragonFace({ skin, mane }: DragonLook, angry = false): string {
           fill(ellipse(14, 10, 12, 7), hues.pink.base, 0.55),
       },
     ) +
-    fill(ellipse(76, -16, 5, 6.5), INK) +
+    fill(ellipse(76, -16, 5, 6.5), INK_COLOR) +
     line('86,-22 78,-28 70,-24', skin.dark, 4) +
-    eye(16, -22, 1.12, angry, hues.orange) +
-    toon(
-      blob(
+    drawEye(16, -22, 1.12, angry, hues.orange) +
+    drawShape(
+      smoothShape(
         angry ? '-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42' : '-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42',
       ),
       mane,
       { shade: 3, rim: 2 },
     ) +
-    shine(-32, -42, 12, 5, -38)
+    drawHighlight(-32, -42, 12, 5, -38)
   );
 }
 
-/** Lies over the eye when it blinks. */
-export const dragonLid = ({ skin }: DragonLook): string => {
+/** The eyelid that covers the eye when the dragon blinks. */
+export const drawDragonEyelid = ({ skin }: DragonColors): string => {
   const eyelid = ellipse(16, -22, 17, 20.5);
-  return toon(eyelid, skin, { shade: 0, rim: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK, 4.5);
+  return drawShape(eyelid, skin, { shade: 0, rim: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5);
 };
 
 /** The head in profile, facing right, around (0, 0), about 190 wide. */
-export function dragonHead(look: DragonLook, angry = false): string {
-  const jaw = turned(angry ? 4 : -7, -20, 24, dragonJaw(look));
-  return dragonHeadBack(look) + jaw + dragonFace(look, angry);
+export function drawDragonHead(colors: DragonColors, angry = false): string {
+  const jaw = rotate(angry ? 4 : -7, -20, 24, drawDragonJaw(colors));
+  return drawDragonHeadBack(colors) + jaw + drawDragonFace(colors, angry);
 }
 
-/** One round link of the body, facing right: back ridge above, belly below. */
-export function dragonJoint({ skin, belly, mane }: DragonLook): string {
+/** One round joint of the body, facing right, with the ridge at the top and the belly at the bottom. */
+export function drawDragonJoint({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
-    toon(blob('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, { shade: 6, rim: 3 }) +
-    toon(body, skin, {
+    drawShape(smoothShape('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, { shade: 6, rim: 3 }) +
+    drawShape(body, skin, {
       shade: 0,
       rim: 5,
       inside:
-        fill(blob('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
-        fill(blob('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
+        fill(smoothShape('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
+        fill(smoothShape('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
         outline('M-56 31C-30 40 30 40 56 30', skin.dark, 5) +
         outline('M-20 40L-22 60M12 40L14 60', belly.dark, 3.5) +
-        fill(blob('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
+        fill(smoothShape('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
     }) +
-    shine(-28, -24, 12, 6, -40)
+    drawHighlight(-28, -24, 12, 6, -40)
   );
 }
 
-/** The end of the body: narrow to the left, with a tuft. */
-export function dragonTail({ skin, belly, mane }: DragonLook): string {
+/** The tail, facing right. It narrows to the left and ends in a tuft. */
+export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
-    toon(blob('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
+    drawShape(smoothShape('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
       shade: 7,
       rim: 3,
     }) +
-    toon(blob('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
+    drawShape(smoothShape('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
       shade: 0,
       rim: 5,
       inside:
-        fill(blob('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
+        fill(smoothShape('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
         outline('M-48 10C-10 18 20 36 64 30', skin.dark, 5),
     }) +
-    shine(20, -22, 9, 4, -30)
+    drawHighlight(20, -22, 9, 4, -30)
   );
 }
 
-/** Throat and lower jaw of the head below; they hang out of it when it roars. */
-export const dragonMaw = ({ belly, mane }: DragonLook): string =>
-  toon(blob('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, { shade: 5, rim: 3 }) +
-  toon(
-    blob('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
-    { light: hues.red.dark, base: hues.red.dark, dark: INK },
-    { shade: 0, rim: 0, inside: fill(blob('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base) },
+/** The throat and the lower jaw for `drawDragonSkullFromAbove`. They extend out of the head when the dragon roars. */
+export const drawDragonMaw = ({ belly, mane }: DragonColors): string =>
+  drawShape(smoothShape('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
+    shade: 5,
+    rim: 3,
+  }) +
+  drawShape(
+    smoothShape('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
+    { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
+    { shade: 0, rim: 0, inside: fill(smoothShape('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base) },
   ) +
-  tooth(-25, 54, 9, true) +
-  tooth(25, 54, 9, true) +
-  toon(blob('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, { shade: 6, rim: 3 });
+  drawTooth(-25, 54, 9, true) +
+  drawTooth(25, 54, 9, true) +
+  drawShape(smoothShape('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, {
+    shade: 6,
+    rim: 3,
+  });
 
-/** The head seen from above, facing down; it turns with the way. */
-export const dragonHeadTop = (look: DragonLook, angry = false): string =>
-  dragonMaw(look) + dragonSkullTop(look, angry);
+/** The head from above, facing down. It rotates with the path of the dragon. */
+export const drawDragonHeadFromAbove = (colors: DragonColors, angry = false): string =>
+  drawDragonMaw(colors) + drawDragonSkullFromAbove(colors, angry);
 
-export function dragonSkullTop({ skin, belly, mane, horn }: DragonLook, angry = false): string {
+export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColors, angry = false): string {
   const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
-    toon(blob('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32), mane, {
-      shade: 7,
-      rim: 4,
-    });
+    drawShape(
+      smoothShape('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32),
+      mane,
+      {
+        shade: 7,
+        rim: 4,
+      },
+    );
   const antlers = (): string =>
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [34, -60, 15],
         [52, -70, 10],
         [62, -84, 3],
@@ -237,8 +250,8 @@ export function dragonSkullTop({ skin, belly, mane, horn }: DragonLook, angry = 
       horn,
       { shade: 0, rim: 3 },
     ) +
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [19, -38, 22],
         [32, -60, 18],
         [35, -80, 11],
@@ -248,8 +261,8 @@ export function dragonSkullTop({ skin, belly, mane, horn }: DragonLook, angry = 
       { shade: 4, rim: 3 },
     );
   const whisker = (): string =>
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [30, 58, 13],
         [56, 70, 10],
         [80, 60, 8],
@@ -259,24 +272,24 @@ export function dragonSkullTop({ skin, belly, mane, horn }: DragonLook, angry = 
       { shade: 3, rim: 2 },
     );
   const face = (): string =>
-    // Mirrored, so that it looks ahead and not aside.
-    place(29, 2, 0.92, () => eye(0, 0, 1, angry, hues.orange), 0, true) +
-    toon(
-      blob(
+    // The eye is mirrored, so that it looks ahead instead of sideways.
+    place(29, 2, 0.92, () => drawEye(0, 0, 1, angry, hues.orange), 0, true) +
+    drawShape(
+      smoothShape(
         angry ? '4,2 14,-13 34,-27 58,-32! 54,-15 36,-11 14,9' : '11,-18 28,-31 50,-27! 48,-15 29,-18 16,-9',
       ),
       mane,
       { shade: 3, rim: 2 },
     ) +
-    fill(ellipse(18, 57, 5.5, 7), INK) +
+    fill(ellipse(18, 57, 5.5, 7), INK_COLOR) +
     line('9,49 19,44 29,51', skin.dark, 4);
   return (
     both(flares) +
     both(antlers) +
-    tooth(-27, 70, 12) +
-    tooth(27, 70, 12) +
-    toon(
-      blob(
+    drawTooth(-27, 70, 12) +
+    drawTooth(27, 70, 12) +
+    drawShape(
+      smoothShape(
         '0,-54 34,-48 56,-18 53,12 36,30 35,40 46,56 38,74 18,80 0,77 -18,80 -38,74 -46,56 -35,40 -36,30 -53,12 -56,-18 -34,-48',
       ),
       skin,
@@ -284,32 +297,36 @@ export function dragonSkullTop({ skin, belly, mane, horn }: DragonLook, angry = 
         shade: 8,
         rim: 5,
         inside:
-          fill(blob('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
+          fill(smoothShape('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
           line('-13,29 0,34 13,29', skin.dark, 4) +
           line('-12,41 0,46 12,41', skin.dark, 4),
       },
     ) +
     both(whisker) +
     both(face) +
-    toon(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shade: 5, rim: 3 }) +
-    shine(-31, -37, 9, 4.5, -32)
+    drawShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shade: 5, rim: 3 }) +
+    drawHighlight(-31, -37, 9, 4.5, -32)
   );
 }
 
-/** The head from straight above, facing down: it looks right whichever way it turns. */
-export function dragonHeadAbove({ skin, belly, mane, horn }: DragonLook, angry = false): string {
+/** The head from directly above, facing down. This view looks natural at any angle. */
+export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors, angry = false): string {
   const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const side = (): string =>
-    toon(blob('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32), mane, {
-      shade: 7,
-      rim: 4,
-    }) +
+    drawShape(
+      smoothShape('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32),
+      mane,
+      {
+        shade: 7,
+        rim: 4,
+      },
+    ) +
     fill(ellipse(42, 10, 15, 17), '#ffffff') +
     fill(ellipse(46, 16, 9, 10), hues.orange.base) +
-    fill(ellipse(47, 18, 5.5, 7), INK) +
+    fill(ellipse(47, 18, 5.5, 7), INK_COLOR) +
     outline(ellipse(42, 10, 15, 17)) +
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [33, 60, 11],
         [56, 66, 9],
         [76, 54, 7],
@@ -319,8 +336,8 @@ export function dragonHeadAbove({ skin, belly, mane, horn }: DragonLook, angry =
       { shade: 3, rim: 2 },
     );
   const top = (): string =>
-    toon(
-      taper([
+    drawShape(
+      taperedLine([
         [20, -30, 22],
         [32, -54, 18],
         [36, -76, 11],
@@ -329,15 +346,19 @@ export function dragonHeadAbove({ skin, belly, mane, horn }: DragonLook, angry =
       horn,
       { shade: 4, rim: 3 },
     ) +
-    toon(blob(angry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'), mane, {
-      shade: 3,
-      rim: 2,
-    }) +
-    fill(ellipse(15, 74, 4.5, 6), INK);
+    drawShape(
+      smoothShape(angry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'),
+      mane,
+      {
+        shade: 3,
+        rim: 2,
+      },
+    ) +
+    fill(ellipse(15, 74, 4.5, 6), INK_COLOR);
   return (
     both(side) +
-    toon(
-      blob(
+    drawShape(
+      smoothShape(
         '0,-58 28,-50 44,-24 42,4 32,26 33,46 38,64 28,84 0,91 -28,84 -38,64 -33,46 -32,26 -42,4 -44,-24 -28,-50',
       ),
       skin,
@@ -345,45 +366,51 @@ export function dragonHeadAbove({ skin, belly, mane, horn }: DragonLook, angry =
         shade: 8,
         rim: 5,
         inside:
-          fill(blob('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
+          fill(smoothShape('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
           line('-13,44 0,49 13,44', skin.dark, 4) +
           line('-13,56 0,61 13,56', skin.dark, 4),
       },
     ) +
     both(top) +
-    toon(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shade: 4, rim: 3 }) +
-    shine(-26, 62, 8, 4, -65)
+    drawShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shade: 4, rim: 3 }) +
+    drawHighlight(-26, 62, 8, 4, -65)
   );
 }
 
-/** A link seen from above, facing down. */
-export function dragonJointTop({ skin, belly, mane }: DragonLook): string {
+/** A joint of the body from above, facing down. */
+export function drawDragonJointFromAbove({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
-    toon(blob('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, { shade: 5, rim: 3 });
+    drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
+      shade: 5,
+      rim: 3,
+    });
   return (
     place(0, 0, 1, fin) +
     place(0, 0, 1, fin, 0, true) +
-    toon(ellipse(0, 0, 54, 56), skin, { shade: 8, rim: 5 }) +
-    toon(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shade: 5, rim: 3 }) +
-    shine(-30, -27, 11, 5, -44)
+    drawShape(ellipse(0, 0, 54, 56), skin, { shade: 8, rim: 5 }) +
+    drawShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shade: 5, rim: 3 }) +
+    drawHighlight(-30, -27, 11, 5, -44)
   );
 }
 
-export function dragonTailTop({ skin, belly, mane }: DragonLook): string {
+export function drawDragonTailFromAbove({ skin, belly, mane }: DragonColors): string {
   return (
-    toon(
-      blob('-12,-34! -40,-56! -22,-60 -30,-84! -10,-72 0,-96! 10,-72 30,-84! 22,-60 40,-56! 12,-34!', 0.32),
+    drawShape(
+      smoothShape(
+        '-12,-34! -40,-56! -22,-60 -30,-84! -10,-72 0,-96! 10,-72 30,-84! 22,-60 40,-56! 12,-34!',
+        0.32,
+      ),
       mane,
       {
         shade: 6,
         rim: 3,
       },
     ) +
-    toon(blob('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
+    drawShape(smoothShape('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
       shade: 8,
       rim: 5,
     }) +
-    toon(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shade: 4, rim: 2 }) +
-    shine(-27, 14, 9, 4, -64)
+    drawShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shade: 4, rim: 2 }) +
+    drawHighlight(-27, 14, 9, 4, -64)
   );
 }

@@ -1,39 +1,46 @@
-import { type DragonLook, dragonJoint, dragonTail } from './dragon';
-import { fill, place, withPen } from './draw';
-import { INK } from './palette';
+import { type DragonColors, drawDragonJoint, drawDragonTail } from './dragon';
+import { fill, place, withPenWidth } from './draw';
+import { INK_COLOR } from './palette';
 import { ellipse } from './path';
 
-/** Points that a dragon crawls through, tail first: x, y, size of its links there. */
-export type Way = readonly (readonly [x: number, y: number, size: number])[];
+/** Points along a dragon's body, starting at the tail: x, y, and the size of the joints there. */
+export type BodyPath = readonly (readonly [x: number, y: number, size: number])[];
 
-/** A body of links along a smooth way, the way the dragons of the fights are built. */
-export function dragonBody(look: DragonLook, way: Way): string {
-  return linksAlong(way)
+/** Draws a body of joints along a smooth path, just like the dragons in the fights. */
+export function drawDragonBody(colors: DragonColors, path: BodyPath): string {
+  return getJointsAlong(path)
     .map(([x, y, size, angle], i) => {
       const isLeftward = Math.cos(angle) < 0;
       const turn = (angle * 180) / Math.PI - (isLeftward ? 180 : 0);
-      const art = i ? dragonJoint : dragonTail;
-      // Far links have finer lines.
-      return withPen(Math.min(5, 2 + size * 3), () => place(x, y, size, () => art(look), turn, isLeftward));
+      const art = i ? drawDragonJoint : drawDragonTail;
+      // Distant joints have thinner outlines.
+      return withPenWidth(Math.min(5, 2 + size * 3), () =>
+        place(x, y, size, () => art(colors), turn, isLeftward),
+      );
     })
     .join('');
 }
 
-/** What the body darkens below itself. */
-export function dragonShadow(way: Way): string {
-  const spots = linksAlong(way).map(([x, y, size]) =>
-    fill(ellipse(x, y + size * 54, size * 62, size * 20), INK),
+/** The shadow below a dragon's body. */
+export function drawDragonShadow(path: BodyPath): string {
+  const spots = getJointsAlong(path).map(([x, y, size]) =>
+    fill(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),
   );
   return `<g opacity="0.22">${spots.join('')}</g>`;
 }
 
-/** Links half a width apart: x, y, size, direction. */
-function linksAlong(way: Way): [number, number, number, number][] {
+/** Returns the joints of a body, which are half a width apart: x, y, size, direction in radians. */
+function getJointsAlong(path: BodyPath): [number, number, number, number][] {
   const list: [number, number, number, number][] = [];
   let next = 0;
   let walked = 0;
-  for (let i = 0; i < way.length - 1; i++) {
-    const p = [way[Math.max(0, i - 1)], way[i], way[i + 1], way[Math.min(way.length - 1, i + 2)]] as const;
+  for (let i = 0; i < path.length - 1; i++) {
+    const p = [
+      path[Math.max(0, i - 1)],
+      path[i],
+      path[i + 1],
+      path[Math.min(path.length - 1, i + 2)],
+    ] as const;
     const at = (axis: 0 | 1 | 2, t: number): number => {
       const [a, b, c, d] = p.map((q) => q[axis]) as [number, number, number, number];
       return (

@@ -1,28 +1,36 @@
-import { type Hue, hues, INK } from './palette';
-import { curve, ellipse, type Points, shift } from './path';
+import { type Hue, hues, INK_COLOR } from './palette';
+import { ellipse, type Points, smoothLine, translatePath } from './path';
 
-/** Width of every outline in design pixels. */
-export const PEN = 4;
+/** Default width of outlines in design pixels. */
+export const DEFAULT_PEN_WIDTH = 4;
 
-/** Outline width inside the current `place`, so that scaled parts keep lines of one width. */
-let pen = PEN;
+/**
+ * Width of outlines at the current scale. `place` adapts it, so that outlines have the same width in drawings of any
+ * scale.
+ */
+let penWidth = DEFAULT_PEN_WIDTH;
 
 export interface PictureOptions {
-  /** Nine-slice insets. */
+  /** Insets for nine-slice scaling. A single number applies to all sides. */
   border?: { left: number; right: number; top: number; bottom: number } | number;
-  /** Large pictures stay out of the atlases. */
-  alone?: boolean;
-  /** Texture pixels a design pixel, where the usual sharpness would cost too much to download. */
+  /** Whether the picture is excluded from the texture atlases, because it is large. */
+  excludeFromAtlas?: boolean;
+  /** Texture pixels per design pixel. Set it if the default resolution is too low, or makes the download too large. */
   scale?: number;
 }
 
-/** A whole picture of `width` × `height` design pixels. */
-export function picture(width: number, height: number, body: string, options: PictureOptions = {}): string {
+/** Returns the SVG text of a picture of `width` × `height` design pixels. */
+export function createPicture(
+  width: number,
+  height: number,
+  body: string,
+  options: PictureOptions = {},
+): string {
   const b = options.border;
   const insets = typeof b === 'number' ? [b, b, b, b] : b && [b.left, b.right, b.top, b.bottom];
   const extra =
     (insets ? ` data-border="${insets.join(' ')}"` : '') +
-    (options.alone ? ' data-pack="alone"' : '') +
+    (options.excludeFromAtlas ? ' data-pack="alone"' : '') +
     (options.scale ? ` data-scale="${options.scale}"` : '');
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
@@ -30,7 +38,7 @@ export function picture(width: number, height: number, body: string, options: Pi
   );
 }
 
-/** Draws `art` at (x, y), scaled and turned, with outlines as wide as everywhere. */
+/** Draws `art` at (x, y), scaled and rotated by `angle` degrees. The outlines keep their usual width. */
 export function place(
   x: number,
   y: number,
@@ -39,70 +47,73 @@ export function place(
   angle = 0,
   flip = false,
 ): string {
-  const before = pen;
-  pen = before / scale;
+  const before = penWidth;
+  penWidth = before / scale;
   const body = art();
-  pen = before;
+  penWidth = before;
   const turn = angle ? ` rotate(${angle})` : '';
   return `<g transform="translate(${x} ${y})${turn} scale(${flip ? -scale : scale} ${scale})">${body}</g>`;
 }
 
-/** Everything `art` draws has outlines of another width: tiny signs, or scenery far away. */
-export function withPen(width: number, art: () => string): string {
-  const before = pen;
-  pen = (width * before) / PEN;
+/** Draws `art` with outlines of a different width, for tiny symbols or distant scenery. */
+export function withPenWidth(width: number, art: () => string): string {
+  const before = penWidth;
+  penWidth = (width * before) / DEFAULT_PEN_WIDTH;
   const body = art();
-  pen = before;
+  penWidth = before;
   return body;
 }
 
-export interface ToonOptions {
-  /** How far the shade reaches in from the lower right; 0 = flat. */
+export interface ShapeOptions {
+  /** Width of the shade along the lower right edge. 0 = no shade. */
   shade?: number;
-  /** Width of the light rim along the upper left. */
+  /** Width of the highlight along the upper left edge. 0 = no highlight. */
   rim?: number;
   line?: boolean;
-  /** Drawn inside the shape, under its outline: spots, belts, cracks. */
+  /** Drawn inside the shape and under its outline, such as spots, belts or cracks. */
   inside?: string;
 }
 
-/** The house style: a flat shape with a shade from the lower right, a light rim and a dark outline. */
-export function toon(d: string, hue: Hue, options: ToonOptions = {}): string {
+/**
+ * Draws a shape in the style of the game: a flat colour with a shade at the lower right, a highlight at the upper left,
+ * and a dark outline.
+ */
+export function drawShape(d: string, hue: Hue, options: ShapeOptions = {}): string {
   const { shade = 6, rim = 3, line = true, inside = '' } = options;
   let body = fill(d, hue.base);
-  if (shade) body += hole(shift(d, -shade * 0.7, -shade), hue.dark);
-  if (rim) body += hole(shift(d, rim * 0.8, rim), hue.light);
+  if (shade) body += fillOutside(translatePath(d, -shade * 0.7, -shade), hue.dark);
+  if (rim) body += fillOutside(translatePath(d, rim * 0.8, rim), hue.light);
   return clip(d, body + inside) + (line ? outline(d) : '');
 }
 
-/** Everything except the shape `d`. */
-function hole(d: string, colour: string): string {
-  return `<path d="M-999 -999L3000 -999L3000 3000L-999 3000Z${d}" fill="${colour}" fill-rule="evenodd"/>`;
+/** Fills everything except the shape `d`. */
+function fillOutside(d: string, color: string): string {
+  return `<path d="M-999 -999L3000 -999L3000 3000L-999 3000Z${d}" fill="${color}" fill-rule="evenodd"/>`;
 }
 
-export function fill(d: string, colour: string, opacity = 1): string {
-  return `<path d="${d}" fill="${colour}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`;
+export function fill(d: string, color: string, opacity = 1): string {
+  return `<path d="${d}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`;
 }
 
-export function outline(d: string, colour = INK, width = pen): string {
+export function outline(d: string, color = INK_COLOR, width = penWidth): string {
   return (
-    `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${Math.round(width * 100) / 100}" ` +
+    `<path d="${d}" fill="none" stroke="${color}" stroke-width="${Math.round(width * 100) / 100}" ` +
     `stroke-linejoin="round" stroke-linecap="round"/>`
   );
 }
 
-/** An open line through the points. */
-export function line(points: Points, colour = INK, width = pen): string {
-  return outline(curve(points), colour, width);
+/** Draws an open, smooth line through the points. */
+export function line(points: Points, color = INK_COLOR, width = penWidth): string {
+  return outline(smoothLine(points), color, width);
 }
 
-/** A stroke with an outline of its own: handles, strings, arms. */
-export function tube(points: Points, hue: Hue, width: number): string {
-  const d = curve(points);
+/** Draws a thick line with a dark outline, for handles, strings and arms. */
+export function drawTube(points: Points, hue: Hue, width: number): string {
+  const d = smoothLine(points);
   return (
-    outline(d, INK, width + pen * 2) +
+    outline(d, INK_COLOR, width + penWidth * 2) +
     outline(d, hue.dark, width) +
-    outline(shift(d, -width * 0.1, -width * 0.12), hue.base, width * 0.72)
+    outline(translatePath(d, -width * 0.1, -width * 0.12), hue.base, width * 0.72)
   );
 }
 
@@ -111,15 +122,15 @@ export function clip(d: string, body: string): string {
   return `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${body}</g>`;
 }
 
-/** A name that depends on the content only: a new picture never changes the text of another. */
+/** Returns an id that only depends on the content, so that a new picture never changes the SVG text of another one. */
 function hash(text: string): string {
   let h = 0x811c9dc5;
   for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 0x01000193);
   return (h >>> 0).toString(36);
 }
 
-/** Straight colour run from (x1, y1) to (x2, y2); stops are [place 0..1, colour, opacity]. */
-export function gradient(
+/** Fills `d` with a linear gradient from (x1, y1) to (x2, y2). Each stop is [offset from 0 to 1, colour, opacity]. */
+export function fillGradient(
   d: string,
   [x1, y1, x2, y2]: readonly [number, number, number, number],
   stops: readonly (readonly [number, string, number?])[],
@@ -127,12 +138,12 @@ export function gradient(
   const id = `g${hash(d + x1 + y1 + x2 + y2 + stops.join())}`;
   return (
     `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="${x1}" y1="${y1}" x2="${x2}" y2="${y2}">` +
-    `${stopTags(stops)}</linearGradient><path d="${d}" fill="url(#${id})"/>`
+    `${formatStops(stops)}</linearGradient><path d="${d}" fill="url(#${id})"/>`
   );
 }
 
-/** A soft round light. */
-export function glow(
+/** Draws a soft, round glow. Each stop is [offset from 0 to 1, colour, opacity]. */
+export function drawGlow(
   cx: number,
   cy: number,
   r: number,
@@ -141,30 +152,38 @@ export function glow(
   const id = `r${hash(`${cx} ${cy} ${r} ${stops.join()}`)}`;
   return (
     `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${cx}" cy="${cy}" r="${r}">` +
-    `${stopTags(stops)}</radialGradient><path d="${ellipse(cx, cy, r)}" fill="url(#${id})"/>`
+    `${formatStops(stops)}</radialGradient><path d="${ellipse(cx, cy, r)}" fill="url(#${id})"/>`
   );
 }
 
-function stopTags(stops: readonly (readonly [number, string, number?])[]): string {
+function formatStops(stops: readonly (readonly [number, string, number?])[]): string {
   return stops
     .map(
-      ([at, colour, opacity = 1]) =>
-        `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+      ([at, color, opacity = 1]) => `<stop offset="${at}" stop-color="${color}" stop-opacity="${opacity}"/>`,
     )
     .join('');
 }
 
-/** Small white glint; the sign of everything shiny. */
-export function shine(x: number, y: number, rx: number, ry: number, angle = -35, opacity = 0.85): string {
+/** Draws a small white highlight, as on all shiny objects. */
+export function drawHighlight(
+  x: number,
+  y: number,
+  rx: number,
+  ry: number,
+  angle = -35,
+  opacity = 0.85,
+): string {
   return `<g transform="translate(${x} ${y}) rotate(${angle})">${fill(ellipse(0, 0, rx, ry), hues.white.light, opacity)}</g>`;
 }
 
-export function turned(angle: number, x: number, y: number, body: string): string {
+export function rotate(angle: number, x: number, y: number, body: string): string {
   return `<g transform="rotate(${angle} ${x} ${y})">${body}</g>`;
 }
 
-/** Collects the pictures of a folder, each drawn around its middle. */
-export function album(folder: string) {
+/**
+ * Creates a collection for the pictures of a folder. Its `draw` function adds a picture whose origin is in the middle.
+ */
+export function createPictureSet(folder: string) {
   const pictures: Record<string, string> = {};
   const draw = (
     name: string,
@@ -173,7 +192,12 @@ export function album(folder: string) {
     art: () => string,
     options?: PictureOptions,
   ): void => {
-    pictures[`${folder}/${name}`] = picture(width, height, place(width / 2, height / 2, 1, art), options);
+    pictures[`${folder}/${name}`] = createPicture(
+      width,
+      height,
+      place(width / 2, height / 2, 1, art),
+      options,
+    );
   };
   return { pictures, draw };
 }

@@ -1,40 +1,43 @@
-import { fill, outline, place, shine } from './draw';
+import { drawHighlight, fill, outline, place } from './draw';
 import { type Hue, hues } from './palette';
-import { blob, ellipse, polygon, taper } from './path';
+import { ellipse, polygon, smoothShape, taperedLine } from './path';
 
 interface FloorSpace {
   width: number;
   height: number;
-  soil: Hue;
+  groundHue: Hue;
   random(): number;
-  /** Draws what reaches over an end at the other end, too. */
-  wrapped(y: number, reach: number, art: (y: number) => string): string;
+  /** Draws `art` again at the opposite end if it extends beyond an edge. */
+  drawWrapped(y: number, reach: number, art: (y: number) => string): string;
 }
 
-/** What lies on the floor of a land, where dragons crawl: it tells the lands apart, and never louder than a dragon. */
-export type Floor = (space: FloorSpace) => string;
+/**
+ * Draws the floor of a land, on which the dragons crawl. Each land has a different floor, which never attracts more
+ * attention than a dragon.
+ */
+export type FloorPainter = (space: FloorSpace) => string;
 
 const round = Math.round;
 
-/** Middle of a way that leads from end to end, and on into the next picture. */
-const wayAt = ({ width, height }: FloorSpace, y: number): number => {
+/** Returns the x coordinate of the path's middle at the height `y`. The path continues seamlessly in the next tile. */
+const getPathX = ({ width, height }: FloorSpace, y: number): number => {
   const turn = (y / height) * 2 * Math.PI;
   return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
 };
 
-/** A band along the way, its edges uneven. */
-function band(space: FloorSpace, half: number): string {
+/** A band along the path, with uneven edges. */
+function getPathOutline(space: FloorSpace, half: number): string {
   const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (space.height / 34));
   const edge = (side: number) =>
     ys.map((y): [number, number] => {
       const turn = (y / space.height) * 2 * Math.PI;
-      return [round(wayAt(space, y) + side * (half + 7 * Math.sin(turn * 7 + side))), round(y)];
+      return [round(getPathX(space, y) + side * (half + 7 * Math.sin(turn * 7 + side))), round(y)];
     });
-  return blob([...edge(-1), ...edge(1).reverse()]);
+  return smoothShape([...edge(-1), ...edge(1).reverse()]);
 }
 
-const scattered = (
-  { width, height, random, wrapped }: FloorSpace,
+const drawScattered = (
+  { width, height, random, drawWrapped: wrapped }: FloorSpace,
   count: number,
   reach: number,
   art: (x: number, y: number, i: number) => string,
@@ -47,37 +50,36 @@ const scattered = (
   return body;
 };
 
-/** Trodden earth. */
-const trail =
-  (colour: string): Floor =>
+const drawDirtPath =
+  (color: string): FloorPainter =>
   (space) =>
-    fill(band(space, 74), space.soil.dark, 0.45) +
-    fill(band(space, 64), colour, 0.55) +
-    scattered(space, 16, 30, (_, y, i) => {
-      const x = wayAt(space, y) + ((i * 47) % 90) - 45;
-      return fill(ellipse(x, y + 3, 11, 7), space.soil.dark, 0.6) + fill(ellipse(x, y, 10, 6), colour);
+    fill(getPathOutline(space, 74), space.groundHue.dark, 0.45) +
+    fill(getPathOutline(space, 64), color, 0.55) +
+    drawScattered(space, 16, 30, (_, y, i) => {
+      const x = getPathX(space, y) + ((i * 47) % 90) - 45;
+      return fill(ellipse(x, y + 3, 11, 7), space.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
     });
 
-/** Ridges that the wind has made: light above, shade below. */
-const dunes: Floor = (space) =>
-  scattered(space, 13, 90, (x, y, i) => {
+/** Wind-shaped dunes, light at the top and dark at the bottom. */
+const drawDunes: FloorPainter = (space) =>
+  drawScattered(space, 13, 90, (x, y, i) => {
     const half = 130 + ((i * 53) % 90);
     const ridge = (dy: number, thick: number) =>
-      taper([
+      taperedLine([
         [x - half, y + 34 + dy, 1],
         [x - half * 0.4, y - 4 + dy, thick],
         [x + half * 0.3, y + 4 + dy, thick],
         [x + half, y + 44 + dy, 1],
       ]);
-    return fill(ridge(16, 40), space.soil.dark, 0.4) + fill(ridge(0, 18), space.soil.light, 0.95);
+    return fill(ridge(16, 40), space.groundHue.dark, 0.4) + fill(ridge(0, 18), space.groundHue.light, 0.95);
   });
 
-/** A stream that is frozen over. */
-const ice: Floor = (space) =>
-  fill(band(space, 92), '#a9cdf0', 0.8) +
-  fill(band(space, 82), '#c3e9fb') +
-  scattered(space, 15, 60, (_, y, i) => {
-    const x = wayAt(space, y) + ((i * 61) % 90) - 45;
+/** A frozen stream. */
+const ice: FloorPainter = (space) =>
+  fill(getPathOutline(space, 92), '#a9cdf0', 0.8) +
+  fill(getPathOutline(space, 82), '#c3e9fb') +
+  drawScattered(space, 15, 60, (_, y, i) => {
+    const x = getPathX(space, y) + ((i * 61) % 90) - 45;
     return i % 3
       ? outline(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
       : outline(
@@ -87,14 +89,14 @@ const ice: Floor = (space) =>
         );
   });
 
-/** The sea's edge, on the right. */
-const surf: Floor = ({ width, height, soil }) => {
+/** Shoreline, with the sea on the right. */
+const drawShoreline: FloorPainter = ({ width, height, groundHue: soil }) => {
   const beach = (x: number) => {
     const points = Array.from({ length: 36 }, (_, i) => {
       const turn = ((i - 1) / 34) * 2 * Math.PI;
       return `${round(x + 26 * Math.sin(turn * 2) + 12 * Math.sin(turn * 5 + 1))},${(i - 1) * 50}`;
     });
-    return blob(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
+    return smoothShape(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
   };
   return (
     fill(beach(540), soil.dark, 0.55) +
@@ -106,12 +108,12 @@ const surf: Floor = ({ width, height, soil }) => {
   );
 };
 
-/** Still water with the leaves of lilies. */
-const pools: Floor = (space) =>
-  scattered(space, 7, 130, (x0, y, i) => {
+/** Still pools with lily pads. */
+const drawPools: FloorPainter = (space) =>
+  drawScattered(space, 7, 130, (x0, y, i) => {
     const x = i % 2 ? 130 + x0 * 0.25 : space.width - 130 - x0 * 0.25;
     const pool = (grow: number, dy: number) =>
-      blob(
+      smoothShape(
         Array.from({ length: 9 }, (_, k): [number, number] => {
           const r = 92 + ((k * 31 + i * 17) % 34) + grow;
           return [
@@ -138,20 +140,20 @@ const pools: Floor = (space) =>
         '#8fd890',
       );
     return (
-      fill(pool(14, 0), space.soil.dark) +
+      fill(pool(14, 0), space.groundHue.dark) +
       fill(pool(0, 5), '#3f8f92') +
       fill(pool(-16, 12), '#57ada6') +
       leaf(-34, 6, 24) +
       leaf(28, 26, 18) +
-      shine(x + 20, y - 22, 26, 4, -6, 0.5)
+      drawHighlight(x + 20, y - 22, 26, 4, -6, 0.5)
     );
   });
 
-/** Steps of stone, each with its lower edge in the shade. */
-const terraces: Floor = (space) =>
-  scattered(space, 8, 200, (x, y, i) => {
+/** Stone terraces, each with a shaded lower edge. */
+const drawTerraces: FloorPainter = (space) =>
+  drawScattered(space, 8, 200, (x, y, i) => {
     const step = (grow: number, dy: number) =>
-      blob(
+      smoothShape(
         Array.from({ length: 10 }, (_, k): [number, number] => {
           const r = 120 + ((k * 43 + i * 29) % 60) + grow;
           return [
@@ -161,16 +163,16 @@ const terraces: Floor = (space) =>
         }),
       );
     return (
-      fill(step(0, 16), space.soil.dark, 0.85) +
-      fill(step(0, 0), space.soil.base) +
-      fill(step(-14, -2), space.soil.light, 0.55)
+      fill(step(0, 16), space.groundHue.dark, 0.85) +
+      fill(step(0, 0), space.groundHue.base) +
+      fill(step(-14, -2), space.groundHue.light, 0.55)
     );
   });
 
-/** Cracks with fire below. */
-const embers: Floor = (space) => {
-  const { soil } = space;
-  return scattered(space, 9, 150, (x, y, i) => {
+/** Cracks in the ground with fire below. */
+const drawLavaCracks: FloorPainter = (space) => {
+  const { groundHue: soil } = space;
+  return drawScattered(space, 9, 150, (x, y, i) => {
     const flip = i % 2 ? 1 : -1;
     const crack: [number, number, number][] = [-150, -96, -52, -8, 40, 92, 146].map((dx, k) => [
       x + dx * flip,
@@ -189,9 +191,9 @@ const embers: Floor = (space) => {
       [to[0] + 14 * flip, to[1] + 70, 1],
     ];
     const grown = (by: number) =>
-      [crack, branch, other].map((way) =>
-        taper(
-          way.map(([px, py, w]) => [px, py, w + by]),
+      [crack, branch, other].map((path) =>
+        taperedLine(
+          path.map(([px, py, w]) => [px, py, w + by]),
           1,
         ),
       );
@@ -212,14 +214,14 @@ const embers: Floor = (space) => {
   });
 };
 
-/** Steps across a garden, and what the wind brings. */
-const steps: Floor = (space) => {
+/** Stepping stones through a garden, with petals blown in by the wind. */
+const drawSteppingStones: FloorPainter = (space) => {
   let body = '';
   for (let i = 0; i < 17; i++) {
     const at = (i + 0.5) * (space.height / 17);
-    const x = wayAt(space, at) + (i % 2 ? 26 : -26);
+    const x = getPathX(space, at) + (i % 2 ? 26 : -26);
     const stone = (y: number, dy: number) =>
-      blob([
+      smoothShape([
         [x - 50, y + dy],
         [x - 30, y - 25 + dy],
         [x + 22, y - 28 + dy],
@@ -227,26 +229,32 @@ const steps: Floor = (space) => {
         [x + 32, y + 24 + dy],
         [x - 26, y + 26 + dy],
       ]);
-    body += space.wrapped(
+    body += space.drawWrapped(
       at,
       50,
       (y) =>
-        fill(stone(y, 9), space.soil.dark) +
+        fill(stone(y, 9), space.groundHue.dark) +
         fill(stone(y, 0), '#e2e8c8') +
         fill(ellipse(x - 12, y - 9, 20, 7), '#f6f9e4'),
     );
   }
   return (
     body +
-    scattered(space, 60, 20, (x, y, i) =>
-      place(x, y, 1, () => fill(blob('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'), (i * 47) % 360),
+    drawScattered(space, 60, 20, (x, y, i) =>
+      place(
+        x,
+        y,
+        1,
+        () => fill(smoothShape('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'),
+        (i * 47) % 360,
+      ),
     )
   );
 };
 
-/** Wafer, with a way of icing. */
-const wafer: Floor = (space) => {
-  const { width, height, soil } = space;
+/** Ground made of wafer, with a path of icing. */
+const drawWafer: FloorPainter = (space) => {
+  const { width, height, groundHue: soil } = space;
   const step = height / 10;
   let lines = '';
   for (let i = -6; i < 17; i++) {
@@ -254,19 +262,19 @@ const wafer: Floor = (space) => {
   }
   return (
     `<g opacity="0.5">${outline(lines, soil.dark, 9)}</g>` +
-    fill(band(space, 80), soil.dark, 0.9) +
-    fill(band(space, 72), '#ffeaf4') +
-    scattered(space, 34, 20, (_, y, i) => {
-      const x = wayAt(space, y) + ((i * 43) % 110) - 55;
-      const colour = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
-      return place(x, y, 1, () => outline('M-6 0L6 0', colour, 7), (i * 67) % 180);
+    fill(getPathOutline(space, 80), soil.dark, 0.9) +
+    fill(getPathOutline(space, 72), '#ffeaf4') +
+    drawScattered(space, 34, 20, (_, y, i) => {
+      const x = getPathX(space, y) + ((i * 43) % 110) - 55;
+      const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
+      return place(x, y, 1, () => outline('M-6 0L6 0', color, 7), (i * 67) % 180);
     })
   );
 };
 
-/** Flagstones, some of which are gone. */
-const flags: Floor = (space) => {
-  const { soil, height } = space;
+/** Flagstones, some of which are missing. */
+const drawFlagstones: FloorPainter = (space) => {
+  const { groundHue: soil, height } = space;
   const rows = 17;
   let body = '';
   for (let row = 0; row < rows; row++) {
@@ -295,13 +303,25 @@ const flags: Floor = (space) => {
   return body;
 };
 
-/** Sun through leaves. */
-const dapples =
-  (below: Floor): Floor =>
+/** Spots of sunlight that fall through leaves onto another floor. */
+const drawSunSpots =
+  (below: FloorPainter): FloorPainter =>
   (space) =>
     below(space) +
-    scattered(space, 30, 50, (x, y, i) =>
+    drawScattered(space, 30, 50, (x, y, i) =>
       fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
     );
 
-export const floors = { trail, dunes, ice, surf, pools, terraces, embers, steps, wafer, flags, dapples };
+export const floorPainters = {
+  trail: drawDirtPath,
+  dunes: drawDunes,
+  ice,
+  surf: drawShoreline,
+  pools: drawPools,
+  terraces: drawTerraces,
+  embers: drawLavaCracks,
+  steps: drawSteppingStones,
+  wafer: drawWafer,
+  flags: drawFlagstones,
+  dapples: drawSunSpots,
+};

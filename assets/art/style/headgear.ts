@@ -1,23 +1,34 @@
-import { fill, line, place, shine, toon } from './draw';
-import type { Haircut, HeroLook } from './heroLook';
-import { type Hue, hues, INK } from './palette';
-import { blob, box, ellipse, polygon } from './path';
+import { drawHighlight, drawShape, fill, line, place } from './draw';
+import type { Haircut, HeroAppearance } from './heroAppearance';
+import { type Hue, hues, INK_COLOR } from './palette';
+import { box, ellipse, polygon, smoothShape } from './path';
 
-const band = (look: HeroLook): string =>
-  toon(blob('-35,-15! -20,-21 0,-23 20,-21 35,-15! 35,-5! 20,-11 0,-13 -20,-11 -35,-5!'), look.cloth, {
-    shade: 3,
-    rim: 2,
-  }) + toon(polygon('0,-26 9,-17 0,-8 -9,-17', 2), look.trim, { shade: 3, rim: 2 });
+const drawHeadband = (look: HeroAppearance): string =>
+  drawShape(
+    smoothShape('-35,-15! -20,-21 0,-23 20,-21 35,-15! 35,-5! 20,-11 0,-13 -20,-11 -35,-5!'),
+    look.capeHue,
+    {
+      shade: 3,
+      rim: 2,
+    },
+  ) + drawShape(polygon('0,-26 9,-17 0,-8 -9,-17', 2), look.trim, { shade: 3, rim: 2 });
 
-/** Hair and hats, behind the face and over it; `behind` = the whole head from the back. */
-export const headgear: Record<
+/**
+ * Hair and hats: the parts behind the face (`back`) and over it (`front`), and the whole head seen from the back
+ * (`behind`).
+ */
+export const headgearPainters: Record<
   Haircut,
-  { back: (l: HeroLook) => string; front: (l: HeroLook) => string; behind: (l: HeroLook) => string }
+  {
+    back: (l: HeroAppearance) => string;
+    front: (l: HeroAppearance) => string;
+    behind: (l: HeroAppearance) => string;
+  }
 > = {
   spiky: {
     back: (l) =>
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-38,12! -46,-8 -54,-26! -40,-26 -40,-48! -22,-42 -12,-62! 2,-46 22,-58! 26,-42 46,-44! 40,-24 54,-14! 42,-2 38,12!',
           0.3,
         ),
@@ -25,19 +36,19 @@ export const headgear: Record<
         { shade: 7, rim: 4 },
       ),
     front: (l) =>
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-38,-8! -40,-28 -24,-44 2,-48 28,-42 40,-26 38,-8! 30,-24 20,-12! 12,-25 0,-11! -8,-26 -22,-12! -28,-24',
           0.3,
         ),
         l.hair,
         { shade: 5, rim: 4 },
       ) +
-      band({ ...l, cloth: l.cloth }).replace(/^/, '<g transform="translate(0 -13)">') +
+      drawHeadband({ ...l, capeHue: l.capeHue }).replace(/^/, '<g transform="translate(0 -13)">') +
       '</g>',
     behind: (l) =>
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-36,20! -46,-4 -52,-24! -40,-26 -40,-48! -22,-42 -12,-62! 2,-46 22,-58! 26,-42 46,-44! 40,-24 52,-12! 44,4 36,20! 25,24 17,36! 7,28 -4,38! -13,27 -26,32!',
           0.3,
         ),
@@ -46,84 +57,111 @@ export const headgear: Record<
           shade: 8,
           rim: 5,
           inside:
-            strands(l.hair.light, '-30,-33 -24,-25 -20,-16', '-8,-47 -3,-34 -3,-20', '20,-44 18,-32 13,-20') +
-            strands(l.hair.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
+            drawStrands(
+              l.hair.light,
+              '-30,-33 -24,-25 -20,-16',
+              '-8,-47 -3,-34 -3,-20',
+              '20,-44 18,-32 13,-20',
+            ) + drawStrands(l.hair.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
         },
       ) +
-      toon(blob('3,0! 16,10 24,28! 14,24 10,33! 2,20'), l.cloth, { shade: 4, rim: 2 }) +
-      toon(blob('-3,0! -14,12 -17,31! -8,25 -3,33! 2,18'), l.cloth, { shade: 4, rim: 2 }) +
-      toon(blob('-42,-14! -20,-7 20,-7 42,-14! 43,-2! 20,5 -20,5 -43,-2!'), l.cloth, { shade: 3, rim: 2 }) +
-      toon(ellipse(0, 0, 7.5, 7), l.cloth, { shade: 3, rim: 2 }),
+      drawShape(smoothShape('3,0! 16,10 24,28! 14,24 10,33! 2,20'), l.capeHue, { shade: 4, rim: 2 }) +
+      drawShape(smoothShape('-3,0! -14,12 -17,31! -8,25 -3,33! 2,18'), l.capeHue, { shade: 4, rim: 2 }) +
+      drawShape(smoothShape('-42,-14! -20,-7 20,-7 42,-14! 43,-2! 20,5 -20,5 -43,-2!'), l.capeHue, {
+        shade: 3,
+        rim: 2,
+      }) +
+      drawShape(ellipse(0, 0, 7.5, 7), l.capeHue, { shade: 3, rim: 2 }),
   },
   ponytail: {
     back: (l) =>
-      toon(blob('26,-30 52,-40 66,-14 58,16 66,36! 44,28 40,0'), l.hair, { shade: 8, rim: 4 }) +
-      toon(blob('-37,30! -45,-2 -36,-30 0,-40 36,-30 45,-2 37,30! 20,10 -20,10'), l.hair, {
+      drawShape(smoothShape('26,-30 52,-40 66,-14 58,16 66,36! 44,28 40,0'), l.hair, { shade: 8, rim: 4 }) +
+      drawShape(smoothShape('-37,30! -45,-2 -36,-30 0,-40 36,-30 45,-2 37,30! 20,10 -20,10'), l.hair, {
         shade: 7,
         rim: 4,
       }),
     front: (l) =>
-      toon(
-        blob('-38,10! -42,-22 -24,-44 4,-48 30,-41 42,-20 38,10! 32,-8 24,-20 -2,-26! -14,-14 -30,-10', 0.3),
+      drawShape(
+        smoothShape(
+          '-38,10! -42,-22 -24,-44 4,-48 30,-41 42,-20 38,10! 32,-8 24,-20 -2,-26! -14,-14 -30,-10',
+          0.3,
+        ),
         l.hair,
         { shade: 5, rim: 4 },
-      ) + bow(l, 33, -36, 0.8, 32),
+      ) + drawRibbonBow(l, 33, -36, 0.8, 32),
     behind: (l) =>
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-40,20! -46,-10 -34,-40 0,-52 34,-40 46,-10 40,20! 30,22 22,32! 12,25 0,28 -12,25 -22,32! -30,22',
         ),
         l.hair,
         {
           shade: 8,
           rim: 5,
-          inside: strands(l.hair.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
+          inside: drawStrands(l.hair.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
         },
       ) +
-      toon(blob('-9,-26! 9,-26! 24,-4 24,24 12,42 2,62! -2,48 -16,40 -24,16 -20,-8', 0.34), l.hair, {
-        shade: 8,
-        rim: 5,
-        inside: strands(l.hair.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
-      }) +
-      bow(l, 0, -27, 1),
+      drawShape(
+        smoothShape('-9,-26! 9,-26! 24,-4 24,24 12,42 2,62! -2,48 -16,40 -24,16 -20,-8', 0.34),
+        l.hair,
+        {
+          shade: 8,
+          rim: 5,
+          inside: drawStrands(l.hair.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
+        },
+      ) +
+      drawRibbonBow(l, 0, -27, 1),
   },
   hood: {
     back: (l) =>
-      toon(blob('-40,26! -49,-8 -37,-42 -6,-56 26,-50 47,-18 44,14 40,28! 20,42 -20,42'), dim(l.cloth), {
-        shade: 0,
-        rim: 0,
-      }),
+      drawShape(
+        smoothShape('-40,26! -49,-8 -37,-42 -6,-56 26,-50 47,-18 44,14 40,28! 20,42 -20,42'),
+        darken(l.capeHue),
+        {
+          shade: 0,
+          rim: 0,
+        },
+      ),
     front: (l) =>
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-37,2! -34,-24 -18,-37 8,-38 30,-28 37,2! 29,-9 24,-18! 13,-9 4,-21! -6,-8 -17,-19! -29,-8',
           0.3,
         ),
         l.hair,
         { shade: 3, rim: 3 },
       ) +
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-34,33! -50,12 -52,-14 -38,-42 -12,-56 14,-66 34,-78! 34,-58 45,-36 52,-10 50,14 34,33! 38,8 32,-14 14,-28 -12,-28 -32,-14 -38,8',
         ),
-        l.cloth,
+        l.capeHue,
         { shade: 6, rim: 4 },
       ) +
-      toon(blob('-20,33! 0,38 20,33! 27,42 12,49 0,45 -12,49 -27,42'), l.cloth, { shade: 4, rim: 2 }) +
-      toon(ellipse(0, 41, 6, 5.5), l.trim, { shade: 2, rim: 2 }),
+      drawShape(smoothShape('-20,33! 0,38 20,33! 27,42 12,49 0,45 -12,49 -27,42'), l.capeHue, {
+        shade: 4,
+        rim: 2,
+      }) +
+      drawShape(ellipse(0, 41, 6, 5.5), l.trim, { shade: 2, rim: 2 }),
     behind: (l) =>
-      toon(
-        blob('-40,26! -50,0 -44,-32 -20,-52 10,-62 34,-80! 34,-58 46,-34 50,-2 40,26! 22,36 0,39 -22,36'),
-        l.cloth,
+      drawShape(
+        smoothShape(
+          '-40,26! -50,0 -44,-32 -20,-52 10,-62 34,-80! 34,-58 46,-34 50,-2 40,26! 22,36 0,39 -22,36',
+        ),
+        l.capeHue,
         {
           shade: 9,
           rim: 5,
           inside:
-            strands(l.cloth.dark, '26,-62 10,-44 4,-18 5,4', '-30,20 -33,2 -26,-18', '32,18 35,2 30,-14') +
-            fill(blob('-60,16 -22,29 0,32 22,29 60,16 60,60 -60,60'), l.cloth.dark),
+            drawStrands(
+              l.capeHue.dark,
+              '26,-62 10,-44 4,-18 5,4',
+              '-30,20 -33,2 -26,-18',
+              '32,18 35,2 30,-14',
+            ) + fill(smoothShape('-60,16 -22,29 0,32 22,29 60,16 60,60 -60,60'), l.capeHue.dark),
         },
       ) +
-      toon(blob('-42,14! -20,25 0,28 20,25 42,14! 43,24! 22,36 0,39 -22,36 -43,24!'), l.trim, {
+      drawShape(smoothShape('-42,14! -20,25 0,28 20,25 42,14! 43,24! 22,36 0,39 -22,36 -43,24!'), l.trim, {
         shade: 3,
         rim: 2,
       }),
@@ -131,30 +169,40 @@ export const headgear: Record<
   helmet: {
     back: () => '',
     front: (l) =>
-      toon(blob('-40,2! -42,-28 -24,-48 0,-52 24,-48 42,-28 40,2! 30,-6 30,-16 -30,-16 -30,-6'), l.hair, {
-        shade: 7,
+      drawShape(
+        smoothShape('-40,2! -42,-28 -24,-48 0,-52 24,-48 42,-28 40,2! 30,-6 30,-16 -30,-16 -30,-6'),
+        l.hair,
+        {
+          shade: 7,
+          rim: 4,
+        },
+      ) +
+      drawShape(smoothShape('-40,-20! 0,-26 40,-20! 41,-9! 0,-15 -41,-9!'), l.trim, { shade: 3, rim: 2 }) +
+      drawShape(smoothShape('-5,-50! -10,-66 8,-72 22,-62! 10,-60 5,-50!'), l.capeHue, { shade: 4, rim: 2 }) +
+      drawHighlight(-22, -36, 8, 4),
+    behind: (l) =>
+      drawShape(smoothShape('-40,18! -44,-20 -24,-48 0,-52 24,-48 44,-20 40,18! 0,28'), l.hair, {
+        shade: 9,
         rim: 4,
       }) +
-      toon(blob('-40,-20! 0,-26 40,-20! 41,-9! 0,-15 -41,-9!'), l.trim, { shade: 3, rim: 2 }) +
-      toon(blob('-5,-50! -10,-66 8,-72 22,-62! 10,-60 5,-50!'), l.cloth, { shade: 4, rim: 2 }) +
-      shine(-22, -36, 8, 4),
-    behind: (l) =>
-      toon(blob('-40,18! -44,-20 -24,-48 0,-52 24,-48 44,-20 40,18! 0,28'), l.hair, { shade: 9, rim: 4 }) +
-      toon(blob('-42,-8! 0,0 42,-8! 42,4! 0,12 -42,4!'), l.trim, { shade: 3, rim: 2 }) +
-      toon(blob('-5,-44! -12,-66 8,-74 22,-62! 10,-58 5,-44!'), l.cloth, { shade: 4, rim: 2 }) +
-      shine(-22, -34, 8, 4),
+      drawShape(smoothShape('-42,-8! 0,0 42,-8! 42,4! 0,12 -42,4!'), l.trim, { shade: 3, rim: 2 }) +
+      drawShape(smoothShape('-5,-44! -12,-66 8,-74 22,-62! 10,-58 5,-44!'), l.capeHue, { shade: 4, rim: 2 }) +
+      drawHighlight(-22, -34, 8, 4),
   },
   hat: {
     back: (l) =>
-      toon(blob('-38,30! -44,-4 -30,-36 30,-36 44,-4 38,30! 20,22 -20,22'), l.hair, { shade: 6, rim: 4 }),
+      drawShape(smoothShape('-38,30! -44,-4 -30,-36 30,-36 44,-4 38,30! 20,22 -20,22'), l.hair, {
+        shade: 6,
+        rim: 4,
+      }),
     front: (l) =>
-      toon(blob('-36,4! -34,-24 34,-24 36,4! 26,-12 10,-6! 0,-16 -14,-6! -26,-14', 0.3), l.hair, {
+      drawShape(smoothShape('-36,4! -34,-24 34,-24 36,4! 26,-12 10,-6! 0,-16 -14,-6! -26,-14', 0.3), l.hair, {
         shade: 3,
         rim: 2,
-      }) + wizardHat(l),
+      }) + drawWizardHat(l),
     behind: (l) =>
-      toon(
-        blob(
+      drawShape(
+        smoothShape(
           '-38,22! -43,-4 -30,-36 30,-36 43,-4 38,22! 29,25 23,37! 12,30 4,42! -5,31 -15,39! -24,27',
           0.32,
         ),
@@ -162,51 +210,61 @@ export const headgear: Record<
         {
           shade: 8,
           rim: 0,
-          inside: strands(l.hair.dark, '-22,-16 -24,4 -19,24', '0,-16 1,8 -1,28', '22,-16 25,4 21,24'),
+          inside: drawStrands(l.hair.dark, '-22,-16 -24,4 -19,24', '0,-16 1,8 -1,28', '22,-16 25,4 21,24'),
         },
-      ) + wizardHat(l),
+      ) + drawWizardHat(l),
   },
   tricorn: {
     back: (l) =>
-      toon(blob('-38,30! -45,-2 -34,-34 34,-34 45,-2 38,30! 26,20 -26,20'), l.hair, { shade: 6, rim: 4 }),
+      drawShape(smoothShape('-38,30! -45,-2 -34,-34 34,-34 45,-2 38,30! 26,20 -26,20'), l.hair, {
+        shade: 6,
+        rim: 4,
+      }),
     front: (l) =>
-      toon(blob('-38,6! -36,-24 36,-24 38,6! 28,-12 12,-6! 2,-16 -12,-5! -28,-13', 0.3), l.hair, {
+      drawShape(smoothShape('-38,6! -36,-24 36,-24 38,6! 28,-12 12,-6! 2,-16 -12,-5! -28,-13', 0.3), l.hair, {
         shade: 3,
         rim: 2,
-      }) + tricorn(l),
+      }) + drawTricorn(l),
     behind: (l) =>
-      toon(blob('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), l.hair, {
+      drawShape(smoothShape('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), l.hair, {
         shade: 8,
         rim: 4,
-        inside: strands(l.hair.dark, '-22,-14 -24,4 -20,22', '0,-14 1,6 0,24', '22,-14 24,4 20,22'),
-      }) + tricorn(l),
+        inside: drawStrands(l.hair.dark, '-22,-14 -24,4 -20,22', '0,-14 1,6 0,24', '22,-14 24,4 20,22'),
+      }) + drawTricorn(l),
   },
   crown: {
     back: (l) =>
-      toon(blob('-40,34! -50,0 -38,-36 0,-46 38,-36 50,0 40,34! 28,26 -28,26'), l.hair, { shade: 7, rim: 4 }),
+      drawShape(smoothShape('-40,34! -50,0 -38,-36 0,-46 38,-36 50,0 40,34! 28,26 -28,26'), l.hair, {
+        shade: 7,
+        rim: 4,
+      }),
     front: (l) =>
-      toon(blob('-40,14! -42,-22 -22,-40 22,-40 42,-22 40,14! 32,-8 16,-16 -16,-16 -32,-8'), l.hair, {
-        shade: 4,
-        rim: 3,
-      }) + crown(l),
+      drawShape(
+        smoothShape('-40,14! -42,-22 -22,-40 22,-40 42,-22 40,14! 32,-8 16,-16 -16,-16 -32,-8'),
+        l.hair,
+        {
+          shade: 4,
+          rim: 3,
+        },
+      ) + drawCrown(l),
     behind: (l) =>
-      toon(blob('-40,30! -48,0 -38,-36 0,-46 38,-36 48,0 40,30! 14,38 -14,38'), l.hair, {
+      drawShape(smoothShape('-40,30! -48,0 -38,-36 0,-46 38,-36 48,0 40,30! 14,38 -14,38'), l.hair, {
         shade: 8,
         rim: 4,
-        inside: strands(l.hair.dark, '-20,-16 -23,6 -19,26', '0,-16 1,8 0,30', '20,-16 23,6 19,26'),
-      }) + crown(l),
+        inside: drawStrands(l.hair.dark, '-20,-16 -23,6 -19,26', '0,-16 1,8 0,30', '20,-16 23,6 19,26'),
+      }) + drawCrown(l),
   },
 };
 
-/** Locks of hair, or folds of cloth. */
-const strands = (colour: string, ...lines: string[]): string =>
-  lines.map((points) => line(points, colour, 4)).join('');
+/** Strands of hair, or folds of cloth. */
+const drawStrands = (color: string, ...lines: string[]): string =>
+  lines.map((points) => line(points, color, 4)).join('');
 
-const dim = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });
+const darken = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });
 
-function bow(l: HeroLook, x: number, y: number, size: number, angle = 0): string {
+function drawRibbonBow(l: HeroAppearance, x: number, y: number, size: number, angle = 0): string {
   const loop = (): string =>
-    toon(blob('2,0! 10,-13 24,-17 29,-4 26,11 12,9', 0.36), l.cloth, { shade: 4, rim: 2 });
+    drawShape(smoothShape('2,0! 10,-13 24,-17 29,-4 26,11 12,9', 0.36), l.capeHue, { shade: 4, rim: 2 });
   return place(
     x,
     y,
@@ -214,43 +272,56 @@ function bow(l: HeroLook, x: number, y: number, size: number, angle = 0): string
     () =>
       place(0, 0, 1, loop) +
       place(0, 0, 1, loop, 0, true) +
-      toon(ellipse(0, -1, 6.5, 6.5), l.cloth, { shade: 3, rim: 2 }),
+      drawShape(ellipse(0, -1, 6.5, 6.5), l.capeHue, { shade: 3, rim: 2 }),
     angle,
   );
 }
 
-/** Gold, whatever he wears, with stones in his colours. */
-const crown = (l: HeroLook): string =>
-  toon(polygon('-34,-24 -42,-62 -20,-46 0,-74 20,-46 42,-62 34,-24', 3), hues.yellow, { shade: 6, rim: 4 }) +
+/** A crown, which is always golden, with gems in the hero's colours. */
+const drawCrown = (l: HeroAppearance): string =>
+  drawShape(polygon('-34,-24 -42,-62 -20,-46 0,-74 20,-46 42,-62 34,-24', 3), hues.yellow, {
+    shade: 6,
+    rim: 4,
+  }) +
   [
-    [-20, l.cloth],
+    [-20, l.capeHue],
     [0, l.shirt],
-    [20, l.cloth],
+    [20, l.capeHue],
   ]
-    .map(([x, hue]) => toon(ellipse(x as number, -35, 5.5, 6), hue as Hue, { shade: 2, rim: 2 }))
+    .map(([x, hue]) => drawShape(ellipse(x as number, -35, 5.5, 6), hue as Hue, { shade: 2, rim: 2 }))
     .join('');
 
-/** Its brim is turned up, and bears a skull. */
-const tricorn = (l: HeroLook): string =>
-  toon(blob('-64,-30! -50,-58 -22,-64 0,-80 22,-64 50,-58 64,-30! 34,-20 0,-17 -34,-20'), l.trim, {
-    shade: 5,
-    rim: 0,
-  }) +
-  fill(blob('-56,-31! -44,-51 -20,-57 0,-72 20,-57 44,-51 56,-31! 32,-25 0,-22 -32,-25'), l.cloth.base) +
+/** A pirate's hat with a turned-up brim and a skull on it. */
+const drawTricorn = (l: HeroAppearance): string =>
+  drawShape(
+    smoothShape('-64,-30! -50,-58 -22,-64 0,-80 22,-64 50,-58 64,-30! 34,-20 0,-17 -34,-20'),
+    l.trim,
+    {
+      shade: 5,
+      rim: 0,
+    },
+  ) +
+  fill(
+    smoothShape('-56,-31! -44,-51 -20,-57 0,-72 20,-57 44,-51 56,-31! 32,-25 0,-22 -32,-25'),
+    l.capeHue.base,
+  ) +
   line('-17,-33 17,-49', hues.white.base, 5) +
   line('17,-33 -17,-49', hues.white.base, 5) +
   fill(ellipse(0, -44, 12, 11), hues.white.base) +
   fill(box(-6, -37, 12, 9, 3), hues.white.base) +
-  fill(ellipse(-4.5, -43, 3, 3.5), INK) +
-  fill(ellipse(4.5, -43, 3, 3.5), INK);
+  fill(ellipse(-4.5, -43, 3, 3.5), INK_COLOR) +
+  fill(ellipse(4.5, -43, 3, 3.5), INK_COLOR);
 
-function wizardHat(l: HeroLook): string {
+function drawWizardHat(l: HeroAppearance): string {
   return (
-    toon(blob('-32,-26! -18,-54 -2,-80 20,-86 34,-74! 20,-70 22,-50 32,-26!'), l.cloth, {
+    drawShape(smoothShape('-32,-26! -18,-54 -2,-80 20,-86 34,-74! 20,-70 22,-50 32,-26!'), l.capeHue, {
       shade: 8,
       rim: 4,
     }) +
-    toon(blob('-56,-18 -30,-32 0,-35 30,-32 56,-18 30,-12 0,-15 -30,-12'), l.cloth, { shade: 5, rim: 3 }) +
-    toon(blob('-30,-38! 0,-44 30,-38! 32,-27! 0,-33 -32,-27!'), l.trim, { shade: 3, rim: 2 })
+    drawShape(smoothShape('-56,-18 -30,-32 0,-35 30,-32 56,-18 30,-12 0,-15 -30,-12'), l.capeHue, {
+      shade: 5,
+      rim: 3,
+    }) +
+    drawShape(smoothShape('-30,-38! 0,-44 30,-38! 32,-27! 0,-33 -32,-27!'), l.trim, { shade: 3, rim: 2 })
   );
 }

@@ -1,43 +1,43 @@
-import { fill, outline, toon } from './draw';
-import { type Hue, hues, INK } from './palette';
-import { blob, box, ellipse, polygon, star, taper } from './path';
+import { drawShape, fill, outline } from './draw';
+import { type Hue, hues, INK_COLOR } from './palette';
+import { box, ellipse, polygon, smoothShape, star, taperedLine } from './path';
 
-/** The one thing by which somebody tells where he was. Each stands on (0, 0). */
-export type Landmark = () => string;
+/** A landmark by which players recognise a land. It stands on (0, 0). */
+export type LandmarkPainter = () => string;
 
-const plain = { shade: 0, rim: 0 };
+const flatShading = { shade: 0, rim: 0 };
 
-const house = (roof: Hue, wall: Hue) => (): string =>
-  toon(box(-42, -58, 84, 60, 5), wall, { shade: 8, rim: 0 }) +
-  toon(blob('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, { shade: 4, rim: 2 }) +
-  toon(box(20, -44, 15, 16, 3), hues.yellow, plain) +
-  toon(box(18, -104, 16, 34, 3), wall, { shade: 4, rim: 0 }) +
-  toon(polygon('-60,-50 -34,-98 34,-98 60,-50', 8), roof, {
+const drawHouse = (roof: Hue, wall: Hue) => (): string =>
+  drawShape(box(-42, -58, 84, 60, 5), wall, { shade: 8, rim: 0 }) +
+  drawShape(smoothShape('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, { shade: 4, rim: 2 }) +
+  drawShape(box(20, -44, 15, 16, 3), hues.yellow, flatShading) +
+  drawShape(box(18, -104, 16, 34, 3), wall, { shade: 4, rim: 0 }) +
+  drawShape(polygon('-60,-50 -34,-98 34,-98 60,-50', 8), roof, {
     shade: 7,
     rim: 5,
     inside: outline('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
   });
 
-const stump: Landmark = () =>
-  toon(blob('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
+const drawStump: LandmarkPainter = () =>
+  drawShape(smoothShape('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
     shade: 9,
     rim: 4,
     inside: outline('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
   }) +
-  toon(ellipse(0, -70, 39, 14), hues.cream, {
-    ...plain,
+  drawShape(ellipse(0, -70, 39, 14), hues.cream, {
+    ...flatShading,
     inside:
       outline(ellipse(0, -70, 24, 8), hues.cream.dark, 4) + fill(ellipse(0, -70, 8, 3), hues.cream.dark),
   }) +
-  toon(blob('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, { shade: 4, rim: 0 }) +
+  drawShape(smoothShape('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, { shade: 4, rim: 0 }) +
   fill(ellipse(7, -15, 3), hues.yellow.base);
 
-/** Of a dragon that came this far. */
-const bones: Landmark = () =>
+/** Ribs of a dead dragon that stick out of the ground. */
+const drawBones: LandmarkPainter = () =>
   [34, 62, 88]
     .map((x, i) =>
-      toon(
-        taper([
+      drawShape(
+        taperedLine([
           [x, 4, 13],
           [x + 12, -34 + i * 7, 11],
           [x - 2, -66 + i * 13, 8],
@@ -48,8 +48,8 @@ const bones: Landmark = () =>
       ),
     )
     .join('') +
-  toon(
-    taper([
+  drawShape(
+    taperedLine([
       [-8, -44, 18],
       [10, -72, 14],
       [38, -84, 3],
@@ -57,13 +57,16 @@ const bones: Landmark = () =>
     hues.cream,
     { shade: 4, rim: 0 },
   ) +
-  toon(blob('-82,2! -84,-22 -58,-32 -34,-56 2,-52 18,-26 8,2!'), hues.cream, { shade: 8, rim: 4 }) +
-  fill(ellipse(-16, -30, 11, 12), INK) +
-  fill(ellipse(-70, -18, 4, 5), INK) +
-  outline('M-76 -4L-34 -6M-66 -10L-66 0M-52 -10L-52 0M-38 -10L-38 0', INK, 4);
+  drawShape(smoothShape('-82,2! -84,-22 -58,-32 -34,-56 2,-52 18,-26 8,2!'), hues.cream, {
+    shade: 8,
+    rim: 4,
+  }) +
+  fill(ellipse(-16, -30, 11, 12), INK_COLOR) +
+  fill(ellipse(-70, -18, 4, 5), INK_COLOR) +
+  outline('M-76 -4L-34 -6M-66 -10L-66 0M-52 -10L-52 0M-38 -10L-38 0', INK_COLOR, 4);
 
-const igloo: Landmark = () =>
-  toon(blob('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
+const drawIgloo: LandmarkPainter = () =>
+  drawShape(smoothShape('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
     shade: 10,
     rim: 0,
     inside: outline(
@@ -72,14 +75,14 @@ const igloo: Landmark = () =>
       4,
     ),
   }) +
-  toon(blob('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, { shade: 5, rim: 4 }) +
-  fill(blob('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
+  drawShape(smoothShape('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, { shade: 5, rim: 4 }) +
+  fill(smoothShape('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
 
-/** A parasol, and what was built in its shade. */
-const bathingPlace: Landmark = () =>
-  outline('M60 -44L60 -78', INK, 9) +
-  toon(polygon('61,-80 61,-60 86,-69', 2), hues.teal, plain) +
-  toon(
+/** A parasol with a sandcastle below it. */
+const drawBathingPlace: LandmarkPainter = () =>
+  outline('M60 -44L60 -78', INK_COLOR, 9) +
+  drawShape(polygon('61,-80 61,-60 86,-69', 2), hues.teal, flatShading) +
+  drawShape(
     polygon(
       '-6,2 2,-30 18,-30 18,-24 28,-24 28,-46 42,-46 42,-40 54,-40 54,-46 76,-46 78,-24 88,-24 96,2',
       3,
@@ -88,12 +91,12 @@ const bathingPlace: Landmark = () =>
     {
       shade: 6,
       rim: 4,
-      inside: fill(blob('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
+      inside: fill(smoothShape('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
     },
   ) +
-  outline('M-24 0L-16 -100', INK, 13) +
+  outline('M-24 0L-16 -100', INK_COLOR, 13) +
   outline('M-24 0L-16 -100', hues.white.base, 5) +
-  toon(blob('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
+  drawShape(smoothShape('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
     shade: 6,
     rim: 0,
     inside:
@@ -101,58 +104,73 @@ const bathingPlace: Landmark = () =>
       fill(polygon('-14,-126 4,-60 30,-54'), '#ffffff'),
   });
 
-const tent: Landmark = () =>
-  outline('M-16 -112L6 -84M16 -112L-6 -84', INK, 13) +
+const drawTent: LandmarkPainter = () =>
+  outline('M-16 -112L6 -84M16 -112L-6 -84', INK_COLOR, 13) +
   outline('M-16 -112L6 -84M16 -112L-6 -84', hues.wood.base, 5) +
-  toon(polygon('-58,2 -8,-94 8,-94 58,2', 5), hues.cream, {
+  drawShape(polygon('-58,2 -8,-94 8,-94 58,2', 5), hues.cream, {
     shade: 9,
     rim: 0,
     inside:
       outline('M-60 -22L-40 -36L-20 -22L0 -36L20 -22L40 -36L60 -22', hues.red.base, 8) +
       outline('M-40 -58L40 -58', hues.teal.base, 8),
   }) +
-  fill(polygon('-15,2 0,-46 15,2', 3), INK);
+  fill(polygon('-15,2 0,-46 15,2', 3), INK_COLOR);
 
-const vent: Landmark = () =>
-  toon(blob('-78,4! -46,-30 -26,-84! 26,-84! 44,-34 78,4! 0,0'), hues.leather, {
+const drawVent: LandmarkPainter = () =>
+  drawShape(smoothShape('-78,4! -46,-30 -26,-84! 26,-84! 44,-34 78,4! 0,0'), hues.leather, {
     shade: 10,
     rim: 4,
     inside:
-      fill(blob('-26,-90! -22,-58 -10,-46 -8,-22 4,-18 6,-48 16,-56 26,-90!'), hues.orange.base) +
-      fill(blob('-14,-90! -10,-62 0,-40 8,-62 14,-90!'), hues.yellow.base),
-  }) + toon(ellipse(0, -84, 26, 9), hues.yellow, plain);
+      fill(smoothShape('-26,-90! -22,-58 -10,-46 -8,-22 4,-18 6,-48 16,-56 26,-90!'), hues.orange.base) +
+      fill(smoothShape('-14,-90! -10,-62 0,-40 8,-62 14,-90!'), hues.yellow.base),
+  }) + drawShape(ellipse(0, -84, 26, 9), hues.yellow, flatShading);
 
-const gate: Landmark = () =>
-  [-42, 30].map((x) => toon(box(x, -92, 13, 94, 2), hues.red, { shade: 4, rim: 3 })).join('') +
-  toon(box(-52, -76, 104, 12, 2), hues.red, { shade: 4, rim: 0 }) +
-  toon(blob('-72,-112! 0,-100 72,-112! 64,-88! 0,-84 -64,-88!'), hues.red, { shade: 6, rim: 4 }) +
-  toon(box(-9, -90, 18, 20, 2), hues.yellow, plain);
+const drawGate: LandmarkPainter = () =>
+  [-42, 30].map((x) => drawShape(box(x, -92, 13, 94, 2), hues.red, { shade: 4, rim: 3 })).join('') +
+  drawShape(box(-52, -76, 104, 12, 2), hues.red, { shade: 4, rim: 0 }) +
+  drawShape(smoothShape('-72,-112! 0,-100 72,-112! 64,-88! 0,-84 -64,-88!'), hues.red, { shade: 6, rim: 4 }) +
+  drawShape(box(-9, -90, 18, 20, 2), hues.yellow, flatShading);
 
-const cupcake: Landmark = () =>
-  toon(polygon('-50,-46 50,-46 36,2 -36,2', 6), hues.teal, {
+const drawCupcake: LandmarkPainter = () =>
+  drawShape(polygon('-50,-46 50,-46 36,2 -36,2', 6), hues.teal, {
     shade: 6,
     rim: 0,
     inside: outline('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
   }) +
-  toon(blob('-60,-48 -54,-72 -34,-80 -26,-98 0,-112 26,-98 34,-80 54,-72 60,-48 0,-38'), hues.pink, {
-    shade: 8,
-    rim: 5,
-    inside: outline('M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98', hues.pink.dark, 4),
-  }) +
-  toon(ellipse(0, -116, 13), hues.red, { shade: 4, rim: 3 });
+  drawShape(
+    smoothShape('-60,-48 -54,-72 -34,-80 -26,-98 0,-112 26,-98 34,-80 54,-72 60,-48 0,-38'),
+    hues.pink,
+    {
+      shade: 8,
+      rim: 5,
+      inside: outline('M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98', hues.pink.dark, 4),
+    },
+  ) +
+  drawShape(ellipse(0, -116, 13), hues.red, { shade: 4, rim: 3 });
 
-/** Stones that somebody set upright, and what glows between them. */
-const arch: Landmark = () =>
-  toon(polygon('-13,0 -18,-44 0,-68 18,-44 13,0', 2), hues.blue, {
-    ...plain,
+/** A stone gate with a glowing crystal between its pillars. */
+const drawArch: LandmarkPainter = () =>
+  drawShape(polygon('-13,0 -18,-44 0,-68 18,-44 13,0', 2), hues.blue, {
+    ...flatShading,
     inside: fill(polygon('-20,0 -20,-80 0,-80 0,0'), hues.blue.light, 0.8),
   }) +
-  toon(box(-60, -88, 28, 90, 4), hues.steel, { shade: 7, rim: 4 }) +
-  toon(box(32, -88, 28, 90, 4), hues.steel, { shade: 7, rim: 4 }) +
-  toon(polygon('-72,-112 66,-118 72,-90 -68,-84', 4), hues.steel, {
+  drawShape(box(-60, -88, 28, 90, 4), hues.steel, { shade: 7, rim: 4 }) +
+  drawShape(box(32, -88, 28, 90, 4), hues.steel, { shade: 7, rim: 4 }) +
+  drawShape(polygon('-72,-112 66,-118 72,-90 -68,-84', 4), hues.steel, {
     shade: 6,
     rim: 4,
     inside: fill(star(0, -101, 10, 5, 5, -90, 1), hues.blue.base),
   });
 
-export const landmarks = { house, stump, bones, igloo, bathingPlace, tent, vent, gate, cupcake, arch };
+export const landmarkPainters = {
+  house: drawHouse,
+  stump: drawStump,
+  bones: drawBones,
+  igloo: drawIgloo,
+  bathingPlace: drawBathingPlace,
+  tent: drawTent,
+  vent: drawVent,
+  gate: drawGate,
+  cupcake: drawCupcake,
+  arch: drawArch,
+};

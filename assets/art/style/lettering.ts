@@ -1,9 +1,9 @@
-import { clip, fill, gradient, outline, place } from './draw';
-import { letters } from './letters';
-import { type Hue, INK } from './palette';
-import { box, shift } from './path';
+import { clip, fill, fillGradient, outline, place } from './draw';
+import { letterOutlines } from './letters';
+import { type Hue, INK_COLOR } from './palette';
+import { box, translatePath } from './path';
 
-interface Placed {
+interface PlacedLetter {
   letter: string;
   x: number;
   y: number;
@@ -12,19 +12,19 @@ interface Placed {
 }
 
 /**
- * Words in the title's fat, bouncing letters, centred on (0, 0): dark outline, a thick lower edge, a glossy face.
- * `fat` thickens the strokes. All outlines lie below all faces, so that letters may overlap.
+ * Draws text in the thick, bouncing letters of the title, centred on (0, 0): with a dark outline, a thick lower edge
+ * and a glossy face. `extraThickness` thickens the strokes. All outlines are drawn below all faces, so that letters may overlap.
  */
-export function lettering(text: string, height: number, hue: Hue, fat = 5, gap = 4): string {
-  const placed: Placed[] = [];
+export function drawLettering(text: string, height: number, hue: Hue, extraThickness = 5, gap = 4): string {
+  const placed: PlacedLetter[] = [];
   let x = 0;
   [...text].forEach((letter, i) => {
     if (letter === ' ') {
       x += height * 0.32;
       return;
     }
-    const glyph = letters[letter];
-    if (!glyph) throw new Error(`the letter "${letter}" has no outline in letters.ts`);
+    const glyph = letterOutlines[letter];
+    if (!glyph) throw new Error(`assets/art/style/letters.ts has no outline for the letter "${letter}"`);
     const size = (height / 100) * (i % 2 ? 1 : 1.06);
     placed.push({
       letter,
@@ -38,12 +38,12 @@ export function lettering(text: string, height: number, hue: Hue, fat = 5, gap =
   const layer = (art: (d: string) => string): string =>
     placed
       .map(({ letter, x: at, y, size, angle }) => {
-        const [advance, d] = letters[letter];
-        return place(at - x / 2, y, size, () => art(shift(d, -advance / 2, -50)), angle);
+        const [advance, d] = letterOutlines[letter];
+        return place(at - x / 2, y, size, () => art(translatePath(d, -advance / 2, -50)), angle);
       })
       .join('');
   const face = (d: string): string => {
-    const inner = gradient(
+    const inner = fillGradient(
       box(-60, -60, 120, 120),
       [0, -46, 0, 46],
       [
@@ -52,16 +52,18 @@ export function lettering(text: string, height: number, hue: Hue, fat = 5, gap =
         [1, hue.dark],
       ],
     );
-    // The stroke fattens the letter, so the gloss may not be clipped to the thin outline.
+    // The stroke thickens the letter, but the gradient and the gloss only cover the letter's original outline.
     return (
-      outline(d, hue.base, fat) + clip(d, inner) + clip(d, fill(box(-60, -60, 120, 47), '#ffffff', 0.35))
+      outline(d, hue.base, extraThickness) +
+      clip(d, inner) +
+      clip(d, fill(box(-60, -60, 120, 47), '#ffffff', 0.35))
     );
   };
   return (
-    layer((d) => outline(shift(d, 0, 7), INK, fat + 17)) +
-    layer((d) => outline(d, INK, fat + 17)) +
-    layer((d) => outline(shift(d, 0, 6), hue.dark, fat + 5)) +
-    layer((d) => outline(d, '#ffffff', fat + 6)) +
+    layer((d) => outline(translatePath(d, 0, 7), INK_COLOR, extraThickness + 17)) +
+    layer((d) => outline(d, INK_COLOR, extraThickness + 17)) +
+    layer((d) => outline(translatePath(d, 0, 6), hue.dark, extraThickness + 5)) +
+    layer((d) => outline(d, '#ffffff', extraThickness + 6)) +
     layer(face)
   );
 }

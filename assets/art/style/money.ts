@@ -1,31 +1,31 @@
-import { clip, fill, glow, line, outline, place, shine, toon } from './draw';
-import { type Hue, hues, INK } from './palette';
-import { blob, box, ellipse, polygon, star } from './path';
+import { clip, drawGlow, drawHighlight, drawShape, fill, line, outline, place } from './draw';
+import { type Hue, hues, INK_COLOR } from './palette';
+import { box, ellipse, polygon, smoothShape, star } from './path';
 
-/** Things a player owns and counts. Each is drawn around (0, 0), about 90 wide. */
+/** Currencies and other items that players collect, each drawn around (0, 0), about 90 wide. */
 
-/** A thick coin, a little turned, with an embossed sign. */
-export function coin(hue: Hue = hues.yellow, sign: string = star(-3, -1, 19, 9.5, 5, -90, 4)): string {
+/** A thick coin, slightly turned, with an embossed symbol. */
+export function coin(hue: Hue = hues.yellow, symbol: string = star(-3, -1, 19, 9.5, 5, -90, 4)): string {
   const face = ellipse(-4, 0, 37, 40);
   return (
-    toon(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
+    drawShape(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
     line('33,-22 38,-18', hue.light, 3) +
-    toon(face, hue, { shade: 0, rim: 4 }) +
+    drawShape(face, hue, { shade: 0, rim: 4 }) +
     fill(ellipse(-4, 0, 28, 31), hue.dark) +
     clip(ellipse(-4, 0, 28, 31), fill(ellipse(-2, 3, 28, 31), hue.base)) +
-    fill(sign, hue.dark) +
-    `<g transform="translate(-1.5 -2.5)">${fill(sign, hue.light)}</g>` +
-    shine(-24, -21, 9, 4, -50)
+    fill(symbol, hue.dark) +
+    `<g transform="translate(-1.5 -2.5)">${fill(symbol, hue.light)}</g>` +
+    drawHighlight(-24, -21, 9, 4, -50)
   );
 }
 
-export function bolt(hue: Hue = hues.yellow): string {
+export function drawEnergyBolt(hue: Hue = hues.yellow): string {
   const d = polygon('8,-46 -30,8 -6,8 -16,46 32,-14 6,-14 24,-46', 6);
-  return toon(d, hue, { shade: 8, rim: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
+  return drawShape(d, hue, { shade: 8, rim: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
 }
 
-/** Brilliant-cut stone. */
-export function diamond(hue: Hue = hues.blue): string {
+/** A gemstone with a brilliant cut. */
+export function drawDiamond(hue: Hue = hues.blue): string {
   const whole = polygon('-42,-10 -24,-36 24,-36 42,-10 0,42', 5);
   const facets =
     fill(polygon('-42,-10 -24,-36 -14,-10'), hue.light) +
@@ -38,16 +38,16 @@ export function diamond(hue: Hue = hues.blue): string {
     clip(whole, fill(whole, hue.base) + facets) +
     outline('M-42 -10L42 -10M-14 -10L0 40L14 -10M-24 -36L-14 -10L0 -36L14 -10L24 -36', hue.dark, 1.6) +
     outline(whole) +
-    sparkle(27, -25, 11)
+    drawSparkle(27, -25, 11)
   );
 }
 
-export function sparkle(x: number, y: number, size: number, colour = '#ffffff'): string {
-  return fill(star(x, y, size, size * 0.22, 4, -90, 1), colour);
+export function drawSparkle(x: number, y: number, size: number, color = '#ffffff'): string {
+  return fill(star(x, y, size, size * 0.22, 4, -90, 1), color);
 }
 
-/** Rough crystal cluster. */
-export function crystal(hue: Hue): string {
+/** A cluster of rough crystals. */
+export function drawCrystals(hue: Hue): string {
   const shard = (x: number, w: number, top: number, angle: number): string => {
     const d = polygon(
       [
@@ -69,88 +69,92 @@ export function crystal(hue: Hue): string {
       ]),
       hue.light,
     );
-    return `<g transform="rotate(${angle} 0 34)">${toon(d, hue, { shade: 7, rim: 0, inside: side })}</g>`;
+    return `<g transform="rotate(${angle} 0 34)">${drawShape(d, hue, { shade: 7, rim: 0, inside: side })}</g>`;
   };
   return (
     shard(-4, 11, -16, -38) +
     shard(4, 11, -18, 36) +
     shard(0, 15, -42, 0) +
-    toon(
-      blob('-40,36 -22,24 0,29 22,24 40,36 20,43 -20,43'),
-      { light: hue.base, base: hue.dark, dark: INK },
+    drawShape(
+      smoothShape('-40,36 -22,24 0,29 22,24 40,36 20,43 -20,43'),
+      { light: hue.base, base: hue.dark, dark: INK_COLOR },
       { shade: 0 },
     )
   );
 }
 
-export function goldBar(hue: Hue = hues.yellow): string {
+export function drawGoldBar(hue: Hue = hues.yellow): string {
   return (
-    toon(polygon('-44,28 -30,-16 20,-16 34,28', 4), hue, { shade: 5 }) +
-    toon(polygon('34,28 20,-16 34,-26 46,14', 4), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
-    toon(polygon('-30,-16 -14,-28 34,-28 20,-16', 4), { ...hue, base: hue.light }, { shade: 0, rim: 0 }) +
+    drawShape(polygon('-44,28 -30,-16 20,-16 34,28', 4), hue, { shade: 5 }) +
+    drawShape(polygon('34,28 20,-16 34,-26 46,14', 4), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
+    drawShape(
+      polygon('-30,-16 -14,-28 34,-28 20,-16', 4),
+      { ...hue, base: hue.light },
+      { shade: 0, rim: 0 },
+    ) +
     outline(box(-24, -4, 36, 18, 5), hue.dark, 3) +
-    sparkle(-26, -18, 12)
+    drawSparkle(-26, -18, 12)
   );
 }
 
-export function flask(hue: Hue): string {
-  const body = blob('-12,-22! -12,-8 -34,16 -20,40 0,42 20,40 34,16 12,-8 12,-22!');
+export function drawFlask(hue: Hue): string {
+  const body = smoothShape('-12,-22! -12,-8 -34,16 -20,40 0,42 20,40 34,16 12,-8 12,-22!');
   return (
-    toon(body, hues.ice, {
+    drawShape(body, hues.ice, {
       shade: 0,
       inside:
-        fill(blob('-40,8 -16,3 8,10 40,4 40,50 -40,50'), hue.base) +
-        fill(blob('-6,50 20,40 30,10 40,4 40,50'), hue.dark),
+        fill(smoothShape('-40,8 -16,3 8,10 40,4 40,50 -40,50'), hue.base) +
+        fill(smoothShape('-6,50 20,40 30,10 40,4 40,50'), hue.dark),
     }) +
-    toon(box(-17, -30, 34, 11, 5), hues.white) +
-    toon(box(-11, -44, 22, 15, 4), hues.wood) +
+    drawShape(box(-17, -30, 34, 11, 5), hues.white) +
+    drawShape(box(-11, -44, 22, 15, 4), hues.wood) +
     fill(ellipse(-8, 24, 5), hue.light) +
     fill(ellipse(6, 17, 3.5), hue.light) +
-    shine(-19, 9, 7, 3, -55)
+    drawHighlight(-19, 9, 7, 3, -55)
   );
 }
 
-/** Door key with a heart-shaped bow. */
+/** A door key with a round handle. */
 export function key(hue: Hue): string {
-  const body = toon(polygon('-7,-8 7,-8 7,14 23,14 23,25 16,25 16,31 23,31 23,42 -7,42', 3), hue, {
+  const body = drawShape(polygon('-7,-8 7,-8 7,14 23,14 23,25 16,25 16,31 23,31 23,42 -7,42', 3), hue, {
     shade: 4,
     rim: 3,
   });
   const bow = ellipse(0, -20, 25, 23);
-  return `<g transform="rotate(35) translate(0 -2)">${body}${toon(bow, hue, { shade: 7, rim: 4 })}${fill(ellipse(0, -20, 11, 10), INK)}${shine(-14, -31, 6, 3)}</g>`;
+  return `<g transform="rotate(35) translate(0 -2)">${body}${drawShape(bow, hue, { shade: 7, rim: 4 })}${fill(ellipse(0, -20, 11, 10), INK_COLOR)}${drawHighlight(-14, -31, 6, 3)}</g>`;
 }
 
-/** Jigsaw piece: fragments of anything. */
-export function fragment(hue: Hue): string {
-  const d = blob(
+/** A jigsaw piece, which stands for a fragment of an item. */
+export function drawFragment(hue: Hue): string {
+  const d = smoothShape(
     '-30,-22! -10,-22 -12,-30 0,-40 12,-30 10,-22 30,-22! 30,-6 38,-8 46,3 38,14 30,12 30,36! 10,36 12,28 0,20 -12,28 -10,36 -30,36!',
     0.4,
   );
-  return toon(d, hue, { shade: 8, rim: 4 }) + shine(-20, -13, 7, 3.2);
+  return drawShape(d, hue, { shade: 8, rim: 4 }) + drawHighlight(-20, -13, 7, 3.2);
 }
 
 /** A heap of jigsaw pieces. */
 export function fragments(hue: Hue): string {
   return (
-    place(17, 16, 0.66, () => fragment({ light: hue.base, base: hue.dark, dark: INK }), 22) +
-    place(-7, -5, 0.86, () => fragment(hue), -10)
+    place(17, 16, 0.66, () => drawFragment({ light: hue.base, base: hue.dark, dark: INK_COLOR }), 22) +
+    place(-7, -5, 0.86, () => drawFragment(hue), -10)
   );
 }
 
-/** Paper ticket with a sign in the middle. */
-export function ticket(hue: Hue, sign: string): string {
-  const d = blob('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
-  return `<g transform="rotate(-12) scale(0.94)">${toon(d, hue, {
+/** A paper ticket with a symbol in the middle. */
+export function drawTicket(hue: Hue, symbol: string): string {
+  const d = smoothShape('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
+  return `<g transform="rotate(-12) scale(0.94)">${drawShape(d, hue, {
     shade: 6,
     rim: 4,
     inside: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace('/>', ' stroke-dasharray="5 6"/>'),
-  })}${sign}</g>`;
+  })}${symbol}</g>`;
 }
 
-/** The film sign of everything that a short video pays. */
-export function playSign(size = 1): string {
+/** The play symbol, which marks everything that players get by watching an ad. */
+export function drawPlaySymbol(size = 1): string {
   const d = polygon('-11,-16 17,0 -11,16', 5);
-  return `<g transform="scale(${size})">${outline(d, INK, 7)}${fill(d, '#ffffff')}</g>`;
+  return `<g transform="scale(${size})">${outline(d, INK_COLOR, 7)}${fill(d, '#ffffff')}</g>`;
 }
 
 export function ball(hue: Hue, stars: number): string {
@@ -198,66 +202,69 @@ export function ball(hue: Hue, stars: number): string {
     ],
   ];
   const size = stars > 4 ? 8 : 10;
-  const signs = spots[stars]
+  const symbols = spots[stars]
     .map(([x, y]) => fill(star(x, y + 2, size, size * 0.48, 5, -90, 1.5), hues.red.dark))
     .join('');
   return (
-    toon(ellipse(0, 0, 40), hue, {
+    drawShape(ellipse(0, 0, 40), hue, {
       shade: 10,
       rim: 4,
-      inside: glow(8, 14, 34, [
+      inside: drawGlow(8, 14, 34, [
         [0, '#ffffff', 0.5],
         [1, '#ffffff', 0],
       ]),
     }) +
-    signs +
-    shine(-18, -22, 12, 6, -38)
+    symbols +
+    drawHighlight(-18, -22, 12, 6, -38)
   );
 }
 
-/** Tied sack. */
-export function sack(hue: Hue, sign: string): string {
+/** A tied sack with a symbol on it. */
+export function drawSack(hue: Hue, symbol: string): string {
   return (
-    toon(blob('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shade: 4 }) +
-    toon(blob('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, { shade: 9, rim: 4 }) +
-    toon(box(-16, -25, 32, 10, 5), hues.red, { shade: 3, rim: 2 }) +
-    sign +
-    shine(-24, 4, 7, 3, -60)
+    drawShape(smoothShape('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shade: 4 }) +
+    drawShape(smoothShape('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, { shade: 9, rim: 4 }) +
+    drawShape(box(-16, -25, 32, 10, 5), hues.red, { shade: 3, rim: 2 }) +
+    symbol +
+    drawHighlight(-24, 4, 7, 3, -60)
   );
 }
 
-export function parcel(paper: Hue, band: Hue): string {
+export function drawParcel(paper: Hue, band: Hue): string {
   return (
-    toon(box(-34, -8, 68, 48, 7), paper, {
+    drawShape(box(-34, -8, 68, 48, 7), paper, {
       shade: 8,
       inside: fill(box(-9, -10, 18, 52), band.base) + fill(box(3, -10, 6, 52), band.dark),
     }) +
-    toon(box(-40, -22, 80, 19, 6), paper, { shade: 5, inside: fill(box(-10, -24, 20, 24), band.light) }) +
-    toon(blob('0,-22! -24,-46 -34,-30 -20,-21'), band, { shade: 5 }) +
-    toon(blob('0,-22! 24,-46 34,-30 20,-21'), band, { shade: 5 }) +
-    toon(ellipse(0, -24, 8, 7), band, { shade: 3 })
+    drawShape(box(-40, -22, 80, 19, 6), paper, {
+      shade: 5,
+      inside: fill(box(-10, -24, 20, 24), band.light),
+    }) +
+    drawShape(smoothShape('0,-22! -24,-46 -34,-30 -20,-21'), band, { shade: 5 }) +
+    drawShape(smoothShape('0,-22! 24,-46 34,-30 20,-21'), band, { shade: 5 }) +
+    drawShape(ellipse(0, -24, 8, 7), band, { shade: 3 })
   );
 }
 
-export function medal(hue: Hue, ribbonHue: Hue, sign: string): string {
+export function drawMedal(hue: Hue, ribbonHue: Hue, symbol: string): string {
   return (
-    toon(polygon('-26,-44 -4,-44 12,0 -8,6', 2), ribbonHue, { shade: 4 }) +
-    toon(polygon('26,-44 4,-44 -12,0 8,6', 2), { ...ribbonHue, base: ribbonHue.dark }, { shade: 0 }) +
-    toon(star(0, 14, 30, 25, 12, -90, 4), hue, { shade: 6, rim: 3 }) +
+    drawShape(polygon('-26,-44 -4,-44 12,0 -8,6', 2), ribbonHue, { shade: 4 }) +
+    drawShape(polygon('26,-44 4,-44 -12,0 8,6', 2), { ...ribbonHue, base: ribbonHue.dark }, { shade: 0 }) +
+    drawShape(star(0, 14, 30, 25, 12, -90, 4), hue, { shade: 6, rim: 3 }) +
     fill(ellipse(0, 14, 19), hue.dark) +
     fill(ellipse(1, 15, 17.5), hue.base) +
-    sign
+    symbol
   );
 }
 
-export function cup(hue: Hue = hues.yellow): string {
+export function drawTrophy(hue: Hue = hues.yellow): string {
   return (
-    outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', INK, 15) +
+    outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', INK_COLOR, 15) +
     outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', hue.dark, 7) +
-    toon(polygon('-6,12 6,12 9,30 -9,30', 1), hue) +
-    toon(box(-22, 28, 44, 14, 5), hues.wood, { shade: 4 }) +
-    toon(blob('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, { shade: 9, rim: 4 }) +
+    drawShape(polygon('-6,12 6,12 9,30 -9,30', 1), hue) +
+    drawShape(box(-22, 28, 44, 14, 5), hues.wood, { shade: 4 }) +
+    drawShape(smoothShape('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, { shade: 9, rim: 4 }) +
     fill(star(0, -15, 13, 6.2, 5, -90, 2), hue.light) +
-    shine(-19, -24, 8, 3, -80)
+    drawHighlight(-19, -24, 8, 3, -80)
   );
 }

@@ -1,38 +1,55 @@
 /**
- * Outlines as SVG path texts with absolute M, L, C and Z only, so that `shift` can move them.
- * Organic shapes are drawn as the points a smooth line runs through: `blob('10,20 50,8 90,20! 50,70')`;
- * a point with "!" is a sharp corner.
+ * The functions in this file return outlines as SVG paths. The paths only contain absolute M, L, C and Z commands, so
+ * that `translatePath` can move them.
+ * Organic shapes are defined by points on a smooth line: `blob('10,20 50,8 90,20! 50,70')`. A point with "!" is a sharp
+ * corner.
  */
-interface Knot {
+interface SplinePoint {
   x: number;
   y: number;
-  sharp: boolean;
+  isCorner: boolean;
 }
 
 export type Points = string | readonly (readonly [number, number])[];
 
-const n = (value: number): string => String(Math.round(value * 100) / 100);
+const formatNumber = (value: number): string => String(Math.round(value * 100) / 100);
 
-function knots(points: Points): Knot[] {
-  if (typeof points !== 'string') return points.map(([x, y]) => ({ x, y, sharp: false }));
+function parsePoints(points: Points): SplinePoint[] {
+  if (typeof points !== 'string') return points.map(([x, y]) => ({ x, y, isCorner: false }));
   return points
     .trim()
     .split(/\s+/)
     .map((word) => {
       const [x, y] = word.replace('!', '').split(',').map(Number);
-      if (!Number.isFinite(x) || !Number.isFinite(y)) throw new Error(`"${word}" in "${points}" is no point`);
-      return { x: x!, y: y!, sharp: word.endsWith('!') };
+      if (!Number.isFinite(x) || !Number.isFinite(y))
+        throw new Error(`"${word}" in "${points}" is not a point`);
+      return { x: x!, y: y!, isCorner: word.endsWith('!') };
     });
 }
 
-function splineTo(a: Knot, b: Knot, before: Knot, after: Knot, bend: number): string {
-  const out = a.sharp ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 } : tangent(before, b, a, b, bend);
-  const into = b.sharp ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 } : tangent(a, after, a, b, bend);
-  return `C${n(a.x + out.x)} ${n(a.y + out.y)} ${n(b.x - into.x)} ${n(b.y - into.y)} ${n(b.x)} ${n(b.y)}`;
+function createCurveCommand(
+  a: SplinePoint,
+  b: SplinePoint,
+  before: SplinePoint,
+  after: SplinePoint,
+  bend: number,
+): string {
+  const out = a.isCorner ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 } : getTangent(before, b, a, b, bend);
+  const into = b.isCorner ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 } : getTangent(a, after, a, b, bend);
+  return `C${formatNumber(a.x + out.x)} ${formatNumber(a.y + out.y)} ${formatNumber(b.x - into.x)} ${formatNumber(b.y - into.y)} ${formatNumber(b.x)} ${formatNumber(b.y)}`;
 }
 
-/** Direction through a knot, as long as a third of the stretch it shapes: uneven distances make no loops. */
-function tangent(from: Knot, to: Knot, a: Knot, b: Knot, bend: number): { x: number; y: number } {
+/**
+ * Returns the tangent at a knot. It is about a third as long as the segment that it shapes, so that uneven distances
+ * don't cause loops.
+ */
+function getTangent(
+  from: SplinePoint,
+  to: SplinePoint,
+  a: SplinePoint,
+  b: SplinePoint,
+  bend: number,
+): { x: number; y: number } {
   const dx = to.x - from.x;
   const dy = to.y - from.y;
   const length = Math.hypot(dx, dy) || 1;
@@ -40,27 +57,36 @@ function tangent(from: Knot, to: Knot, a: Knot, b: Knot, bend: number): { x: num
   return { x: dx * reach, y: dy * reach };
 }
 
-/** Closed smooth outline. */
-export function blob(points: Points, bend = 0.36): string {
-  const list = knots(points);
-  const at = (i: number): Knot => list[(i + list.length) % list.length];
-  const parts = list.map((knot, i) => splineTo(knot, at(i + 1), at(i - 1), at(i + 2), bend));
-  return `M${n(list[0].x)} ${n(list[0].y)}${parts.join('')}Z`;
+/** Returns a closed, smooth outline through the points. */
+export function smoothShape(points: Points, bend = 0.36): string {
+  const list = parsePoints(points);
+  const at = (i: number): SplinePoint => list[(i + list.length) % list.length];
+  const parts = list.map((knot, i) => createCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), bend));
+  return `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}${parts.join('')}Z`;
 }
 
-/** Open smooth line, for strokes. */
-export function curve(points: Points, bend = 0.36): string {
-  const list = knots(points);
+/** Returns an open, smooth line through the points. */
+export function smoothLine(points: Points, bend = 0.36): string {
+  const list = parsePoints(points);
   const last = list.length - 1;
-  let d = `M${n(list[0].x)} ${n(list[0].y)}`;
+  let d = `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}`;
   for (let i = 0; i < last; i++) {
-    d += splineTo(list[i], list[i + 1], list[Math.max(0, i - 1)], list[Math.min(last, i + 2)], bend);
+    d += createCurveCommand(
+      list[i],
+      list[i + 1],
+      list[Math.max(0, i - 1)],
+      list[Math.min(last, i + 2)],
+      bend,
+    );
   }
   return d;
 }
 
-/** A smooth line with a changing thickness: tails, horns, whiskers, whole dragons. */
-export function taper(points: readonly (readonly [number, number, number])[], smoothness = 8): string {
+/**
+ * Returns a smooth line of varying thickness through points of [x, y, thickness], for tails, horns, whiskers and whole
+ * dragons.
+ */
+export function taperedLine(points: readonly (readonly [number, number, number])[], smoothness = 8): string {
   const dense: [number, number, number][] = [];
   for (let i = 0; i < points.length - 1; i++) {
     const p = [
@@ -73,7 +99,7 @@ export function taper(points: readonly (readonly [number, number, number])[], sm
       const t = k / smoothness;
       dense.push(
         [0, 1, 2].map((axis) =>
-          catmull(
+          catmullRom(
             p.map((q) => q[axis]),
             t,
           ),
@@ -93,10 +119,10 @@ export function taper(points: readonly (readonly [number, number, number])[], sm
     left.push([x + nx, y + ny]);
     right.unshift([x - nx, y - ny]);
   });
-  return blob([...left, ...right]);
+  return smoothShape([...left, ...right]);
 }
 
-function catmull(p: readonly number[], t: number): number {
+function catmullRom(p: readonly number[], t: number): number {
   const [a, b, c, d] = p as [number, number, number, number];
   return (
     0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t)
@@ -106,39 +132,41 @@ function catmull(p: readonly number[], t: number): number {
 export function ellipse(cx: number, cy: number, rx: number, ry = rx): string {
   const k = 0.5523;
   return (
-    `M${n(cx - rx)} ${n(cy)}` +
-    `C${n(cx - rx)} ${n(cy - ry * k)} ${n(cx - rx * k)} ${n(cy - ry)} ${n(cx)} ${n(cy - ry)}` +
-    `C${n(cx + rx * k)} ${n(cy - ry)} ${n(cx + rx)} ${n(cy - ry * k)} ${n(cx + rx)} ${n(cy)}` +
-    `C${n(cx + rx)} ${n(cy + ry * k)} ${n(cx + rx * k)} ${n(cy + ry)} ${n(cx)} ${n(cy + ry)}` +
-    `C${n(cx - rx * k)} ${n(cy + ry)} ${n(cx - rx)} ${n(cy + ry * k)} ${n(cx - rx)} ${n(cy)}Z`
+    `M${formatNumber(cx - rx)} ${formatNumber(cy)}` +
+    `C${formatNumber(cx - rx)} ${formatNumber(cy - ry * k)} ${formatNumber(cx - rx * k)} ${formatNumber(cy - ry)} ${formatNumber(cx)} ${formatNumber(cy - ry)}` +
+    `C${formatNumber(cx + rx * k)} ${formatNumber(cy - ry)} ${formatNumber(cx + rx)} ${formatNumber(cy - ry * k)} ${formatNumber(cx + rx)} ${formatNumber(cy)}` +
+    `C${formatNumber(cx + rx)} ${formatNumber(cy + ry * k)} ${formatNumber(cx + rx * k)} ${formatNumber(cy + ry)} ${formatNumber(cx)} ${formatNumber(cy + ry)}` +
+    `C${formatNumber(cx - rx * k)} ${formatNumber(cy + ry)} ${formatNumber(cx - rx)} ${formatNumber(cy + ry * k)} ${formatNumber(cx - rx)} ${formatNumber(cy)}Z`
   );
 }
 
-/** Straight-edged outline whose corners are rounded by `radius`. */
+/** Returns an outline with straight edges. `radius` rounds its corners. */
 export function polygon(points: Points, radius = 0): string {
-  const list = knots(points);
+  const list = parsePoints(points);
   let d = '';
   list.forEach((p, i) => {
     const a = list[(i - 1 + list.length) % list.length];
     const b = list[(i + 1) % list.length];
     const la = Math.hypot(a.x - p.x, a.y - p.y);
     const lb = Math.hypot(b.x - p.x, b.y - p.y);
-    const r = p.sharp ? 0 : Math.min(radius, la / 2, lb / 2);
+    const r = p.isCorner ? 0 : Math.min(radius, la / 2, lb / 2);
     if (r === 0) {
-      d += `${i ? 'L' : 'M'}${n(p.x)} ${n(p.y)}`;
+      d += `${i ? 'L' : 'M'}${formatNumber(p.x)} ${formatNumber(p.y)}`;
       return;
     }
     const from = [p.x + ((a.x - p.x) / la) * r, p.y + ((a.y - p.y) / la) * r] as const;
     const to = [p.x + ((b.x - p.x) / lb) * r, p.y + ((b.y - p.y) / lb) * r] as const;
     const pull = (q: readonly [number, number]): string =>
-      `${n(q[0] + (p.x - q[0]) * 0.6)} ${n(q[1] + (p.y - q[1]) * 0.6)}`;
-    d += `${i ? 'L' : 'M'}${n(from[0])} ${n(from[1])}C${pull(from)} ${pull(to)} ${n(to[0])} ${n(to[1])}`;
+      `${formatNumber(q[0] + (p.x - q[0]) * 0.6)} ${formatNumber(q[1] + (p.y - q[1]) * 0.6)}`;
+    d += `${i ? 'L' : 'M'}${formatNumber(from[0])} ${formatNumber(from[1])}C${pull(from)} ${pull(to)} ${formatNumber(to[0])} ${formatNumber(to[1])}`;
   });
   return `${d}Z`;
 }
 
-/** Beams that fan out from a point, each `width` radians wide; the first begins at `turn`. */
-export const beams = (x: number, y: number, reach: number, count: number, width: number, turn = 0): string =>
+/**
+ * Returns beams that fan out from a point. Each is `width` radians wide, and the first one begins at the angle `turn`.
+ */
+export const rayFan = (x: number, y: number, reach: number, count: number, width: number, turn = 0): string =>
   Array.from({ length: count }, (_, i) => {
     const from = turn + (i * 2 * Math.PI) / count;
     const at = (angle: number) => [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach] as const;
@@ -176,11 +204,11 @@ export function star(
   return polygon(points, radius);
 }
 
-/** The same outline moved by (dx, dy). */
-export function shift(d: string, dx: number, dy: number): string {
+/** Returns the outline, moved by (dx, dy). */
+export function translatePath(d: string, dx: number, dy: number): string {
   let isX = false;
   return d.replace(/-?\d+(\.\d+)?/g, (text) => {
     isX = !isX;
-    return n(Number(text) + (isX ? dx : dy));
+    return formatNumber(Number(text) + (isX ? dx : dy));
   });
 }

@@ -1,28 +1,36 @@
-import { clip, fill, glow, gradient, outline, place, withPen } from './draw';
+import { clip, drawGlow, fill, fillGradient, outline, place, withPenWidth } from './draw';
 import type { Land } from './lands';
 import { box, polygon } from './path';
-import { scatter } from './scatter';
-import { cloud, hill, mountain } from './scenery';
+import { createRandom } from './random';
+import { drawCloud, drawHill, drawMountain } from './scenery';
 
 interface SceneOptions {
   width: number;
   height: number;
   seed: number;
-  /** Height of the skyline. */
-  horizon: number;
-  /** Stands on the near ground, behind its trees. */
-  beast?: string;
-  /** Before everything. */
-  front?: string;
-  corner?: number;
+  /** Y coordinate of the skyline. */
+  horizonY: number;
+  /** Drawn on the near ground, behind the trees there. */
+  enemy?: string;
+  /** Drawn in front of everything else. */
+  foreground?: string;
+  cornerRadius?: number;
 }
 
-/** A landscape from the side: sky with sun, mountains, two hills, the near ground and what grows there. */
+/** Draws a landscape from the side: the sky with the sun, mountains, two hills, and the near ground with its plants. */
 export function scene(
   land: Land,
-  { width, height, seed, horizon, beast = '', front = '', corner = 0 }: SceneOptions,
+  {
+    width,
+    height,
+    seed,
+    horizonY: horizon,
+    enemy: beast = '',
+    foreground: front = '',
+    cornerRadius: corner = 0,
+  }: SceneOptions,
 ): string {
-  const random = scatter(seed);
+  const random = createRandom(seed);
   const [top, middle, bottom] = land.sky;
   const sunX = width * (0.2 + random() * 0.6);
   const sunY = horizon * (0.42 + random() * 0.3);
@@ -40,24 +48,24 @@ export function scene(
   const ground = horizon + (height - horizon) * 0.36;
   const stands = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
-      const art = land.tall[i % land.tall.length];
+      const art = land.tallProps[i % land.tallProps.length];
       return place(part * width, ground + (height - horizon) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
   const sprinkles = Array.from({ length: 7 }, (_, i) =>
-    withPen(3, () =>
+    withPenWidth(3, () =>
       place(
         random() * width,
         ground + 40 + random() * (height - ground - 50),
         0.8,
-        land.small[i % land.small.length],
+        land.smallProps[i % land.smallProps.length],
       ),
     ),
   ).join('');
   return (
     clip(
       frame,
-      gradient(
+      fillGradient(
         frame,
         [0, 0, 0, horizon],
         [
@@ -67,19 +75,33 @@ export function scene(
         ],
       ) +
         rays +
-        glow(sunX, sunY, width * 0.2, [
+        drawGlow(sunX, sunY, width * 0.2, [
           [0, '#fffbe0', 1],
           [0.35, '#fff2b0', 0.95],
           [0.45, '#ffe98a', 0.4],
           [1, '#ffe98a', 0],
         ]) +
-        place(width * random(), horizon * 0.25, width / 900, () => cloud(...(land.clouds ?? []))) +
-        place(width * random(), horizon * 0.55, width / 1200, () => cloud(...(land.clouds ?? []))) +
-        mountain(width * 0.2, horizon + 20, width * 0.5, horizon * 0.5, land.far, land.cap) +
-        mountain(width * 0.78, horizon + 20, width * 0.6, horizon * 0.62, land.far, land.cap) +
-        hill(wave(horizon, 26), land.far, 8) +
-        hill(wave(horizon + (height - horizon) * 0.2, 30), land.mid, 10) +
-        hill(wave(ground, 22), land.ground, 12) +
+        place(width * random(), horizon * 0.25, width / 900, () => drawCloud(...(land.cloudColors ?? []))) +
+        place(width * random(), horizon * 0.55, width / 1200, () => drawCloud(...(land.cloudColors ?? []))) +
+        drawMountain(
+          width * 0.2,
+          horizon + 20,
+          width * 0.5,
+          horizon * 0.5,
+          land.distantHills,
+          land.peakColors,
+        ) +
+        drawMountain(
+          width * 0.78,
+          horizon + 20,
+          width * 0.6,
+          horizon * 0.62,
+          land.distantHills,
+          land.peakColors,
+        ) +
+        drawHill(wave(horizon, 26), land.distantHills, 8) +
+        drawHill(wave(horizon + (height - horizon) * 0.2, 30), land.mid, 10) +
+        drawHill(wave(ground, 22), land.ground, 12) +
         sprinkles +
         beast +
         stands +

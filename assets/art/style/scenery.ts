@@ -1,11 +1,11 @@
-import { clip, fill, outline, toon } from './draw';
-import { type Hue, hues, INK } from './palette';
-import { blob, box, ellipse, type Points, polygon, shift } from './path';
+import { clip, drawShape, fill, outline } from './draw';
+import { type Hue, hues, INK_COLOR } from './palette';
+import { box, ellipse, type Points, polygon, smoothShape, translatePath } from './path';
 
-/** What landscapes are made of: far things have no dark outline, near ones do. */
+/** Parts of landscapes. Near objects have a dark outline, distant ones don't. */
 
-/** Puffy cloud around (0, 0), 200 wide. */
-export function cloud(light = '#ffffff', shade = '#cfe6ff'): string {
+/** A puffy cloud around (0, 0), 200 wide. */
+export function drawCloud(light = '#ffffff', shade = '#cfe6ff'): string {
   const puffs = [
     [-84, 14, 20],
     [-58, 0, 28],
@@ -14,14 +14,14 @@ export function cloud(light = '#ffffff', shade = '#cfe6ff'): string {
     [62, -2, 31],
     [86, 15, 19],
   ] as const;
-  const shape = (dx: number, dy: number, less: number, colour: string): string =>
-    puffs.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r - less), colour)).join('') +
-    fill(box(-102 + dx + less, 4 + dy, 206 - less * 2, 30 - less, 15), colour);
+  const shape = (dx: number, dy: number, less: number, color: string): string =>
+    puffs.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r - less), color)).join('') +
+    fill(box(-102 + dx + less, 4 + dy, 206 - less * 2, 30 - less, 15), color);
   return shape(0, 0, 0, shade) + shape(-2, -4, 3, light);
 }
 
-/** Land below a skyline: a lit crest above a darker slope. */
-export function hill(skyline: Points, hue: Hue, crest = 16, depth = 900): string {
+/** The land below a skyline: a bright crest above a darker slope. */
+export function drawHill(skyline: Points, hue: Hue, crest = 16, depth = 900): string {
   const points = (
     typeof skyline === 'string'
       ? skyline.split(' ').map((p) => p.split(',').map(Number) as [number, number])
@@ -29,24 +29,24 @@ export function hill(skyline: Points, hue: Hue, crest = 16, depth = 900): string
   ) as [number, number][];
   const first = points[0];
   const last = points[points.length - 1];
-  const d = blob(
+  const d = smoothShape(
     `${points.map((p) => p.join(',')).join(' ')}`.replace(/^(\S+)/, '$1!').replace(/(\S+)$/, '$1!') +
       ` ${last[0]},${last[1] + depth}! ${first[0]},${first[1] + depth}!`,
   );
-  return clip(d, fill(d, hue.light) + fill(shift(d, 0, crest), hue.base));
+  return clip(d, fill(d, hue.light) + fill(translatePath(d, 0, crest), hue.base));
 }
 
-/** Light and shade of a summit. */
-export type Cap = readonly [light: string, shade: string];
-const SNOW: Cap = ['#ffffff', '#cfe0ff'];
+/** Light and shaded colour of a mountain top. */
+export type PeakColors = readonly [light: string, shade: string];
+const SNOW_COLORS: PeakColors = ['#ffffff', '#cfe0ff'];
 
-export function mountain(
+export function drawMountain(
   x: number,
   base: number,
   width: number,
   height: number,
   hue: Hue,
-  cap: Cap = SNOW,
+  cap: PeakColors = SNOW_COLORS,
 ): string {
   const top = base - height;
   const w = width / 2;
@@ -99,14 +99,14 @@ export function mountain(
   );
 }
 
-/** Round tree standing on (0, 0), 100 tall. */
-export function tree(hue: Hue = hues.leaf, lined = true): string {
-  const crown = blob(
+/** A round tree standing on (0, 0), 100 tall. */
+export function drawTree(hue: Hue = hues.leaf, lined = true): string {
+  const crown = smoothShape(
     '0,-105 23,-98 33,-82 43,-64 34,-42 15,-31 -3,-35 -21,-31 -38,-44 -44,-65 -33,-84 -21,-99',
   );
   return (
-    toon(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, rim: 0, line: lined }) +
-    toon(crown, hue, {
+    drawShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, rim: 0, line: lined }) +
+    drawShape(crown, hue, {
       shade: 13,
       rim: 5,
       line: lined,
@@ -118,10 +118,10 @@ export function tree(hue: Hue = hues.leaf, lined = true): string {
   );
 }
 
-export function pine(hue: Hue = hues.leaf, lined = true): string {
+export function drawPine(hue: Hue = hues.leaf, lined = true): string {
   const tier = (y: number, w: number): string =>
-    toon(
-      blob(
+    drawShape(
+      smoothShape(
         [
           [0, y - 34],
           [w, y],
@@ -135,16 +135,16 @@ export function pine(hue: Hue = hues.leaf, lined = true): string {
       { shade: 8, rim: 3, line: lined },
     );
   return (
-    toon(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, { shade: 3, rim: 0, line: lined }) +
+    drawShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, { shade: 3, rim: 0, line: lined }) +
     tier(-20, 30) +
     tier(-44, 25) +
     tier(-68, 18)
   );
 }
 
-export function bush(hue: Hue = hues.green): string {
-  return toon(
-    blob('-42,3 -53,-11 -44,-27 -30,-29 -20,-46 3,-51 20,-38 38,-36 52,-17 43,2 22,6 0,3 -20,7'),
+export function drawBush(hue: Hue = hues.green): string {
+  return drawShape(
+    smoothShape('-42,3 -53,-11 -44,-27 -30,-29 -20,-46 3,-51 20,-38 38,-36 52,-17 43,2 22,6 0,3 -20,7'),
     hue,
     {
       shade: 9,
@@ -157,9 +157,9 @@ export function bush(hue: Hue = hues.green): string {
   );
 }
 
-export function rock(hue: Hue = hues.grey): string {
-  const plane = (points: string, colour: string): string => fill(polygon(points), colour);
-  return toon(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
+export function drawRock(hue: Hue = hues.grey): string {
+  const plane = (points: string, color: string): string => fill(polygon(points), color);
+  return drawShape(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
     shade: 0,
     rim: 0,
     inside:
@@ -169,14 +169,14 @@ export function rock(hue: Hue = hues.grey): string {
   });
 }
 
-export function flower(petal: Hue): string {
+export function drawFlower(petal: Hue): string {
   return (
-    outline('M0 0L0 -22', INK, 7) +
+    outline('M0 0L0 -22', INK_COLOR, 7) +
     outline('M0 0L0 -22', hues.leaf.base, 3) +
     [0, 72, 144, 216, 288]
       .map(
         (a) =>
-          `<g transform="translate(0 -26) rotate(${a})">${toon(ellipse(0, -9, 6.5, 7.5), petal, { shade: 2, rim: 0 })}</g>`,
+          `<g transform="translate(0 -26) rotate(${a})">${drawShape(ellipse(0, -9, 6.5, 7.5), petal, { shade: 2, rim: 0 })}</g>`,
       )
       .join('') +
     fill(ellipse(0, -26, 5.5), hues.yellow.base)
@@ -184,13 +184,13 @@ export function flower(petal: Hue): string {
 }
 
 /** A tuft of grass on (0, 0). */
-export function tuft(hue: Hue = hues.green): string {
-  const d = blob('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
-  return fill(d, hue.dark) + fill(shift(d, -2, -1), hue.light, 0.35);
+export function drawGrassTuft(hue: Hue = hues.green): string {
+  const d = smoothShape('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
+  return fill(d, hue.dark) + fill(translatePath(d, -2, -1), hue.light, 0.35);
 }
 
-/** Small far castle standing on (0, 0). */
-export function castle(wall: Hue = hues.cream, roof: Hue = hues.red): string {
+/** A small, distant castle standing on (0, 0). */
+export function drawCastle(wall: Hue = hues.cream, roof: Hue = hues.red): string {
   const tower = (x: number, w: number, h: number): string =>
     fill(box(x - w / 2, -h, w, h), wall.base) +
     fill(box(x + w * 0.1, -h, w * 0.4, h), wall.dark) +
@@ -223,6 +223,6 @@ export function castle(wall: Hue = hues.cream, roof: Hue = hues.red): string {
     fill(box(-26, -27, 52, 27), wall.base) +
     fill(box(4, -27, 22, 27), wall.dark) +
     tower(0, 22, 62) +
-    fill(blob('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
+    fill(smoothShape('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
   );
 }

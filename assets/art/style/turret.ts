@@ -1,67 +1,78 @@
-import { fill, outline, shine, toon } from './draw';
-import { hues, INK } from './palette';
-import { blob, box, ellipse, polygon } from './path';
+import { drawHighlight, drawShape, fill, outline } from './draw';
+import { hues, INK_COLOR } from './palette';
+import { box, ellipse, polygon, smoothShape } from './path';
 
-/** Base of the automatic gun, standing on (0, 0), about 110 wide. */
-export const turretBase = (): string =>
-  toon(blob('-52,0! -48,-22 -30,-34 30,-34 48,-22 52,0!'), hues.night, { shade: 9, rim: 4 }) +
-  toon(box(-34, -48, 68, 20, 8), hues.grey, { shade: 5, rim: 3 }) +
+/** The base of the automatic gun, standing on (0, 0), about 110 wide. */
+export const drawTurretBase = (): string =>
+  drawShape(smoothShape('-52,0! -48,-22 -30,-34 30,-34 48,-22 52,0!'), hues.night, { shade: 9, rim: 4 }) +
+  drawShape(box(-34, -48, 68, 20, 8), hues.grey, { shade: 5, rim: 3 }) +
   [-30, 0, 30].map((x) => fill(ellipse(x, -14, 5), hues.yellow.base)).join('');
 
-/** The gun itself, pointing up, its pivot at (0, 0). */
-export const turretGun = (): string =>
-  [-15, 15].map((x) => toon(box(x - 8, -84, 16, 62, 5), hues.steel, { shade: 5, rim: 3 })).join('') +
-  [-15, 15].map((x) => toon(box(x - 11, -92, 22, 14, 5), hues.orange, { shade: 4, rim: 2 })).join('') +
-  toon(blob('-36,-20 -30,-36 30,-36 36,-20 34,18 20,30 -20,30 -34,18'), hues.blue, { shade: 9, rim: 4 }) +
-  toon(ellipse(0, -4, 15), hues.ice, { shade: 4, rim: 2 }) +
-  outline(ellipse(0, -4, 7), INK, 3) +
-  shine(-22, -22, 8, 4);
+/** The gun itself, which points up and rotates around (0, 0). */
+export const drawTurretGun = (): string =>
+  [-15, 15].map((x) => drawShape(box(x - 8, -84, 16, 62, 5), hues.steel, { shade: 5, rim: 3 })).join('') +
+  [-15, 15].map((x) => drawShape(box(x - 11, -92, 22, 14, 5), hues.orange, { shade: 4, rim: 2 })).join('') +
+  drawShape(smoothShape('-36,-20 -30,-36 30,-36 36,-20 34,18 20,30 -20,30 -34,18'), hues.blue, {
+    shade: 9,
+    rim: 4,
+  }) +
+  drawShape(ellipse(0, -4, 15), hues.ice, { shade: 4, rim: 2 }) +
+  outline(ellipse(0, -4, 7), INK_COLOR, 3) +
+  drawHighlight(-22, -22, 8, 4);
 
-/** Weapons on small stands, pointing up around their pivot at (0, 0). */
-export const stands = {
+/** Weapons on small stands. They point up and rotate around (0, 0). */
+export const standPainters = {
   laser: () =>
-    toon(box(-5, -54, 10, 26, 4), hues.steel, { shade: 3, rim: 2 }) +
-    [-46, -36].map((y, i) => toon(ellipse(0, y, 11 + i * 4, 5), hues.red, { shade: 2, rim: 2 })).join('') +
-    toon(ellipse(0, -57, 7), hues.yellow, { shade: 2, rim: 2 }) +
-    toon(blob('-18,16! -21,-6 -14,-26 0,-32 14,-26 21,-6 18,16!'), hues.white, { shade: 6, rim: 0 }) +
-    toon(ellipse(0, -8, 9, 10), hues.red, { shade: 3, rim: 3 }) +
-    shine(-3, -12, 3, 2),
+    drawShape(box(-5, -54, 10, 26, 4), hues.steel, { shade: 3, rim: 2 }) +
+    [-46, -36]
+      .map((y, i) => drawShape(ellipse(0, y, 11 + i * 4, 5), hues.red, { shade: 2, rim: 2 }))
+      .join('') +
+    drawShape(ellipse(0, -57, 7), hues.yellow, { shade: 2, rim: 2 }) +
+    drawShape(smoothShape('-18,16! -21,-6 -14,-26 0,-32 14,-26 21,-6 18,16!'), hues.white, {
+      shade: 6,
+      rim: 0,
+    }) +
+    drawShape(ellipse(0, -8, 9, 10), hues.red, { shade: 3, rim: 3 }) +
+    drawHighlight(-3, -12, 3, 2),
   crossbow: () =>
-    toon(box(-7, -40, 14, 56, 4), hues.wood, { shade: 4, rim: 2 }) +
-    outline('M-40 -14L0 4L40 -14', INK, 6) +
+    drawShape(box(-7, -40, 14, 56, 4), hues.wood, { shade: 4, rim: 2 }) +
+    outline('M-40 -14L0 4L40 -14', INK_COLOR, 6) +
     outline('M-40 -14L0 4L40 -14', hues.white.light, 2.5) +
-    toon(blob('-44,-10 -24,-30 0,-36 24,-30 44,-10! 24,-20 0,-25 -24,-20'), hues.leaf, { shade: 3, rim: 3 }) +
-    toon(polygon('0,-62 11,-42 0,-47 -11,-42', 2), hues.steel, { shade: 3, rim: 0 }),
+    drawShape(smoothShape('-44,-10 -24,-30 0,-36 24,-30 44,-10! 24,-20 0,-25 -24,-20'), hues.leaf, {
+      shade: 3,
+      rim: 3,
+    }) +
+    drawShape(polygon('0,-62 11,-42 0,-47 -11,-42', 2), hues.steel, { shade: 3, rim: 0 }),
   cannon: () =>
-    toon(blob('-17,-46! 17,-46! 20,-22 25,0 20,18 -20,18 -25,0 -20,-22'), hues.night, {
+    drawShape(smoothShape('-17,-46! 17,-46! 20,-22 25,0 20,18 -20,18 -25,0 -20,-22'), hues.night, {
       shade: 8,
       rim: 5,
       inside: fill(box(-30, -20, 60, 8), hues.yellow.base) + fill(box(4, -20, 30, 8), hues.yellow.dark),
     }) +
-    toon(box(-24, -58, 48, 17, 7), hues.yellow, { shade: 5, rim: 3 }) +
-    fill(ellipse(0, -54, 15, 4), INK),
+    drawShape(box(-24, -58, 48, 17, 7), hues.yellow, { shade: 5, rim: 3 }) +
+    fill(ellipse(0, -54, 15, 4), INK_COLOR),
   coil: () =>
-    toon(box(-9, -32, 18, 48, 4), hues.steel, { shade: 4, rim: 2 }) +
+    drawShape(box(-9, -32, 18, 48, 4), hues.steel, { shade: 4, rim: 2 }) +
     [4, -9, -22]
-      .map((y, i) => toon(ellipse(0, y, 23 - i * 3, 7), hues.orange, { shade: 3, rim: 3 }))
+      .map((y, i) => drawShape(ellipse(0, y, 23 - i * 3, 7), hues.orange, { shade: 3, rim: 3 }))
       .join('') +
-    toon(ellipse(0, -43, 18), hues.blue, { shade: 6, rim: 4 }) +
-    shine(-7, -50, 5, 3),
+    drawShape(ellipse(0, -43, 18), hues.blue, { shade: 6, rim: 4 }) +
+    drawHighlight(-7, -50, 5, 3),
   thunder: () =>
-    toon(
-      blob('-10,-4 -26,-22 -24,-48 -10,-60! -13,-40 -6,-24 6,-24 13,-40 10,-60! 24,-48 26,-22 10,-4'),
+    drawShape(
+      smoothShape('-10,-4 -26,-22 -24,-48 -10,-60! -13,-40 -6,-24 6,-24 13,-40 10,-60! 24,-48 26,-22 10,-4'),
       hues.purple,
       {
         shade: 5,
         rim: 3,
       },
     ) +
-    toon(polygon('-13,-6 13,-6 18,16 -18,16', 5), hues.night, { shade: 5, rim: 3 }) +
-    toon(polygon('3,-61 -9,-38 0,-38 -4,-20 11,-44 3,-44 8,-61', 1), hues.yellow, { shade: 0, rim: 0 }),
+    drawShape(polygon('-13,-6 13,-6 18,16 -18,16', 5), hues.night, { shade: 5, rim: 3 }) +
+    drawShape(polygon('3,-61 -9,-38 0,-38 -4,-20 11,-44 3,-44 8,-61', 1), hues.yellow, { shade: 0, rim: 0 }),
 } satisfies Record<string, () => string>;
 
-export type StandName = keyof typeof stands;
+export type StandName = keyof typeof standPainters;
 
-export const standBase = (): string =>
-  toon(blob('-40,20! -34,-8 -20,-16 20,-16 34,-8 40,20!'), hues.grey, { shade: 7, rim: 4 }) +
-  toon(ellipse(0, -2, 10), hues.yellow, { shade: 3, rim: 2 });
+export const drawStandBase = (): string =>
+  drawShape(smoothShape('-40,20! -34,-8 -20,-16 20,-16 34,-8 40,20!'), hues.grey, { shade: 7, rim: 4 }) +
+  drawShape(ellipse(0, -2, 10), hues.yellow, { shade: 3, rim: 2 });

@@ -1,16 +1,19 @@
-import { clip, fill, gradient, outline, picture, toon } from './draw';
-import { type Hue, INK } from './palette';
+import { clip, createPicture, drawShape, fill, fillGradient, outline } from './draw';
+import { type Hue, INK_COLOR } from './palette';
 import { box, polygon } from './path';
 
-/** The raised slab every button and title stands on: gloss above, a thick lower lip, a glint in the corner. */
-export function slab(width: number, height: number, hue: Hue, radius = 22, lip = 9): string {
+/**
+ * The raised plate behind every button and title: glossy at the top, with a thick lower edge and a highlight in the
+ * corner.
+ */
+export function drawPlate(width: number, height: number, hue: Hue, radius = 22, lip = 9): string {
   const whole = box(2, 2, width - 4, height - 4, radius);
   const face = box(2, 2, width - 4, height - 4 - lip, radius);
   return (
     fill(whole, hue.dark) +
     clip(
       face,
-      gradient(
+      fillGradient(
         face,
         [0, 0, 0, height - lip],
         [
@@ -27,8 +30,8 @@ export function slab(width: number, height: number, hue: Hue, radius = 22, lip =
   );
 }
 
-/** Square tile for goods, in the colour of a rarity: `framed` has a bright border around a deep middle. */
-export function tile(size: number, hue: Hue, framed: boolean): string {
+/** A square tile for items, in the colour of a rarity. With `framed`, it has a bright border around a dark middle. */
+export function drawTile(size: number, hue: Hue, framed: boolean): string {
   const whole = box(3, 3, size - 6, size - 6, 20);
   if (!framed) {
     const rays = Array.from({ length: 6 }, (_, i) => {
@@ -45,12 +48,12 @@ export function tile(size: number, hue: Hue, framed: boolean): string {
         0.3,
       );
     }).join('');
-    return toon(whole, hue, { shade: 8, rim: 5, inside: rays });
+    return drawShape(whole, hue, { shade: 8, rim: 5, inside: rays });
   }
   const middle = box(13, 13, size - 26, size - 28, 13);
   return (
-    toon(whole, hue, { shade: 8, rim: 4 }) +
-    gradient(
+    drawShape(whole, hue, { shade: 8, rim: 4 }) +
+    fillGradient(
       middle,
       [0, 0, 0, size],
       [
@@ -58,19 +61,21 @@ export function tile(size: number, hue: Hue, framed: boolean): string {
         [1, hue.base],
       ],
     ) +
-    fill(middle, INK, 0.16) +
+    fill(middle, INK_COLOR, 0.16) +
     outline(middle, hue.dark, 2.5)
   );
 }
 
-export function button(hue: Hue): string {
-  return picture(92, 76, slab(92, 76, hue, 20, 8), { border: { left: 44, right: 26, top: 38, bottom: 26 } });
+export function createButton(hue: Hue): string {
+  return createPicture(92, 76, drawPlate(92, 76, hue, 20, 8), {
+    border: { left: 44, right: 26, top: 38, bottom: 26 },
+  });
 }
 
-/** A long bar's filling, glossy along its upper half. */
-export function barFill(hue: Hue): string {
+/** The filling of a long bar, which is glossy in its upper half. */
+export function createBarFill(hue: Hue): string {
   const d = box(0, 0, 40, 24, 12);
-  return picture(
+  return createPicture(
     40,
     24,
     clip(d, fill(d, hue.base) + fill(box(0, 16, 40, 8), hue.dark) + fill(box(7, 4, 26, 6, 3), hue.light)),
@@ -78,9 +83,9 @@ export function barFill(hue: Hue): string {
   );
 }
 
-/** Plain raised block around (0, 0): walls, crates, cells. */
-export const block = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
-  toon(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
+/** A plain raised block around (0, 0), for walls, crates and cells. */
+export const drawBlock = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
+  drawShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
     shade: 7,
     rim: 4,
     inside,

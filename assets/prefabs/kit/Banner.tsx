@@ -1,17 +1,17 @@
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Caption } from './Caption';
-import { Sliced } from './Picture';
+import { SlicedPicture } from './Picture';
 
 interface BannerProps extends NodeFields {
-  /** Path of the ribbon. */
+  /** Path of the ribbon's picture. */
   image?: string;
   text?: string;
 }
 
-/** A title on a ribbon that drops in over a fight; the fight writes its text. */
+/** A title on a ribbon, which drops in over a fight. Code sets the text. */
 export const Banner = ({ image = 'img/kit/title', text, ...node }: BannerProps) => (
   <node {...node}>
-    <Sliced image={image} size={[430, 92]} scale={1.3} />
-    <Caption text={text} fontSize={48} outline={5} size={[410, 72]} y={9} />
+    <SlicedPicture image={image} size={[430, 92]} scale={1.3} />
+    <Caption text={text} fontSize={48} outlineWidth={5} size={[410, 72]} y={9} />
   </node>
 );

@@ -1,29 +1,40 @@
 import { Button, Layout, LayoutType, ResizeMode } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { UIBuffLayout } from '#game/module/fight/buff/view/UIBuffLayout';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
 
 const PADDING = 6;
 
-interface Props extends NodeFields {
-  /** Of the icons. */
+interface BuffStripProps extends NodeFields {
+  /** Scale of the icons. */
   itemScale?: number;
-  /** Picture of its plate. By itself it lets enemies be seen below. */
-  plate?: string;
+  /** Path of the background picture. The default one is transparent, so that enemies below it remain visible. */
+  backgroundImage?: string;
 }
 
-/** The hero's buffs, in rows from the left; a tap on them explains them. */
+/** Icons of the hero's buffs, in rows that start on the left. A tap on them opens an explanation. */
 export const BuffStrip = ({
   name = 'buffStrip',
   size = [300, 0],
   itemScale = 1,
-  plate = 'img/kit/mat',
+  backgroundImage = 'img/kit/mat',
   ...node
-}: Props) => (
+}: BuffStripProps) => (
   <node name={name} size={size} {...node}>
     <UIBuffLayout itemScale={itemScale} />
-    <Sliced name="content" image={plate} size={[size[0], 0]} anchor={[0, 1]} x={-size[0] / 2} active={false}>
-      <Button clickEvents={[{ handler: 'onClickShowBuffView', target: name }]} zoomScale={1} isStrict />
+    <SlicedPicture
+      name="content"
+      image={backgroundImage}
+      size={[size[0], 0]}
+      anchor={[0, 1]}
+      x={-size[0] / 2}
+      active={false}
+    >
+      <Button
+        clickEvents={[{ handler: 'onClickShowBuffView', target: name }]}
+        zoomScale={1}
+        requiresShortTap
+      />
       <Layout
         type={LayoutType.GRID}
         resizeMode={ResizeMode.CONTAINER}
@@ -35,6 +46,6 @@ export const BuffStrip = ({
         paddingBottom={PADDING}
       />
       <Picture size={[90, 90]} scale={0} />
-    </Sliced>
+    </SlicedPicture>
   </node>
 );

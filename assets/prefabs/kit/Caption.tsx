@@ -1,31 +1,37 @@
 import { Align, Label, LabelOutline, Overflow, VerticalAlign } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 
-/** Outlines and the darkest text. */
-export const INK = '#2b1a40';
-/** Text on paper. */
-export const BROWN = '#6b4226';
+/** Colour of outlines and of the darkest text. */
+export const INK_COLOR = '#2b1a40';
+/** Colour of text on the light background of panels. */
+export const PANEL_TEXT_COLOR = '#6b4226';
 
 export interface CaptionProps extends NodeFields {
   text?: string;
   fontSize?: number;
-  /** Width of the outline; 0 = plain text, as on paper. */
-  outline?: number;
+  /** 0 = no outline. */
+  outlineWidth?: number;
   align?: Align;
   verticalAlign?: VerticalAlign;
-  /** With a size, long texts shrink to fit it; RESIZE_HEIGHT wraps them. */
+  /**
+   * What happens if the text is too long for the size of the node. By default, it shrinks to fit. `RESIZE_HEIGHT` wraps
+   * it instead.
+   */
   overflow?: Overflow;
-  /** Numbers that change often. */
+  /**
+   * Whether the text is a number that changes often. The label then uses ready-made pictures of the digits, which is
+   * faster.
+   */
   digits?: boolean;
-  /** In the colours of `hit_` or `crit_`; by default white. */
+  /** Set of digit pictures: `hit_` or `crit_`. Default: white digits. */
   digitSet?: string;
 }
 
-/** A line of text as the whole game writes it: bold, white, with a dark outline. */
+/** A line of text in the style of the game: bold and white, with a dark outline. */
 export function Caption({
   text = '',
   fontSize = 28,
-  outline = 3,
+  outlineWidth = 3,
   align = Align.CENTER,
   verticalAlign = VerticalAlign.CENTER,
   digits = false,
@@ -42,13 +48,15 @@ export function Caption({
         horizontalAlign={align}
         verticalAlign={verticalAlign}
         overflow={overflow ?? (node.size ? Overflow.SHRINK : Overflow.NONE)}
-        digits={digits}
-        digitSet={digitSet}
+        useDigitImages={digits}
+        digitImageSet={digitSet}
       />
-      {outline > 0 && <LabelOutline color={INK} width={outline} />}
+      {outlineWidth > 0 && <LabelOutline color={INK_COLOR} width={outlineWidth} />}
     </node>
   );
 }
 
-/** Brown text on paper, without an outline. */
-export const Note = (props: CaptionProps) => <Caption color={BROWN} outline={0} fontSize={26} {...props} />;
+/** Brown text without an outline, for the light background of panels. */
+export const PanelText = (props: CaptionProps) => (
+  <Caption color={PANEL_TEXT_COLOR} outlineWidth={0} fontSize={26} {...props} />
+);

@@ -6,23 +6,29 @@ import { BuffCard } from './BuffCard';
 import { TitleBar } from './boards';
 import { Button } from './buttons';
 import { Caption } from './Caption';
-import { Picture, type PictureProps, Sliced } from './Picture';
-import { Rich } from './Rich';
+import { Picture, type PictureProps, SlicedPicture } from './Picture';
+import { RichCaption } from './RichCaption';
 
 interface CardChoiceProps {
   title?: string;
-  /** Further buttons. */
+  /** Additional buttons below the cards. */
   children?: Children;
 }
 
-const BUTTON = [290, 88] as const;
+const BUTTON_SIZE = [290, 88] as const;
 
-/** As wide as any screen, and lit: what lies on it is the one thing to look at, while the fight waits above and below. */
-export const CardTable = ({ height, ...picture }: PictureProps & { height: number }) => (
-  <Sliced image="img/kit/table" size={[2250, height]} {...picture} />
+/**
+ * A dark band behind a choice of cards, which is wider than any screen. The paused fight remains visible above and
+ * below it.
+ */
+export const CardChoiceBackground = ({ height, ...picture }: PictureProps & { height: number }) => (
+  <SlicedPicture image="img/kit/table" size={[2250, height]} {...picture} />
 );
 
-/** Lies below the cards, at the upper edge of their holder: a `FightBuffView` lets rays burst out behind the rare ones. */
+/**
+ * Lights behind the cards. Place this node at the upper edge of the cards' parent. A `FightBuffView` adds rays behind
+ * rare cards.
+ */
 export const CardLights = (node: NodeFields) => (
   <node size={[0, 0]} {...node}>
     <Picture image="img/fx/glow_white" color="#7d84ff" size={[1000, 640]} y={-230} opacity={150} />
@@ -34,9 +40,12 @@ export const CardLights = (node: NodeFields) => (
   </node>
 );
 
-/** Everything of a choice of buff cards, for the pop-up of a `FightBuffView`: as high as the cards that were drawn. */
+/**
+ * The whole content of a pop-up in which the player chooses a buff card. The pop-up's view has to be a `FightBuffView`.
+ * The height adapts to the cards.
+ */
 export const CardChoice = ({ title = '选择强化属性', children }: CardChoiceProps) => (
-  <CardTable name="choice" height={900}>
+  <CardChoiceBackground name="choice" height={900}>
     <Layout
       type={LayoutType.VERTICAL}
       resizeMode={ResizeMode.CONTAINER}
@@ -56,14 +65,14 @@ export const CardChoice = ({ title = '选择强化属性', children }: CardChoic
         name="nodeArr0"
         kind="blue"
         text="刷新"
-        after="video"
+        requirement="video"
         viewScene="BagAdRefreshBuff"
-        ask="是否观看广告刷新属性"
-        size={BUTTON}
+        adQuestion="是否观看广告刷新属性"
+        size={BUTTON_SIZE}
         click={{ handler: 'adResetAllBuff' }}
       >
-        <Rich name="richTextArr0" fontSize={26} y={-62} />
-        <Rich
+        <RichCaption name="richTextArr0" fontSize={26} y={-62} />
+        <RichCaption
           name="richTextArr2"
           text="高概率刷出<color=#0fffff>稀有</color>或以上属性"
           fontSize={22}
@@ -73,15 +82,15 @@ export const CardChoice = ({ title = '选择强化属性', children }: CardChoic
       <Button
         name="nodeArr1"
         text="全部获得"
-        after="video"
+        requirement="video"
         viewScene="BagAdGetAllBuff"
-        ask="是否观看广告获得所有属性"
-        size={BUTTON}
+        adQuestion="是否观看广告获得所有属性"
+        size={BUTTON_SIZE}
         click={{ handler: 'adGetAllSkill' }}
       >
-        <Rich name="richTextArr1" fontSize={26} y={-62} />
+        <RichCaption name="richTextArr1" fontSize={26} y={-62} />
       </Button>
       {children}
     </node>
-  </CardTable>
+  </CardChoiceBackground>
 );

@@ -1,23 +1,25 @@
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { Panel, Popup } from './boards';
 import { Button, CloseButton } from './buttons';
-import { Note } from './Caption';
+import { PanelText } from './Caption';
 import { GoodsRow } from './GoodsRow';
 import { RedDot } from './goods';
 import { PageTabs } from './PageTabs';
 
 interface GiftPackProps {
-  /** Names the gifts: the view has a class for several prefabs. */
+  /** Name of the root node. It identifies the gifts, because several prefabs use the same view class. */
   name: string;
   view: Children;
   title: string;
-  /** What each page asks of the player, and what it brings. */
+  /** Pages of the pop-up, each with a task for the player and its rewards. */
   pages: readonly { tab?: string; info: string; goods: readonly number[] }[];
-  /** The button shares the game first. */
+  /** Whether the player has to share the game before the button gives the rewards. */
   share?: boolean;
 }
 
-/** A pop-up with the gifts of a host, for the `GiftPackView`s. */
+/**
+ * A pop-up with gifts for players who use certain features of the host platform. Its `view` has to be a `GiftPackView`.
+ */
 export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => (
   <Popup name={name} view={view}>
     <Panel title={title} size={[620, 600]}>
@@ -28,12 +30,12 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
           first={1}
           size={[520, 76]}
           y={186}
-          mark={(i) => <RedDot name={`dots${i}`} x={110} y={26} active={false} />}
+          renderBadge={(i) => <RedDot name={`dots${i}`} x={110} y={26} active={false} />}
         />
       )}
       {pages.map(({ info, goods }, i) => (
         <node name={pages.length > 1 ? `infos${i}` : 'info'} size={[560, 300]} y={10}>
-          <Note text={info} fontSize={28} size={[570, 90]} y={88} />
+          <PanelText text={info} fontSize={28} size={[570, 90]} y={88} />
           <GoodsRow goods={goods} side={130} y={-50} />
         </node>
       ))}
@@ -43,7 +45,7 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
         text="领取奖励"
         size={[share ? 400 : 300, 92]}
         y={-210}
-        after={share ? 'share' : undefined}
+        requirement={share ? 'share' : undefined}
         click={{ handler: 'onBtn', data: 'Get' }}
       />
       <CloseButton x={290} y={282} />

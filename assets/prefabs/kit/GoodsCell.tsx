@@ -3,13 +3,16 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { M20Gooditem } from '#game/module/ModeBackpackHero/goods/M20Gooditem';
 import { Caption } from './Caption';
 import { Picture } from './Picture';
-import { RareLight } from './RareLight';
+import { RarityGlow } from './RarityGlow';
 
-/** Goods that code fills in: picture on a ground by rarity, count, and the mark of fragments. */
+/**
+ * A slot for an item. Code sets the picture, the background in the colour of the rarity, the count, and the mark for
+ * fragments.
+ */
 export const GoodsCell = (node: NodeFields) => (
   <node size={[110, 110]} {...node}>
     <M20Gooditem />
-    <RareLight size={[190, 190]} />
+    <RarityGlow size={[190, 190]} />
     <Picture name="goodsbg" image="img/ModeBackpackHero/bg_icon_01" size={[110, 110]} />
     <Picture name="goodimg" size={[88, 88]} y={4} />
     <Picture name="icon_pintu" image="img/kit/fragment" size={[36, 36]} x={-36} y={36} />

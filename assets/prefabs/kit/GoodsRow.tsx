@@ -1,18 +1,18 @@
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { GoodsType } from '#game/terms/kinds';
+import { GoodsType } from '#game/terms/enums';
 import currencies from '../../tables/CurrencyConfig';
 import { RewardSlot } from './goods';
 import { Row } from './lists';
 import { Picture } from './Picture';
 
 interface GoodsRowProps extends NodeFields {
-  /** As tables write them: item, count, item, count … */
+  /** The items in the format of the tables: item, count, item, count … */
   goods: readonly number[];
-  /** Side of a slot. */
+  /** Side length of a slot. */
   side?: number;
 }
 
-/** What an offer holds, when its table row says so once and for all. */
+/** A row of items, for offers whose contents never change. */
 export const GoodsRow = ({ goods, side = 96, ...node }: GoodsRowProps) => {
   const ids = goods.filter((_, i) => i % 2 === 0);
   return (

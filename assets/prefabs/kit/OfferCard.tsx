@@ -1,26 +1,26 @@
 import { Align } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Card } from './boards';
-import { BROWN, Note } from './Caption';
+import { PANEL_TEXT_COLOR, PanelText } from './Caption';
 import { Picture } from './Picture';
-import { Rich } from './Rich';
+import { RichCaption } from './RichCaption';
 
-interface OfferProps extends NodeFields {
-  /** Names of the icon and of the frame around it. */
-  boxName?: string;
+interface OfferCardProps extends NodeFields {
+  /** Names of the nodes for the frame and for the icon in it. */
+  frameName?: string;
   iconName?: string;
 }
 
-/** A skill or buff that comes with something: its icon, `name` and `desc`. */
+/** A skill or buff that is part of an offer: its icon, its name (node `name`) and its description (node `desc`). */
 export const OfferCard = ({
-  boxName = 'iconBox',
+  frameName = 'iconBox',
   iconName = 'img',
   size = [500, 130],
   ...node
-}: OfferProps) => (
+}: OfferCardProps) => (
   <Card size={size} {...node}>
     <Picture
-      name={boxName}
+      name={frameName}
       image="img/ModeBackpackHero/bg_icon_02"
       size={[96, 96]}
       x={66 - size[0] / 2}
@@ -28,7 +28,7 @@ export const OfferCard = ({
     >
       <Picture name={iconName} size={[80, 80]} />
     </Picture>
-    <Note name="name" fontSize={28} align={Align.LEFT} x={56} y={34} size={[size[0] - 146, 36]} />
-    <Rich name="desc" color={BROWN} fontSize={22} maxWidth={size[0] - 146} x={56} y={-18} />
+    <PanelText name="name" fontSize={28} align={Align.LEFT} x={56} y={34} size={[size[0] - 146, 36]} />
+    <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={22} maxWidth={size[0] - 146} x={56} y={-18} />
   </Card>
 );

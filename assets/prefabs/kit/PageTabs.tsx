@@ -2,30 +2,30 @@ import { ToggleContainer } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Row } from './lists';
-import { Sliced } from './Picture';
+import { SlicedPicture } from './Picture';
 import { Tab } from './tabs';
 
 interface PageTabsProps extends NodeFields {
   texts: readonly string[];
-  /** Check handler: its data is the page, counted from `first`. */
+  /** Called when a tab is selected. The event data is the number of the page, counted from `first`. */
   handler: string;
   first?: number;
-  checked?: number;
-  /** Names the tabs `tabs0`, `tabs1` …, with something on each. */
-  mark?: (page: number) => Children;
+  selectedIndex?: number;
+  /** Returns additional nodes for a tab, such as a red dot. If this is set, the tabs are named `tabs0`, `tabs1` … */
+  renderBadge?: (page: number) => Children;
 }
 
-/** Chooses between the pages of a pop-up, on paper. */
+/** Tabs that switch between the pages of a pop-up. */
 export const PageTabs = ({
   texts,
   handler,
   first = 0,
-  checked = 0,
-  mark,
+  selectedIndex = 0,
+  renderBadge,
   size = [600, 76],
   ...node
 }: PageTabsProps) => (
-  <Sliced image="img/kit/well" size={size} {...node}>
+  <SlicedPicture image="img/kit/well" size={size} {...node}>
     <Row gap={0} y={-5}>
       <ToggleContainer />
       {texts.map((text, i) => (
@@ -33,12 +33,12 @@ export const PageTabs = ({
           name={`tabs${i}`}
           text={text}
           size={[(size[0] - 16) / texts.length, size[1] - 16]}
-          checked={i === checked}
+          checked={i === selectedIndex}
           check={{ handler, data: String(first + i) }}
         >
-          {mark?.(i)}
+          {renderBadge?.(i)}
         </Tab>
       ))}
     </Row>
-  </Sliced>
+  </SlicedPicture>
 );

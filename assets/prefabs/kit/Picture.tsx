@@ -3,12 +3,12 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 
 export interface PictureProps extends NodeFields {
-  /** Path of the picture; empty = code sets it. */
+  /** Path of the picture. Omit it if code sets the picture. */
   image?: string;
   children?: Children;
 }
 
-/** A picture; without a size it has its own. */
+/** Displays a picture. If the node has no size, the picture keeps its original size. */
 export function Picture({ image, children, ...node }: PictureProps) {
   return (
     <node {...node}>
@@ -18,8 +18,8 @@ export function Picture({ image, children, ...node }: PictureProps) {
   );
 }
 
-/** A picture whose edges keep their width at any size. */
-export function Sliced({ image, children, ...node }: PictureProps) {
+/** Displays a picture with nine-slice scaling, so that its edges keep their width at any size. */
+export function SlicedPicture({ image, children, ...node }: PictureProps) {
   return (
     <node {...node}>
       <Sprite spriteFrame={image} type={SpriteType.SLICED} />

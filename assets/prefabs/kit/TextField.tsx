@@ -1,24 +1,27 @@
 import { Align, EditBox } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { Note } from './Caption';
-import { Sliced } from './Picture';
+import { PanelText } from './Caption';
+import { SlicedPicture } from './Picture';
 
 interface TextFieldProps extends NodeFields {
   placeholder: string;
-  /** 0 = as long as the player likes. */
+  /** Maximum number of characters. 0 = no limit. */
   maxLength?: number;
 }
 
-/** How far the text stays from the frame: at its ends, and above and below many lines. */
-const MARGIN = 24;
-const SLIM_MARGIN = 10;
+/**
+ * Distance between the text and the frame: `HORIZONTAL_MARGIN` on the left and right, and `VERTICAL_MARGIN` above and below a text of
+ * several lines.
+ */
+const HORIZONTAL_MARGIN = 24;
+const VERTICAL_MARGIN = 10;
 
-/** Where the player writes; `name` is that of the `EditBox`. */
+/** A text field for the player. `name` is the name of the `EditBox` node. */
 export function TextField({ name, placeholder, maxLength, size = [460, 80], ...node }: TextFieldProps) {
-  const [width, height] = [size[0] - 2 * MARGIN, size[1] - 2 * SLIM_MARGIN];
+  const [width, height] = [size[0] - 2 * HORIZONTAL_MARGIN, size[1] - 2 * VERTICAL_MARGIN];
   const line = { size: [width, height], align: Align.LEFT, fontSize: 30 } as const;
   return (
-    <Sliced image="img/kit/input" size={size} {...node}>
+    <SlicedPicture image="img/kit/input" size={size} {...node}>
       <node name={name} size={[width, size[1]]}>
         <EditBox
           placeholder={placeholder}
@@ -26,9 +29,9 @@ export function TextField({ name, placeholder, maxLength, size = [460, 80], ...n
           textLabel="text"
           placeholderLabel="placeholder"
         />
-        <Note name="placeholder" text={placeholder} opacity={130} {...line} />
-        <Note name="text" active={false} {...line} />
+        <PanelText name="placeholder" text={placeholder} opacity={130} {...line} />
+        <PanelText name="text" active={false} {...line} />
       </node>
-    </Sliced>
+    </SlicedPicture>
   );
 }

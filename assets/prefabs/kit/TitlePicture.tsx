@@ -3,7 +3,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ExSprite } from '#game/util/ExSprite';
 
-/** Hero and dragon before their land, a little larger than drawn, for the tallest phones. */
+/** The title picture with the hero and the dragon, slightly enlarged to cover the tallest phones. */
 export const TitlePicture = ({ children, ...node }: NodeFields & { children?: Children }) => (
   <node group="UI" size={[795, 1802]} {...node}>
     <ExSprite spriteFrame="img/start/bg" />

@@ -6,75 +6,82 @@ import { M36_telescopic_wall } from '#game/module/ModeAllOutAttack/level/M36_tel
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption } from './Caption';
 import { Fence, FieldEdges } from './levels';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
 
-const BASE = 500;
+const ENEMY_BASE_Y = 500;
 
-interface FieldProps {
+interface ArmyFieldProps {
   name: string;
-  ground: string;
-  /** Its `MAOAMapSetting`. */
+  groundImage: string;
+  /** A `MAOAMapSetting` component with the settings of the level. */
   setting: Children;
-  /** Units pass below them: their numbers can always be read. */
+  /** Gates of the level. They are drawn above the units, so that the numbers on them are always readable. */
   gates: Children;
   children?: Children;
 }
 
-/** Where two armies meet: the enemy's base above. */
-export const ArmyField = ({ name, ground, setting, gates, children }: FieldProps) => (
+/** The battlefield of All Out Attack, with the enemy's base at the top. */
+export const ArmyField = ({ name, groundImage, setting, gates, children }: ArmyFieldProps) => (
   <node name={name}>
     {setting}
     <node size={[2250, 1800]}>
-      <Sprite spriteFrame={ground} type={SpriteType.TILED} />
+      <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
     </node>
     <FieldEdges />
     <Fence y={-600} />
     {children}
     <node name="entityTopNodes0">{gates}</node>
-    <node name="monster_box" group="Wall" size={[200, 90]} y={BASE}>
+    <node name="monster_box" group="Wall" size={[200, 90]} y={ENEMY_BASE_Y}>
       <FBoxCollider size={[200, 90]} />
       <Picture image="img/mini/fort_red" y={10} />
     </node>
   </node>
 );
 
-interface DeadWallProps {
+interface SoldierWallProps {
   x: number;
   y: number;
-  /** Soldiers that it takes. */
+  /** Number of soldiers that the wall swallows before it disappears. */
   count: number;
   width?: number;
-  sweep?: number;
+  moveDistance?: number;
   seconds?: number;
 }
 
-/** Takes soldiers until it has had enough. */
-export const DeadWall = ({ x, y, count, width = 160, sweep = 0, seconds = 2 }: DeadWallProps) => (
+/** A wall that swallows soldiers until it has reached `count`. */
+export const SoldierWall = ({
+  x,
+  y,
+  count,
+  width = 160,
+  moveDistance = 0,
+  seconds = 2,
+}: SoldierWallProps) => (
   <node name="M36_dead_wall" group="Wall" x={x} y={y} size={[width, 50]}>
     <FBoxCollider size={[width, 36]} />
-    {sweep > 0 && <M36_MoveWall moveDis={sweep} moveTime={seconds} />}
+    {moveDistance > 0 && <M36_MoveWall moveDis={moveDistance} moveTime={seconds} />}
     <node size={[width, 44]} y={16}>
       <Sprite spriteFrame="img/mini/spikes" type={SpriteType.TILED} />
     </node>
-    <Sliced image="img/mini/wall_steel" size={[width, 40]} y={-8} />
+    <SlicedPicture image="img/mini/wall_steel" size={[width, 40]} y={-8} />
     <Caption name="label_count" text={String(count)} fontSize={32} digits y={-8} size={[width, 40]} />
   </node>
 );
 
-interface DoorProps {
+interface SlidingDoorProps {
   x: number;
   y: number;
   width?: number;
   count: number;
-  /** It opens to this side. */
+  /** Direction in which the door opens: -1 = left, 1 = right. */
   side: -1 | 1;
-  /** Seconds for which it stays open, and shut. */
+  /** Seconds for which the door stays open. `shut` is the time for which it stays closed. */
   open?: number;
   shut?: number;
 }
 
-/** A deadly door before something good. */
-export const SlidingDoor = ({ x, y, width = 200, count, side, open = 3, shut = 1.5 }: DoorProps) => (
+/** A sliding door in front of a good gate. While it is closed, it swallows soldiers. */
+export const SlidingDoor = ({ x, y, width = 200, count, side, open = 3, shut = 1.5 }: SlidingDoorProps) => (
   <node name="door" x={x} y={y}>
     <M36_telescopic_wall
       moveFlag={side}
@@ -83,24 +90,24 @@ export const SlidingDoor = ({ x, y, width = 200, count, side, open = 3, shut = 1
       openTime={shut}
       moveNode="M36_dead_wall"
     />
-    <DeadWall x={0} y={0} count={count} width={width} />
+    <SoldierWall x={0} y={0} count={count} width={width} />
   </node>
 );
 
 interface PortalProps {
   x: number;
   y: number;
-  /** How far up soldiers come out. */
-  reach: number;
+  /** Distance to the exit above, where the soldiers appear again. */
+  exitDistance: number;
   seconds?: number;
 }
 
-/** Takes soldiers out of the fight, and lets them out farther on. */
-export const Portal = ({ x, y, reach, seconds = 1 }: PortalProps) => (
-  <node name="M36_portal_wall" group="Wall" x={x} y={y} size={[120, 2 * reach]}>
+/** A portal that removes soldiers from the fight and releases them further up. */
+export const Portal = ({ x, y, exitDistance, seconds = 1 }: PortalProps) => (
+  <node name="M36_portal_wall" group="Wall" x={x} y={y} size={[120, 2 * exitDistance]}>
     <FBoxCollider size={[120, 50]} />
     <M36_portal_wall timeOfTransmission={seconds} />
     <Picture image="img/mini/portal" />
-    <Picture image="img/mini/portal" scale={0.6} opacity={130} y={reach} />
+    <Picture image="img/mini/portal" scale={0.6} opacity={130} y={exitDistance} />
   </node>
 );

@@ -4,27 +4,26 @@ import { MCWall } from '#game/module/ModeChains/game/MCWall';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Picture } from './Picture';
 
-/** Wider than any screen shows of a field. */
-const WIDTH = 1500;
+/** Width of the ground. No screen displays a wider part of a battlefield. */
+const GROUND_WIDTH = 1500;
 
 export interface BattlefieldProps {
-  /** Picture of the dragons' ground. */
-  ground: string;
-  /** In places below the ground's far end. */
+  groundImage: string;
+  /** Objects on the ground. Their positions are relative to its upper edge. */
   children?: Children;
 }
 
-/** The dragons' own land, which ends above the hero; the chapter lays out how far it reaches. */
-export const Battlefield = ({ ground, children }: BattlefieldProps) => (
+/** The ground on which the dragons crawl. It ends above the hero, at a position that depends on the chapter. */
+export const Battlefield = ({ groundImage, children }: BattlefieldProps) => (
   <node name="map">
-    <node name="mask" size={[WIDTH, 2700]} anchor={[0.5, 1]}>
+    <node name="mask" size={[GROUND_WIDTH, 2700]} anchor={[0.5, 1]}>
       <Mask />
-      <Picture image={ground} size={[WIDTH, 3400]} anchor={[0.5, 1]} />
+      <Picture image={groundImage} size={[GROUND_WIDTH, 3400]} anchor={[0.5, 1]} />
       {children}
     </node>
-    <node name="bgam" size={[WIDTH, 96]}>
-      <Picture image="img/map/flash" size={[WIDTH, 500]} active={false} />
-      <node name="brink" size={[WIDTH, 96]}>
+    <node name="bgam" size={[GROUND_WIDTH, 96]}>
+      <Picture image="img/map/flash" size={[GROUND_WIDTH, 500]} active={false} />
+      <node name="brink" size={[GROUND_WIDTH, 96]}>
         <Sprite spriteFrame="img/map/brink" type={SpriteType.TILED} />
       </node>
     </node>
@@ -32,8 +31,8 @@ export const Battlefield = ({ ground, children }: BattlefieldProps) => (
   </node>
 );
 
-/** Stops shots from below, but none of the dragons. */
-export const Wall = ({ x, y }: { x: number; y: number }) => (
+/** A wall that stops the hero's bullets, but not the dragons. */
+export const BulletWall = ({ x, y }: { x: number; y: number }) => (
   <node name="wall" group="Wall" x={x} y={y} size={[320, 134]}>
     <Sprite spriteFrame="img/map/wall" />
     <FBoxCollider size={[300, 110]} />

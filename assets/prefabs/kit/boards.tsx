@@ -1,53 +1,56 @@
 import { BlockInput, Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { PopupRoom } from '#game/component/UI/PopupRoom';
+import { PopupInset } from '#game/component/UI/PopupInset';
 import { Caption } from './Caption';
-import { Picture, type PictureProps, Sliced } from './Picture';
+import { Picture, type PictureProps, SlicedPicture } from './Picture';
 
-export const SCREEN = [750, 1334] as const;
+export const SCREEN_SIZE = [750, 1334] as const;
 
-/** The dark behind what was won, lost or found: of the outlines' colour. */
-export const DUSK = '#22104d';
-/** The dark through which fight or lobby are seen: as deep as night, so that it dims their colours and lays no mist on them. */
-const SHADE = '#0a0636';
+/** Colour of the backdrop behind rewards, results and new features. It is similar to the colour of outlines. */
+export const DARK_BACKDROP_COLOR = '#22104d';
+/**
+ * Colour of a transparent backdrop in front of a fight or the lobby. It is nearly black, so that it darkens the colours
+ * behind it instead of tinting them.
+ */
+const TRANSPARENT_BACKDROP_COLOR = '#0a0636';
 
-/** The backdrop's strength behind what was won, lost or found: for a moment there is nothing else. */
-export const NIGHT = 240;
-/** … behind a choice: the fight is there, but no scraps of dragons draw the eye from the cards. */
-export const GLOOM = 175;
-/** … and where the fight stays in sight. */
-export const HAZE = 80;
+/** Opacity of the backdrop behind rewards, results and new features. It hides almost everything else. */
+export const DARK_BACKDROP_OPACITY = 240;
+/** Opacity of the backdrop behind a choice of cards. The fight remains visible, but doesn't distract from the cards. */
+export const CHOICE_BACKDROP_OPACITY = 175;
+/** Opacity of the backdrop for pop-ups during which the fight has to remain clearly visible. */
+export const LIGHT_BACKDROP_OPACITY = 80;
 
-/** Dims everything behind a pop-up; its opacity is where the fade ends. */
+/** Darkens everything behind a pop-up. `opacity` is the final value after the fade-in. */
 export function Backdrop({ name = 'maskbg', opacity = 166 }: NodeFields) {
-  const color = opacity < NIGHT ? SHADE : DUSK;
+  const color = opacity < DARK_BACKDROP_OPACITY ? TRANSPARENT_BACKDROP_COLOR : DARK_BACKDROP_COLOR;
   return (
-    <Picture name={name} image="img/kit/white" color={color} size={SCREEN} opacity={opacity}>
+    <Picture name={name} image="img/kit/white" color={color} size={SCREEN_SIZE} opacity={opacity}>
       <Widget left={0} right={0} top={0} bottom={0} />
     </Picture>
   );
 }
 
 interface PopupProps {
-  /** The class name of the view. */
+  /** Class name of the view. */
   name: string;
-  /** The view component with its designer values. */
+  /** The component of the view, with its properties. */
   view: Children;
-  /** Strength of the backdrop, up to 255. */
-  shade?: number;
+  /** Opacity of the backdrop, up to 255. */
+  backdropOpacity?: number;
   children?: Children;
 }
 
-/** A whole pop-up: root with its view, backdrop, and the full-screen node `bg` that holds the content. */
-export function Popup({ name, view, shade, children }: PopupProps) {
+/** A complete pop-up: the root node with its view, the backdrop, and the full-screen node `bg` for the content. */
+export function Popup({ name, view, backdropOpacity, children }: PopupProps) {
   return (
-    <node name={name} size={SCREEN}>
+    <node name={name} size={SCREEN_SIZE}>
       {view}
-      <Backdrop opacity={shade} />
-      <node name="bg" size={SCREEN}>
+      <Backdrop opacity={backdropOpacity} />
+      <node name="bg" size={SCREEN_SIZE}>
         <Widget left={0} right={0} top={0} bottom={0} />
-        <PopupRoom />
+        <PopupInset />
         {children}
       </node>
     </node>
@@ -58,11 +61,11 @@ interface PanelProps extends PictureProps {
   /** Text on the ribbon across the upper edge. */
   title?: string;
   titleName?: string;
-  /** Of the ribbon: most titles are a word or two. */
+  /** Width of the ribbon. Most titles consist of one or two words. */
   titleWidth?: number;
 }
 
-/** The board of a pop-up; touches on it do not close the view. */
+/** The board of a pop-up. A tap on it doesn't close the pop-up. */
 export function Panel({
   image = 'img/kit/panel',
   size = [620, 640],
@@ -73,42 +76,45 @@ export function Panel({
   ...node
 }: PanelProps) {
   return (
-    <Sliced image={image} size={size} {...node}>
+    <SlicedPicture image={image} size={size} {...node}>
       <BlockInput />
       {children}
       {title !== undefined && (
         <TitleBar text={title} titleName={titleName} size={[titleWidth, 92]} y={size[1] / 2 - 6} />
       )}
-    </Sliced>
+    </SlicedPicture>
   );
 }
 
-/** How far a title's ribbon rises above the upper edge of its panel. */
-const RIBBON_RISE = 40;
+/** Distance by which the ribbon with the title extends above the panel. */
+const RIBBON_OVERHANG = 40;
 
-/** A board as high as what stands in it: first its `TitleBar`, and then the rest, one below the other. */
+/**
+ * A board whose height adapts to its content. The content starts with a `TitleBar`, and everything else is placed below
+ * it.
+ */
 export function MessagePanel({ size = [600, 400], children, ...node }: PictureProps) {
   return (
-    <Sliced image="img/kit/panel" size={size} {...node}>
+    <SlicedPicture image="img/kit/panel" size={size} {...node}>
       <BlockInput />
       <Layout
         type={LayoutType.VERTICAL}
         resizeMode={ResizeMode.CONTAINER}
-        paddingTop={-RIBBON_RISE}
+        paddingTop={-RIBBON_OVERHANG}
         paddingBottom={44}
         spacingY={20}
         affectedByScale
       />
       {children}
-    </Sliced>
+    </SlicedPicture>
   );
 }
 
-/** Sunken field on a panel: lists and texts stand in it. */
-export const Inner = (props: PictureProps) => <Sliced image="img/kit/inner" {...props} />;
+/** A recessed area on a panel, for lists and texts. */
+export const RecessedPanel = (props: PictureProps) => <SlicedPicture image="img/kit/inner" {...props} />;
 
-/** Raised white tile on a panel: rows and offers. */
-export const Card = (props: PictureProps) => <Sliced image="img/kit/card" {...props} />;
+/** A raised white tile on a panel, for rows and offers. */
+export const Card = (props: PictureProps) => <SlicedPicture image="img/kit/card" {...props} />;
 
 interface TitleBarProps extends NodeFields {
   text?: string;
@@ -125,9 +131,9 @@ export function TitleBar({
   ...node
 }: TitleBarProps) {
   return (
-    <Sliced image="img/kit/title" size={size} {...node}>
-      <Caption name={titleName} text={text} fontSize={38} outline={4} y={5} size={[size[0] - 130, 56]} />
+    <SlicedPicture image="img/kit/title" size={size} {...node}>
+      <Caption name={titleName} text={text} fontSize={38} outlineWidth={4} y={5} size={[size[0] - 130, 56]} />
       {children}
-    </Sliced>
+    </SlicedPicture>
   );
 }

@@ -9,22 +9,25 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
-import { Caption, Note } from './Caption';
-import { type Click, handlers } from './clicks';
-import { Picture, Sliced } from './Picture';
+import { Caption, PanelText } from './Caption';
+import { type ClickHandlers, handlers } from './clicks';
+import { Picture, SlicedPicture } from './Picture';
 
 export interface ButtonProps extends NodeFields {
-  /** Start = the one way on, yellow = what the view is about, green = gain, blue = aside, red = danger, dark = below coloured words. */
+  /**
+   * Type of the button: `start` = play or continue, `yellow` = main action of a view, `green` = reward, `blue` = minor
+   * action, `red` = dangerous action, `dark` = background for coloured text.
+   */
   kind?: 'start' | 'yellow' | 'green' | 'blue' | 'red' | 'dark';
   text?: string;
   /** Name of the label's node. */
   textName?: string;
   fontSize?: number;
-  click?: Click;
-  /** Runs its click only after a watched video or a share. */
-  after?: 'video' | 'share';
-  /** What is asked before the video, and the screen's name in reports. */
-  ask?: string;
+  click?: ClickHandlers;
+  /** What the player has to do before the click handler is called: watch a rewarded ad, or share the game. */
+  requirement?: 'video' | 'share';
+  /** Question that is displayed before the rewarded ad. `viewScene` is the name of the screen in analytics reports. */
+  adQuestion?: string;
   viewScene?: string;
   children?: Children;
 }
@@ -36,24 +39,26 @@ export function Button({
   fontSize = 32,
   size = [220, 84],
   click,
-  after,
-  ask = '',
+  requirement,
+  adQuestion = '',
   viewScene = '',
   children,
   ...node
 }: ButtonProps) {
   const clickEvents = handlers(click);
-  const sign = after ? 44 : 0;
+  const badge = requirement ? 44 : 0;
   return (
-    <Sliced image={`img/kit/btn_${kind}`} size={size} {...node}>
-      {!after && <ButtonComponent clickEvents={clickEvents} />}
-      {after === 'video' && <VideoButton clickEvents={clickEvents} desc={ask} viewScene={viewScene} />}
-      {after === 'share' && <ShareButton clickEvents={clickEvents} viewScene={viewScene} />}
-      {after && (
+    <SlicedPicture image={`img/kit/btn_${kind}`} size={size} {...node}>
+      {!requirement && <ButtonComponent clickEvents={clickEvents} />}
+      {requirement === 'video' && (
+        <VideoButton clickEvents={clickEvents} desc={adQuestion} viewScene={viewScene} />
+      )}
+      {requirement === 'share' && <ShareButton clickEvents={clickEvents} viewScene={viewScene} />}
+      {requirement && (
         <Picture
           name="videoicon"
-          image={after === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
-          size={[sign, sign]}
+          image={requirement === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
+          size={[badge, badge]}
           x={text || children ? 36 - size[0] / 2 : 0}
           y={3}
         />
@@ -63,13 +68,13 @@ export function Button({
           name={textName}
           text={text}
           fontSize={fontSize}
-          x={sign / 2}
+          x={badge / 2}
           y={4}
-          size={[size[0] - 28 - sign, size[1] - 22]}
+          size={[size[0] - 28 - badge, size[1] - 22]}
         />
       )}
       {children}
-    </Sliced>
+    </SlicedPicture>
   );
 }
 
@@ -79,7 +84,7 @@ export function IconButton({
   click,
   children,
   ...node
-}: NodeFields & { image?: string; click?: Click; children?: Children }) {
+}: NodeFields & { image?: string; click?: ClickHandlers; children?: Children }) {
   return (
     <Picture image={image} {...node}>
       <ButtonComponent clickEvents={handlers(click)} />
@@ -88,24 +93,24 @@ export function IconButton({
   );
 }
 
-/** The red cross; closes the view unless told otherwise. */
+/** The red cross in the corner. By default, it closes the view. */
 export const CloseButton = ({
   click = { handler: 'close' },
   name = 'btn_close',
   ...node
-}: NodeFields & { click?: Click }) => (
+}: NodeFields & { click?: ClickHandlers }) => (
   <IconButton name={name} image="img/kit/close" click={click} {...node} />
 );
 
-interface ToggleProps extends NodeFields {
+interface CheckBoxProps extends NodeFields {
   text?: string;
   checked?: boolean;
-  /** Check handler. */
-  check?: Click;
+  /** Called when the state changes. */
+  check?: ClickHandlers;
   children?: Children;
 }
 
-/** A box to tick; its text on the right belongs to what can be tapped. */
+/** A check box. The player can also tap the text to the right of it. */
 export function CheckBox({
   text = '',
   checked = false,
@@ -113,8 +118,8 @@ export function CheckBox({
   onPaper = false,
   children,
   ...node
-}: ToggleProps & { onPaper?: boolean }) {
-  const Text = onPaper ? Note : Caption;
+}: CheckBoxProps & { onPaper?: boolean }) {
+  const Text = onPaper ? PanelText : Caption;
   return (
     <node size={[240, 64]} {...node}>
       <ToggleComponent isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />

@@ -1,6 +1,5 @@
 import type { HandlerSource } from '#engine/prefab/sourceFields';
 
-/** One handler, or several. */
-export type Click = HandlerSource | readonly HandlerSource[];
+export type ClickHandlers = HandlerSource | readonly HandlerSource[];
 
-export const handlers = (click?: Click): readonly HandlerSource[] => (click ? [click].flat() : []);
+export const handlers = (click?: ClickHandlers): readonly HandlerSource[] => (click ? [click].flat() : []);

@@ -2,30 +2,30 @@ import { Align, Button } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Caption } from './Caption';
-import { type Click, handlers } from './clicks';
-import { Picture, Sliced } from './Picture';
+import { type ClickHandlers, handlers } from './clicks';
+import { Picture, SlicedPicture } from './Picture';
 
 interface CounterProps extends NodeFields {
   icon: string;
   text?: string;
-  /** Names of icon and amount, as the component in `children` looks them up. */
+  /** Names of the nodes for the icon and the amount. The component in `children` uses them to find the nodes. */
   iconName?: string;
   textName?: string;
-  /** A "+" that leads to where more of it is had. */
-  plus?: Click;
-  /** Name of a small text below: when more of it comes. */
+  /** Click handler of the "+" button, which leads to a place where the player can get more of the currency. */
+  plusClick?: ClickHandlers;
+  /** Name of the small text below the counter, which shows when the player will get more. */
   timerName?: string;
-  /** Further components and nodes. */
+  /** Additional components and nodes. */
   children?: Children;
 }
 
-/** What the player owns of a currency: icon, amount and "+". */
+/** The amount that the player has of a currency: an icon, a number and a "+" button. */
 export function Counter({
   icon,
   text = '0',
   iconName = 'head',
   textName = 'setlab',
-  plus,
+  plusClick,
   timerName,
   size = [200, 52],
   children,
@@ -33,9 +33,9 @@ export function Counter({
 }: CounterProps) {
   const [width, height] = size;
   const left = height * 0.94;
-  const right = plus ? height * 0.82 : 14;
+  const right = plusClick ? height * 0.82 : 14;
   return (
-    <Sliced image="img/kit/pill" size={size} {...node}>
+    <SlicedPicture image="img/kit/pill" size={size} {...node}>
       {children}
       <Picture
         name={iconName}
@@ -50,9 +50,9 @@ export function Counter({
         x={(left - right) / 2}
         size={[width - left - right, height]}
       />
-      {plus && (
+      {plusClick && (
         <Picture name="plus" image="img/kit/plus" x={(width - height) / 2 + 3}>
-          <Button clickEvents={handlers(plus)} />
+          <Button clickEvents={handlers(plusClick)} />
         </Picture>
       )}
       {timerName !== undefined && (
@@ -64,6 +64,6 @@ export function Counter({
           size={[width, 28]}
         />
       )}
-    </Sliced>
+    </SlicedPicture>
   );
 }

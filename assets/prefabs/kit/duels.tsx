@@ -2,48 +2,48 @@ import { Sprite, SpriteType, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { type MapObject, TileMap } from '#game/module/smallModes/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
-import { coveOf, guardMaps } from '../../tables/facts/guardMaps';
+import { getCoveImage, guardMaps } from '../../tables/facts/guardMaps';
 import { reboundMaps } from '../../tables/facts/reboundMaps';
 import { Bar } from './goods';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
 
-/** A rectangle by its middle. */
-type Wall = readonly [x: number, y: number, width: number, height: number];
+/** A rectangle, defined by its centre and its size. */
+type WallRect = readonly [x: number, y: number, width: number, height: number];
 
-/** Every screen shows all of it. */
-const MAP = [750, 1334] as const;
-const FEET = 100;
+/** Size of the map. Every screen displays all of it. */
+const MAP_SIZE = [750, 1334] as const;
+const FIGHTER_SIZE = 100;
 
-/** What the field lies in: it goes on where screens are wider or taller. */
-const FRAME: Wall[] = [
+/** Walls around the map. On wider or taller screens, `OUTER_AREAS` fills the space outside them. */
+const BORDER_WALLS: WallRect[] = [
   [-372, 0, 54, 1190],
   [372, 0, 54, 1190],
   [0, 568, 798, 56],
   [0, -568, 798, 56],
 ];
-const BEYOND: Wall[] = [
+const OUTER_AREAS: WallRect[] = [
   [-770, 0, 750, 2000],
   [770, 0, 750, 2000],
   [0, 790, 798, 400],
   [0, -790, 798, 400],
 ];
 
-/** Somebody whose feet are there, from the middle of the map. */
-export const standing = (
+/** Creates a fighter whose feet are at the given position, relative to the middle of the map. */
+export const createStandingFighter = (
   name: string,
   [x, y]: readonly [x: number, y: number],
   more?: Partial<MapObject>,
-  [width, height]: readonly [number, number] = MAP,
+  [width, height]: readonly [number, number] = MAP_SIZE,
 ): MapObject => ({
   name,
-  x: x + width / 2 - FEET / 2,
-  y: y + height / 2 + FEET,
-  width: FEET,
-  height: FEET,
+  x: x + width / 2 - FIGHTER_SIZE / 2,
+  y: y + height / 2 + FIGHTER_SIZE,
+  width: FIGHTER_SIZE,
+  height: FIGHTER_SIZE,
   ...more,
 });
 
-const cornersOf = ([x, y, width, height]: Wall) =>
+const getCorners = ([x, y, width, height]: WallRect) =>
   [
     [-1, -1],
     [1, -1],
@@ -51,71 +51,71 @@ const cornersOf = ([x, y, width, height]: Wall) =>
     [-1, 1],
   ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
 
-/** Where duels take place: what walls are made of there, and what lies beyond them. */
-const places = {
+/** Places where duels are fought: the picture of the walls, and the colour of the space outside them. */
+const locationStyles = {
   tower: { wall: 'img/mini/wall_gilt', beyond: '#2b2d5e' },
   cove: { wall: 'img/mini/wall_beam', beyond: '#1d4f78' },
 } as const;
 
 interface DuelMapProps {
-  /** Contains "map": shots know walls by that. */
+  /** Name of the node. It has to contain "map", because this is how bullets recognise walls. */
   name: string;
   born: MapObject[];
-  walls: readonly Wall[];
-  place: keyof typeof places;
-  /** The picture behind it. */
-  view: string;
+  walls: readonly WallRect[];
+  location: keyof typeof locationStyles;
+  /** Path of the background picture. */
+  background: string;
 }
 
-/** A field between walls, seen from the side. */
-export function DuelMap({ name, born, walls, place, view }: DuelMapProps) {
-  const { wall, beyond } = places[place];
-  const built = ([x, y, width, height]: Wall) => (
-    <Sliced image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
+/** Map of a duel, seen from the side and surrounded by walls. */
+export function DuelMap({ name, born, walls, location, background }: DuelMapProps) {
+  const { wall, beyond } = locationStyles[location];
+  const wallPicture = ([x, y, width, height]: WallRect) => (
+    <SlicedPicture image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
   );
   return (
-    <node name={name} group="Wall" size={MAP}>
+    <node name={name} group="Wall" size={MAP_SIZE}>
       <TileMap born={born} />
-      {[...FRAME, ...walls].map((wall) => (
-        <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
+      {[...BORDER_WALLS, ...walls].map((wall) => (
+        <PhysicsPolygonCollider points={getCorners(wall)} friction={0} restitution={1} />
       ))}
-      <Picture image={view} size={[750, 1140]} />
-      {walls.map(built)}
-      {BEYOND.map(([x, y, width, height]) => (
+      <Picture image={background} size={[750, 1140]} />
+      {walls.map(wallPicture)}
+      {OUTER_AREAS.map(([x, y, width, height]) => (
         <Picture image="img/kit/white" color={beyond} x={x} y={y} size={[width, height]} />
       ))}
-      {FRAME.map(built)}
+      {BORDER_WALLS.map(wallPicture)}
     </node>
   );
 }
 
-/** A level in which one drag turns all guns. */
+/** A level of One Shot, in which one drag turns the guns of all fighters. */
 export function GuardMap({ level }: { level: number }) {
   const { player, enemies, walls } = guardMaps[level];
   const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
-    standing(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
+    createStandingFighter(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
-  return <DuelMap name="map" born={born} walls={walls} place="cove" view={coveOf(level)} />;
+  return <DuelMap name="map" born={born} walls={walls} location="cove" background={getCoveImage(level)} />;
 }
 
-/** A level in which balls rebound. */
+/** A level of Bouncy Shots, in which balls bounce off the walls. */
 export function ReboundMap({ level }: { level: number }) {
   const { player, opponent, box, walls } = reboundMaps[level];
-  const born = [standing('player', player), standing('monster', opponent)];
-  if (box) born.push(standing(`box${box[0]}`, [box[1], box[2]]));
+  const born = [createStandingFighter('player', player), createStandingFighter('monster', opponent)];
+  if (box) born.push(createStandingFighter(`box${box[0]}`, [box[1], box[2]]));
   return (
     <DuelMap
       name={`map${level + 1}`}
       born={born}
       walls={walls}
-      place="tower"
-      view={`img/map/tower${level}`}
+      location="tower"
+      background={`img/map/tower${level}`}
     />
   );
 }
 
-/** Faces and lives of the two, for a `DuelHud`. */
-export const DuelLives = () => (
+/** Faces and life bars of both fighters in a duel. The view has to be a `DuelHud`. */
+export const DuelLifeBars = () => (
   <node name="lives" size={[520, 70]}>
     <Widget top={24} horizontalCenter={40} />
     <ScreenMatch />
@@ -126,7 +126,7 @@ export const DuelLives = () => (
   </node>
 );
 
-/** Where a shot will fly, from its lower end up; code gives it its length. */
+/** The predicted path of a bullet. It starts at the lower end of the node, and code sets its length. */
 export const AimLine = ({ image }: { image: string }) => (
   <node name="line" size={[16, 100]} anchor={[0.5, 0]} zIndex={-1} active={false}>
     <Sprite spriteFrame={image} type={SpriteType.TILED} />

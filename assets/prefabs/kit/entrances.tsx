@@ -3,17 +3,19 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { Caption } from './Caption';
-import { type Click, handlers } from './clicks';
-import { Picture, Sliced } from './Picture';
+import { type ClickHandlers, handlers } from './clicks';
+import { Picture, SlicedPicture } from './Picture';
 
-interface EntranceProps extends NodeFields {
+interface EntranceButtonProps extends NodeFields {
   text?: string;
   textName?: string;
-  click?: Click;
+  click?: ClickHandlers;
   children?: Children;
 }
 
-/** A way to another page, at the screen's side: an icon over its caption, which may take two lines. */
+/**
+ * A button at the side of the screen that leads to another page. It consists of an icon and a text of up to two lines.
+ */
 export const SideButton = ({
   icon,
   text = '',
@@ -22,7 +24,7 @@ export const SideButton = ({
   size = [110, 140],
   children,
   ...node
-}: EntranceProps & { icon: string }) => (
+}: EntranceButtonProps & { icon: string }) => (
   <node size={size} {...node}>
     <Button clickEvents={handlers(click)} />
     <Picture image={icon} size={[66, 66]} y={24} />
@@ -38,17 +40,17 @@ export const SideButton = ({
   </node>
 );
 
-interface StartProps extends EntranceProps {
-  /** What a start costs. */
+interface StartButtonProps extends EntranceButtonProps {
+  /** Price that the player pays for starting: `icon` is the icon of the currency, and `cost` the amount. */
   icon?: string;
   cost?: string;
   costName?: string;
-  /** Its plate rests: the view moves the whole button. */
-  still?: boolean;
+  /** Whether the view animates the whole button. Otherwise, only its coloured plate pulses. */
+  isAnimatedByView?: boolean;
 }
 
-/** Turns far below the button: now and then its beam of light passes over. */
-const Gleam = ({ size }: { size: readonly [number, number] }) => (
+/** A beam of light that regularly passes over the button. It rotates around a point far below the button. */
+const ButtonGleam = ({ size }: { size: readonly [number, number] }) => (
   <node size={[size[0] - 22, size[1] - 36]} y={7}>
     <Mask />
     <node y={-700}>
@@ -59,43 +61,43 @@ const Gleam = ({ size }: { size: readonly [number, number] }) => (
   </node>
 );
 
-/** What the page is for: large, glowing, with its price. */
+/** The main button of a page: large and glowing, with the price of starting. */
 export const StartButton = ({
   text = '',
   textName = 'label',
   icon = 'img/icon/c1',
   cost = '5',
   costName = 'cost',
-  still = false,
+  isAnimatedByView = false,
   click,
   size = [330, 134],
   children,
   ...node
-}: StartProps) => (
+}: StartButtonProps) => (
   <node size={size} {...node}>
     <Button clickEvents={handlers(click)} />
-    <Sliced image="img/kit/glow" size={[size[0] + 100, size[1] + 100]}>
+    <SlicedPicture image="img/kit/glow" size={[size[0] + 100, size[1] + 100]}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 0.95]} amTime={0.8} />
-    </Sliced>
-    <Sliced image="img/kit/btn_start" size={size}>
-      <Gleam size={size} />
-      {!still && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
+    </SlicedPicture>
+    <SlicedPicture image="img/kit/btn_start" size={size}>
+      <ButtonGleam size={size} />
+      {!isAnimatedByView && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
       <Caption
         name={textName}
         text={text}
         fontSize={size[1] * 0.38}
-        outline={6}
+        outlineWidth={6}
         y={size[1] * 0.18}
         size={[size[0] - 40, size[1] * 0.48]}
       />
       <Picture image={icon} size={[50, 50]} x={-28} y={size[1] * -0.2} />
       <Caption name={costName} text={cost} fontSize={36} x={24} y={size[1] * -0.2} size={[74, 44]} />
-    </Sliced>
+    </SlicedPicture>
     {children}
   </node>
 );
 
-/** Lies over what is still locked, and says what unlocks it. */
+/** A cover for something that is locked, with a text that says how to unlock it. */
 export const LockCover = ({
   name = 'lock',
   text = '',
@@ -103,14 +105,14 @@ export const LockCover = ({
   size = [150, 150],
   children,
   ...node
-}: EntranceProps) => {
-  // A line of a list: its title stays readable.
+}: EntranceButtonProps) => {
+  // A flat cover lies on a row of a list, whose title has to remain readable.
   const isFlat = size[0] > 4 * size[1];
   const side = Math.min(64, size[1] * 0.6);
   return (
     <node name={name} size={size} {...node}>
-      {/* What waits below it stays in sight. */}
-      <Sliced image="img/kit/shade" size={size} opacity={185} />
+      {/* The shade is transparent, so that the locked element remains visible. */}
+      <SlicedPicture image="img/kit/shade" size={size} opacity={185} />
       <Picture
         image="img/kit/lock"
         size={[side * 0.91, side]}

@@ -4,37 +4,45 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { Card } from './boards';
 import { Button, type ButtonProps } from './buttons';
-import { BROWN, Caption, Note } from './Caption';
+import { Caption, PANEL_TEXT_COLOR, PanelText } from './Caption';
 import { Bar } from './goods';
 import { Column } from './lists';
-import { Picture, Sliced } from './Picture';
-import { Rich } from './Rich';
+import { Picture, SlicedPicture } from './Picture';
+import { RichCaption } from './RichCaption';
 
-export const CARD = [160, 204] as const;
-/** Over the colour of a card that is still locked. */
-export const LOCKED = '#b4abd6';
+export const CARD_SIZE = [160, 204] as const;
+/** Colour that tints the background of locked cards. */
+export const LOCKED_TINT = '#b4abd6';
 
-interface CardProps extends NodeFields {
-  /** The component that fills it, a `M20Equipitem`. */
-  part: Children;
-  /** What stands in the place of the picture. */
+interface EquipCardProps extends NodeFields {
+  /** The component that fills the card with content, which is an `M20Equipitem`. */
+  component: Children;
+  /** Replaces the usual picture of the card. */
   picture?: Children;
-  /** Darkens its ground. */
-  shade?: NodeFields['color'];
+  /** Colour that darkens the background of the card. */
+  backgroundTint?: NodeFields['color'];
   children?: Children;
 }
 
-/** A piece of equipment or a hero: rarity by its colour, and below how far his fragments reach. */
+/**
+ * A card for a piece of equipment or a hero. Its colour shows the rarity, and the bar at the bottom shows the collected
+ * fragments.
+ */
 export const EquipCard = ({
-  part,
+  component,
   picture = <Picture name="equipImg" size={[104, 104]} y={17} />,
-  shade,
+  backgroundTint,
   children,
   ...node
-}: CardProps) => (
-  <node size={CARD} {...node}>
-    {part}
-    <Picture name="equipBg" image="img/ModeBackpackHero/bg_option_01" size={CARD} color={shade} />
+}: EquipCardProps) => (
+  <node size={CARD_SIZE} {...node}>
+    {component}
+    <Picture
+      name="equipBg"
+      image="img/ModeBackpackHero/bg_option_01"
+      size={CARD_SIZE}
+      color={backgroundTint}
+    />
     {picture}
     <Caption name="equipName" fontSize={24} y={82} size={[148, 30]} />
     <Caption name="equipLv" color="#ffe27a" fontSize={24} y={-47} size={[148, 30]} />
@@ -53,30 +61,30 @@ export const EquipCard = ({
 );
 
 interface CardMenuProps {
-  /** Name of the card, whose component has the handlers. */
-  card: string;
+  /** Name of the card. The component on it has to have the click handlers. */
+  cardName: string;
   items: { name: string; text: string; handler: string; kind?: ButtonProps['kind'] }[];
 }
 
-/** Lies over a card after a tap: what can be done with it. */
-export const CardMenu = ({ card, items }: CardMenuProps) => (
-  <Sliced name="dropNode" image="img/kit/shade" size={CARD} active={false}>
+/** A menu of actions, which covers a card after the player has tapped it. */
+export const CardMenu = ({ cardName, items }: CardMenuProps) => (
+  <SlicedPicture name="dropNode" image="img/kit/shade" size={CARD_SIZE} active={false}>
     <Column gap={10}>
       {items.map(({ handler, ...item }) => (
-        <Button fontSize={26} size={[140, 72]} click={{ handler, target: card }} {...item} />
+        <Button fontSize={26} size={[140, 72]} click={{ handler, target: cardName }} {...item} />
       ))}
     </Column>
-  </Sliced>
+  </SlicedPicture>
 );
 
-/** One attribute of a list: `icon`, `name` and a rich `value`. */
+/** One attribute in a list. It has the nodes `icon`, `name` and `value`, which is a rich text. */
 export const AttributeRow = ({ size = [340, 56], ...node }: NodeFields) => (
   <Card name="attribute" size={size} {...node}>
     <Picture name="icon" size={[40, 40]} x={34 - size[0] / 2} y={2} />
-    <Note name="name" fontSize={24} align={Align.LEFT} x={-20} y={2} size={[size[0] - 170, 34]} />
-    <Rich
+    <PanelText name="name" fontSize={24} align={Align.LEFT} x={-20} y={2} size={[size[0] - 170, 34]} />
+    <RichCaption
       name="value"
-      color={BROWN}
+      color={PANEL_TEXT_COLOR}
       fontSize={24}
       align={Align.RIGHT}
       anchor={[1, 0.5]}

@@ -5,35 +5,35 @@ import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Picture } from './Picture';
 
 export interface FighterProps extends NodeFields {
-  /** Path of its skeleton; none = code brings it. */
-  figure?: string;
-  /** How many times its size the figure is drawn; what can hit it stays. */
-  drawn?: number;
+  /** Path of the skeleton. Omit it if code sets the skeleton. */
+  skeleton?: string;
+  /** Scale of the skeleton. The collider keeps its size. */
+  skeletonScale?: number;
   children?: Children;
 }
 
-/** Somebody on the field, standing on the node's place; body and collider take the figure's size. */
-export function Fighter({ figure, drawn = 1, children, ...node }: FighterProps) {
+/** A fighter who stands on the node's position. The size of the node and of its collider adapt to the skeleton. */
+export function Fighter({ skeleton, skeletonScale = 1, children, ...node }: FighterProps) {
   return (
     <node size={[100, 120]} {...node}>
       <FBoxCollider size={[70, 90]} offset={[0, 50]} />
-      <Picture name="role_shadow" image="img/fight/shadow" scale={drawn} />
-      <node name="role" scale={drawn}>
-        <GameSkeleton skeletonData={figure} />
+      <Picture name="role_shadow" image="img/fight/shadow" scale={skeletonScale} />
+      <node name="role" scale={skeletonScale}>
+        <GameSkeleton skeletonData={skeleton} />
       </node>
       {children}
     </node>
   );
 }
 
-export interface FigureProps {
+export interface FightSkeletonProps {
   /** Path of the skeleton. */
-  figure: string;
+  skeleton: string;
   animation?: string;
   loop?: boolean;
 }
 
-/** A skeleton that starts anew whenever its node appears, and stands still with the fight. */
-export const Figure = ({ figure, animation = 'animation', loop = false }: FigureProps) => (
-  <GameSkeleton skeletonData={figure} defaultAnimation={animation} loop={loop} isPlayerOnLoad />
+/** A skeleton that restarts whenever its node becomes active, and pauses together with the fight. */
+export const FightSkeleton = ({ skeleton, animation = 'animation', loop = false }: FightSkeletonProps) => (
+  <GameSkeleton skeletonData={skeleton} defaultAnimation={animation} loop={loop} isPlayerOnLoad />
 );

@@ -2,17 +2,17 @@ import { Align, ProgressBar, Skeleton, Sprite, SpriteType } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Caption } from './Caption';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
 
 interface PriceTagProps extends NodeFields {
-  /** What is paid with. */
+  /** Icon of the currency. */
   icon?: string;
   text?: string;
   iconName?: string;
   textName?: string;
 }
 
-/** Icon and amount on a dark pill. */
+/** A price: an icon and an amount on a dark background. */
 export function PriceTag({
   icon = 'img/icon/c2',
   text = '0',
@@ -23,7 +23,7 @@ export function PriceTag({
 }: PriceTagProps) {
   const [width, height] = size;
   return (
-    <Sliced image="img/kit/price" size={size} {...node}>
+    <SlicedPicture image="img/kit/price" size={size} {...node}>
       <Picture name={iconName} image={icon} size={[height + 4, height + 4]} x={(height - width) / 2} />
       <Caption
         name={textName}
@@ -32,25 +32,25 @@ export function PriceTag({
         x={height * 0.4}
         size={[width - height - 14, height]}
       />
-    </Sliced>
+    </SlicedPicture>
   );
 }
 
 interface RewardSlotProps extends NodeFields {
   icon?: string;
-  /** 1 to 4. */
+  /** From 1 (common) to 4 (legendary). */
   rarity?: number;
   count?: string;
-  /** Names of the parts, as the view looks them up. */
+  /** Names of the nodes for the frame, the icon and the count. */
   frameName?: string;
   iconName?: string;
   countName?: string;
-  /** Mark on fragments, hidden until code shows it; below the icon. */
+  /** Name of the mark for fragments, which is placed below the icon. It is hidden until code activates it. */
   fragmentName?: string;
   children?: Children;
 }
 
-/** One thing in a list of goods: frame by rarity, icon, amount in the corner. */
+/** One item in a list of rewards: a frame in the colour of the rarity, the icon, and the amount in the corner. */
 export function RewardSlot({
   icon,
   rarity = 1,
@@ -93,7 +93,7 @@ export function RewardSlot({
   );
 }
 
-/** Something new waits here. A `RBadgePoint` inside switches it. */
+/** A red dot, which shows that something new is waiting here. An `RBadgePoint` inside it switches it on and off. */
 export const RedDot = ({ name = 'redpoint', children, ...node }: NodeFields & { children?: Children }) => (
   <Picture name={name} image="img/kit/dot" {...node}>
     {children}
@@ -108,22 +108,22 @@ export const Spinner = ({ size = [100, 100], ...node }: NodeFields) => (
   </node>
 );
 
-interface BarProps extends NodeFields {
+interface ProgressBarProps extends NodeFields {
   hue?: 'yellow' | 'green' | 'red';
   progress?: number;
   children?: Children;
 }
 
-/** Progress bar; the node carries the `ProgressBar`. */
-export function Bar({ hue = 'yellow', progress = 0, size = [400, 34], children, ...node }: BarProps) {
+/** A progress bar. The node itself has the `ProgressBar` component. */
+export function Bar({ hue = 'yellow', progress = 0, size = [400, 34], children, ...node }: ProgressBarProps) {
   const [width, height] = size;
   return (
-    <Sliced image="img/kit/bar_back" size={size} {...node}>
+    <SlicedPicture image="img/kit/bar_back" size={size} {...node}>
       <ProgressBar barSprite="bar" totalLength={width - 10} progress={progress} />
       <node name="bar" size={[(width - 10) * progress, height - 10]} anchor={[0, 0.5]} x={5 - width / 2}>
         <Sprite spriteFrame={`img/kit/bar_${hue}`} type={SpriteType.SLICED} />
       </node>
       {children}
-    </Sliced>
+    </SlicedPicture>
   );
 }

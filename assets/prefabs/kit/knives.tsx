@@ -5,20 +5,22 @@ import { FarLand } from '#game/module/ModeThrowingKnife/game/FarLand';
 import { TileMap } from '#game/module/smallModes/TileMap';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
-import { knifeDuels, LAND } from '../../tables/facts/knifeDuels';
-import { standing } from './duels';
+import { knifeDuels, LAND_SIZE } from '../../tables/facts/knifeDuels';
+import { createStandingFighter } from './duels';
 import { Picture } from './Picture';
 
-const { width, height } = LAND;
-/** Deeper than any knife gets in one frame. */
-const DEPTH = 300;
+const { width, height } = LAND_SIZE;
+/** Additional depth of the ground. It prevents knives from passing through the ground within one frame. */
+const EXTRA_GROUND_DEPTH = 300;
 
-/** The land of a knife duel. */
-export function KnifeLand({ duel }: { duel: number }) {
+export function KnifeDuelMap({ duel }: { duel: number }) {
   const { feet, ground, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
-  const born = [standing('player', feet.player, {}, size), standing('monster', feet.opponent, {}, size)];
-  const below = -height / 2 - DEPTH;
+  const born = [
+    createStandingFighter('player', feet.player, {}, size),
+    createStandingFighter('monster', feet.opponent, {}, size),
+  ];
+  const below = -height / 2 - EXTRA_GROUND_DEPTH;
   return (
     <node name="land" size={size}>
       <TileMap born={born} />
@@ -38,14 +40,14 @@ export function KnifeLand({ duel }: { duel: number }) {
   );
 }
 
-const DOTS = 12;
+const AIM_DOT_COUNT = 12;
 
-/** The way that a knife will take, its dots smaller and smaller. */
-export const KnifeArc = ({ color, children }: { color?: NodeFields['color']; children?: Children }) => (
+/** The predicted path of a knife, displayed as a row of dots that become smaller and smaller. */
+export const KnifeAimLine = ({ color, children }: { color?: NodeFields['color']; children?: Children }) => (
   <node name="line" active={false}>
     <AimArc />
-    {Array.from({ length: DOTS }, (_, i) => (
-      <Picture name={`dots${i}`} image="img/bullet/dot" color={color} scale={1 - (0.6 * i) / DOTS} />
+    {Array.from({ length: AIM_DOT_COUNT }, (_, i) => (
+      <Picture name={`dots${i}`} image="img/bullet/dot" color={color} scale={1 - (0.6 * i) / AIM_DOT_COUNT} />
     ))}
     {children}
   </node>

@@ -1,6 +1,6 @@
 import {
-  classByName,
-  classNameOf,
+  findClass,
+  getClassName,
   Layout,
   LayoutType,
   Overflow,
@@ -17,40 +17,45 @@ import { LevelHud } from '#game/module/smallModes/LevelHud';
 import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam, LevelWorld } from '#game/module/smallModes/LevelWorld';
-import { NIGHT, Popup, SCREEN } from './boards';
+import { DARK_BACKDROP_OPACITY, Popup, SCREEN_SIZE } from './boards';
 import { Button, type ButtonProps, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
-import { Feast, Solace } from './Feast';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
+import { LoserLight, WinnerLights } from './ResultLights';
 
-/** Warns of enemies who come near a line: a `FrontLine` says which. */
-const Danger = () => (
+/**
+ * A red light that warns of approaching enemies. A `DefenseLine` component defines the line that they must not cross.
+ */
+const DangerGlow = () => (
   <Picture image="img/lv/danger" size={[750, 300]} anchor={[0.5, 0]} opacity={0}>
-    <DangerLight near={450} />
+    <DangerLight triggerDistance={450} />
   </Picture>
 );
 
-/** A view of the mode's own. Without one the small modes' common view does what the mode's row and levels say. */
-interface ViewProps {
-  /** The class name of the view. */
+/**
+ * The view of a small mode, such as Bullet Rain or Horde Defense. If it isn't set, all small modes use the same view,
+ * which reads the mode's entry in the list of modes and its levels.
+ */
+interface LevelViewProps {
+  /** Class name of the view. */
   name?: string;
-  /** The view component with its designer values. */
+  /** The component of the view, with its properties. */
   view?: Children;
   children?: Children;
 }
 
 type WorldClass = new (param: LevelParam) => LevelWorld;
 
-/** Prefabs hold names. */
-function nameOf(world: WorldClass | undefined): string {
-  if (!world) throw new Error('needs the world of its fight, or a view of its own that makes one');
-  const name = classNameOf(world);
-  if (classByName(name) !== world) throw new Error(`class ${name} is not registered with @component`);
+/** Returns the name of the class, because prefabs can only store names. */
+function getRegisteredName(world: WorldClass | undefined): string {
+  if (!world) throw new Error('needs a `world` for its fight, or a `view` that creates one');
+  const name = getClassName(world);
+  if (findClass(name) !== world) throw new Error(`class ${name} is not registered with @component`);
   return name;
 }
 
-/** From the ground up. The fight makes those that a scene leaves out. */
-const LAYERS = [
+/** Names of the fight's layers, from the lowest to the highest. If a scene omits one, the fight creates it. */
+const LAYER_NAMES = [
   'mapNode',
   'botEffectNode',
   'entityNode',
@@ -61,20 +66,20 @@ const LAYERS = [
   'behitUI',
 ];
 
-interface LevelFieldProps extends ViewProps {
-  /** The fight's world, where the scene has no class of its own. */
+interface LevelFieldProps extends LevelViewProps {
+  /** Class of the fight's world. It is only necessary if the scene has no `view` of its own. */
   world?: WorldClass;
-  /** Lost when an enemy gets through. */
-  hasFront?: boolean;
+  /** Whether the player loses when an enemy gets through. */
+  hasFrontLine?: boolean;
 }
 
-/** The scene of a small mode: the fight's layers, and above them what stands in the same space. */
-export const LevelField = ({ name = 'LevelScene', view, world, hasFront, children }: LevelFieldProps) => (
-  <node name={name} size={SCREEN}>
-    {view ?? <LevelScene world={nameOf(world)} />}
+/** The scene of a small mode: the layers of the fight, and `children` above them in the same coordinate space. */
+export const LevelField = ({ name = 'LevelScene', view, world, hasFrontLine, children }: LevelFieldProps) => (
+  <node name={name} size={SCREEN_SIZE}>
+    {view ?? <LevelScene world={getRegisteredName(world)} />}
     <node name="gameNode">
-      {LAYERS.map((layer) => (
-        <node name={layer}>{hasFront && layer === 'behitUI' && <Danger />}</node>
+      {LAYER_NAMES.map((layer) => (
+        <node name={layer}>{hasFrontLine && layer === 'behitUI' && <DangerGlow />}</node>
       ))}
       {children}
     </node>
@@ -82,7 +87,7 @@ export const LevelField = ({ name = 'LevelScene', view, world, hasFront, childre
   </node>
 );
 
-/** Wide screens see where a small mode's field ends. */
+/** Darkens the areas to the left and right of the field, which are only visible on wide screens. */
 export const FieldEdges = ({ y = 0 }: { y?: number }) => (
   <node name="edges" y={y}>
     {[-1, 1].map((side) => (
@@ -91,77 +96,95 @@ export const FieldEdges = ({ y = 0 }: { y?: number }) => (
   </node>
 );
 
-/** Who passes it has broken through. */
+/** A fence across the field. Enemies who pass it have broken through. */
 export const Fence = ({ y }: { y: number }) => (
   <node size={[2250, 120]} y={y}>
     <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
   </node>
 );
 
-/** The ground of a small mode that counts from the screen's lower edge; `y` is that edge where it counts from the middle. */
+/**
+ * The ground of a small mode whose coordinates start at the lower edge of the screen. If they start in the middle of
+ * the screen, `y` has to be the position of the lower edge.
+ */
 export const LaneGround = ({
   name,
-  ground,
+  groundImage,
   y = 0,
   fence,
 }: {
   name: string;
-  ground: string;
+  groundImage: string;
   y?: number;
   fence?: number;
 }) => (
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
-      <Sprite spriteFrame={ground} type={SpriteType.TILED} />
+      <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
     </node>
     {fence !== undefined && <Fence y={fence} />}
     <FieldEdges y={850} />
   </node>
 );
 
-interface HudProps extends ViewProps {
-  /** How to steer: told in the mode's first level, until the player does it. */
+interface LevelOverlayProps extends LevelViewProps {
+  /** Text that explains the controls. In the first level of the mode, it is displayed until the player uses them. */
   hint?: string;
-  /** What wins: every level begins with it. */
+  /** Text that tells the player how to win. It is displayed at the beginning of every level. */
   goal?: string;
-  /** How far below the upper edge both stand, one after the other: beside the buttons, or below what is shown there. */
-  wordsTop?: number;
-  /** Where they stand instead, from the middle of the screen, if the field's upper edge has to be seen. */
-  wordsY?: number;
-  /** Where the hand is that shows how, from the middle of the screen: at what the thumb moves. */
+  /**
+   * Distance of `goal` and `hint` from the upper edge of the screen. `goal` is displayed first, and then `hint`. They
+   * are either between the buttons, or below the elements that are displayed there.
+   */
+  messageTop?: number;
+  /**
+   * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTop` if the
+   * upper edge of the field has to remain visible.
+   */
+  messageY?: number;
+  /**
+   * Y coordinate of the hand that demonstrates the controls, relative to the middle of the screen. It should be at the
+   * object that the player moves.
+   */
   handY?: number;
-  /** The same from the lower edge, where the field counts from there. */
+  /**
+   * Distance of this hand from the lower edge of the screen. Use it instead of `handY` if the coordinates of the field
+   * start there.
+   */
   handBottom?: number;
 }
 
-/** Below what stands between the buttons. */
-export const SECOND_ROW = 98;
+/** Value of `messageTop` that places the texts below the elements between the buttons. */
+export const SECOND_ROW_TOP = 98;
 
-const LINE = [530, 60] as const;
-const Line = ({ text, ...node }: NodeFields & { text: string }) => (
-  <Sliced image="img/kit/toast" size={LINE} {...node}>
+const MESSAGE_SIZE = [530, 60] as const;
+const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
+  <SlicedPicture image="img/kit/toast" size={MESSAGE_SIZE} {...node}>
     <Caption text={text} fontSize={32} size={[490, 50]} />
-  </Sliced>
+  </SlicedPicture>
 );
 
-/** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
+/**
+ * The HUD of a small mode. Only its buttons receive touches, because the player can use the rest of the screen for the
+ * controls.
+ */
 export function LevelOverlay({
   name = 'LevelHud',
   view = <LevelHud />,
   hint,
   goal,
-  wordsTop = 28,
-  wordsY,
+  messageTop = 28,
+  messageY,
   handY,
   handBottom = 0,
   children,
-}: HudProps) {
-  const wordsPlace = wordsY === undefined ? { top: wordsTop } : { verticalCenter: wordsY };
-  const handPlace = handY === undefined ? { bottom: handBottom } : { verticalCenter: handY };
+}: LevelOverlayProps) {
+  const messagePosition = messageY === undefined ? { top: messageTop } : { verticalCenter: messageY };
+  const handPosition = handY === undefined ? { bottom: handBottom } : { verticalCenter: handY };
   return (
-    <node name={name} size={SCREEN}>
+    <node name={name} size={SCREEN_SIZE}>
       {view}
-      <node name="bg" size={SCREEN}>
+      <node name="bg" size={SCREEN_SIZE}>
         <Widget left={0} right={0} top={0} bottom={0} />
         {children}
         <node name="topUI" size={[750, 130]}>
@@ -171,15 +194,15 @@ export function LevelOverlay({
             <Widget left={20} top={20} />
           </IconButton>
         </node>
-        <node size={LINE}>
-          <Widget horizontalCenter={0} {...wordsPlace} />
+        <node size={MESSAGE_SIZE}>
+          <Widget horizontalCenter={0} {...messagePosition} />
           <ScreenMatch />
-          {goal !== undefined && <Line name="goal" text={goal} />}
-          {hint !== undefined && <Line name="hint" text={hint} active={false} />}
+          {goal !== undefined && <MessageBar name="goal" text={goal} />}
+          {hint !== undefined && <MessageBar name="hint" text={hint} active={false} />}
         </node>
         {hint !== undefined && (
           <node name="hand" size={[750, 100]} active={false}>
-            <Widget horizontalCenter={0} {...handPlace} />
+            <Widget horizontalCenter={0} {...handPosition} />
             <Picture name="finger" image="img/fx/hand" />
           </node>
         )}
@@ -188,72 +211,76 @@ export function LevelOverlay({
   );
 }
 
-const WAY = [320, 126] as const;
-/** How low the ways on are: within the thumb's reach. */
-const WAYS = -330;
-/** Heights of what heads a result, and of the hero below it. */
-const BANNER = 360;
-const FIGURE = 85;
+const BUTTON_SIZE = [320, 126] as const;
+/** Y coordinate of the buttons for replaying and continuing, within reach of the player's thumb. */
+const BUTTONS_Y = -330;
+/** Y coordinate of the banner. `HERO_Y` is that of the hero below it. */
+const BANNER_Y = 360;
+const HERO_Y = 85;
 
-/** How a result is headed: won or lost. */
-const BANNERS = {
+/** Banners for a victory and for a defeat, in two styles. */
+const BANNER_IMAGES = {
   sign: ['img/ModeTKnife/title_win', 'img/ModeTKnife/title_lose'],
   ribbon: ['img/common/img_slbt', 'img/common/img_sbbt'],
 } as const;
 
-interface ResultProps extends ViewProps {
-  banners?: keyof typeof BANNERS;
-  /** Why a level is lost, unless the fight tells it. */
-  lostBy?: string;
-  /** A replay asks for a video first; the name is the screen's in reports. */
-  replayFor?: string;
-  /** Where a beaten hero stands. */
-  loserY?: number;
+interface LevelEndProps extends LevelViewProps {
+  bannerStyle?: keyof typeof BANNER_IMAGES;
+  /** Reason for the defeat, which is displayed if the fight doesn't provide one. */
+  defeatReason?: string;
+  /**
+   * If this is set, the player has to watch an ad before a replay. The value is the name of the screen in analytics
+   * reports.
+   */
+  replayAdScene?: string;
+  defeatedHeroY?: number;
 }
 
-/** Leads on from a result. */
-export const WayOn = (button: ButtonProps) => <Button kind="start" size={WAY} fontSize={44} {...button} />;
+/** A large button with which the player continues after a result. */
+export const ContinueButton = (button: ButtonProps) => (
+  <Button kind="start" size={BUTTON_SIZE} fontSize={44} {...button} />
+);
 
-/** How a small mode's level ended, and the ways on. */
+/** The result screen of a small mode, with buttons for replaying and continuing. */
 export const LevelEnd = ({
   name = 'LevelResult',
   view = <LevelResult />,
-  banners = 'sign',
-  lostBy,
-  replayFor,
-  loserY = FIGURE,
+  bannerStyle = 'sign',
+  defeatReason,
+  replayAdScene,
+  defeatedHeroY = HERO_Y,
   children,
-}: ResultProps) => (
-  <Popup name={name} view={view} shade={NIGHT}>
-    <node y={BANNER}>
+}: LevelEndProps) => (
+  <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
+    <node y={BANNER_Y}>
       <node name="won">
-        <Feast y={FIGURE - BANNER} />
-        <Picture name="winner" image="img/ModeChains/ui/img_sl" size={[500, 375]} y={FIGURE - BANNER} />
-        <Picture image={BANNERS[banners][0]} />
+        <WinnerLights y={HERO_Y - BANNER_Y} />
+        <Picture name="winner" image="img/ModeChains/ui/img_sl" size={[500, 375]} y={HERO_Y - BANNER_Y} />
+        <Picture image={BANNER_IMAGES[bannerStyle][0]} />
       </node>
       <node name="lost">
-        <Solace y={loserY - BANNER} />
-        <Picture image="img/results/beaten" y={loserY - BANNER - 15} scale={1.2} />
-        <Picture image={BANNERS[banners][1]} />
-        <Caption name="lostBy" text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />
+        <LoserLight y={defeatedHeroY - BANNER_Y} />
+        <Picture image="img/results/beaten" y={defeatedHeroY - BANNER_Y - 15} scale={1.2} />
+        <Picture image={BANNER_IMAGES[bannerStyle][1]} />
+        <Caption name="lostBy" text={defeatReason} fontSize={34} outlineWidth={4} y={-130} size={[640, 50]} />
       </node>
-      <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
+      <Caption name="title" text="恭喜过关" fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
     </node>
     {children}
-    <node name="ways" size={[700, 200]} y={WAYS}>
+    <node name="ways" size={[700, 200]} y={BUTTONS_Y}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
-      <WayOn
+      <ContinueButton
         name="btn_playagain"
         text="再次挑战"
-        after={replayFor === undefined ? undefined : 'video'}
-        viewScene={replayFor}
+        requirement={replayAdScene === undefined ? undefined : 'video'}
+        viewScene={replayAdScene}
         click={{ handler: 'onBtn', data: 'Replay' }}
       />
       <Button
         name="tryPlayTips"
         kind="blue"
         text="开始主线"
-        size={WAY}
+        size={BUTTON_SIZE}
         click={{ handler: 'onBtn', data: 'BackToMain' }}
       >
         <Caption name="tips" fontSize={26} y={96} size={[640, 40]} />
@@ -262,21 +289,21 @@ export const LevelEnd = ({
         name="btn_adunlock"
         kind="green"
         text="提前解锁"
-        after="video"
+        requirement="video"
         viewScene="ModeUnlock"
-        size={WAY}
+        size={BUTTON_SIZE}
         click={{ handler: 'onVideoUnlock' }}
       >
         <Caption
           name="unlockHint"
           fontSize={26}
           y={96}
-          size={[WAY[0] + 60, 40]}
+          size={[BUTTON_SIZE[0] + 60, 40]}
           overflow={Overflow.RESIZE_HEIGHT}
         />
         <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} digits />
       </Button>
-      <WayOn name="btn_next" text="下一关" click={{ handler: 'onBtn', data: 'NextLevel' }} />
+      <ContinueButton name="btn_next" text="下一关" click={{ handler: 'onBtn', data: 'NextLevel' }} />
     </node>
     <CloseButton x={300} y={560} click={{ handler: 'onBtn', data: 'BackToMain' }} />
   </Popup>

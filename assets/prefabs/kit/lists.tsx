@@ -9,7 +9,7 @@ interface ListProps extends NodeFields {
   children?: Children;
 }
 
-/** Lays its children out in a line and grows with them. */
+/** Places its children side by side. Its width adapts to them. */
 export const Row = ({ gap = 10, children, ...node }: ListProps) => (
   <node {...node}>
     <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={gap} />
@@ -24,8 +24,11 @@ export const Column = ({ gap = 10, children, ...node }: ListProps) => (
   </node>
 );
 
-/** As many side by side as its width holds, and the next ones below them; each takes its own room, or that of `cell`. */
-export const Cells = ({
+/**
+ * Places its children side by side and starts a new line when there is no more space. `cell` sets the size of each
+ * cell. Without it, each child takes up its own size.
+ */
+export const CellGrid = ({
   gap = 10,
   cell,
   children,
@@ -43,35 +46,35 @@ export const Cells = ({
   </node>
 );
 
-export interface ScrollProps extends NodeFields {
-  /** Left and right instead of up and down. */
-  sideways?: boolean;
-  /** Room between the parts of what scrolls: they stand in a column then, each in the middle. */
-  column?: number;
-  /** Room above the first part of a column, and below the last. */
-  ends?: readonly [number, number];
-  /** Further components of the list's own node. */
-  parts?: Children;
-  /** What scrolls; its origin is its upper left corner. */
+export interface ScrollAreaProps extends NodeFields {
+  /** Whether the content scrolls horizontally instead of vertically. */
+  isHorizontal?: boolean;
+  /** Vertical space between the children. If this is set, they are placed in a column and centred. */
+  columnGap?: number;
+  /** Space above the first child of a column, and below the last one. */
+  padding?: readonly [number, number];
+  /** Additional components for the node. */
+  components?: Children;
+  /** The content that scrolls. Its origin is in the upper left corner. */
   children?: Children;
 }
 
-/** A window on a `content` that is longer than it. */
-export function Scroll({
-  sideways = false,
-  column,
-  ends = [0, 0],
-  parts,
+/** A scrollable area, which shows a part of its `content`. */
+export function ScrollArea({
+  isHorizontal = false,
+  columnGap,
+  padding = [0, 0],
+  components,
   children,
   size = [560, 600],
   ...node
-}: ScrollProps) {
+}: ScrollAreaProps) {
   const [width, height] = size;
-  const isColumn = column !== undefined;
+  const isColumn = columnGap !== undefined;
   return (
     <node size={size} {...node}>
-      <ScrollView horizontal={sideways} vertical={!sideways} />
-      {parts}
+      <ScrollView horizontal={isHorizontal} vertical={!isHorizontal} />
+      {components}
       <node name="view" size={size} anchor={[0, 1]} x={-width / 2} y={height / 2}>
         <Widget left={0} right={0} top={0} bottom={0} />
         <Mask />
@@ -80,9 +83,9 @@ export function Scroll({
             <Layout
               type={LayoutType.VERTICAL}
               resizeMode={ResizeMode.CONTAINER}
-              spacingY={column}
-              paddingTop={ends[0]}
-              paddingBottom={ends[1]}
+              spacingY={columnGap}
+              paddingTop={padding[0]}
+              paddingBottom={padding[1]}
             />
           )}
           {children}
@@ -92,27 +95,33 @@ export function Scroll({
   );
 }
 
-interface GridProps extends ScrollProps {
+interface ScrollGridProps extends ScrollAreaProps {
   name: string;
-  /** Path of the cell's prefab, whose root carries a `GridViewCell`. */
+  /** Path of a prefab for the cells. Its root node needs a `GridViewCell` component. */
   cell: string;
-  /** Cells side by side, across the way it scrolls. */
-  across?: number;
+  /** Number of cells side by side. */
+  cellsPerLine?: number;
   gap?: readonly [number, number];
 }
 
-/** A scrolling list of any length: give its `GridView` the entries. */
-export const Grid = ({ cell, across = 1, gap = [0, 0], parts, ...scroll }: GridProps) => (
-  <Scroll
-    parts={[
+/** A scrolling list of any length. Code passes the entries to its `GridView`. */
+export const ScrollGrid = ({
+  cell,
+  cellsPerLine = 1,
+  gap = [0, 0],
+  components,
+  ...scroll
+}: ScrollGridProps) => (
+  <ScrollArea
+    components={[
       <GridView
         scrollview={scroll.name}
         templete={cell}
-        key_count={across}
+        key_count={cellsPerLine}
         space={gap}
-        grid_view_type={scroll.sideways ? GRID_TYPE.GRID_HORIZONTAL : GRID_TYPE.GRID_VERTICAL}
+        grid_view_type={scroll.isHorizontal ? GRID_TYPE.GRID_HORIZONTAL : GRID_TYPE.GRID_VERTICAL}
       />,
-      parts,
+      components,
     ]}
     {...scroll}
   />

@@ -9,44 +9,50 @@ import { MPUBWeapon } from '#game/module/ModePickUpBullets/level/MPUBWeapon';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { PhysicsBoxCollider, PhysicsCircleCollider, RigidBody } from '#physics';
 import { Caption } from './Caption';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
 
-/** Where the monsters walk, below every machine. */
-const LANES = { x: 400, y: -610, size: [200, 240] } as const;
-const HERO = [-300, -540] as const;
-/** The board that the machine hangs on, for the tallest screens, too. */
-const BOARD = { bottom: -262, top: 901 };
+/** The area in which the monsters walk. In every level, it is below the machine. */
+const MONSTER_AREA = { x: 400, y: -610, size: [200, 240] } as const;
+const HERO_POSITION = [-300, -540] as const;
+/** Lower and upper end of the wall behind the machine. It covers even the tallest screens. */
+const BACK_WALL_Y = { bottom: -262, top: 901 };
 
 interface MachineProps {
   name: string;
-  ground: string;
-  /** Of the wall that the machine hangs on. */
-  colour: `#${string}`;
-  /** Its `MPUBMapSetting`. */
+  groundImage: string;
+  /** Colour of the wall behind the machine. */
+  color: `#${string}`;
+  /** An `MPUBMapSetting` component with the settings of the level. */
   setting: Children;
-  /** Pieces pass below them: their numbers can always be read. */
+  /** Gates of the level. They are drawn above the bullets, so that the numbers on them are always readable. */
   gates: Children;
   children?: Children;
 }
 
-/** A level of the game with the machine: the machine above, the field of the hero and the monsters below. */
-export const Machine = ({ name, ground, colour, setting, gates, children }: MachineProps) => (
+/**
+ * A level of Bullet Rain. A hand drops bullets into the machine at the top, and the hero below it fires those that
+ * reach him.
+ */
+export const Machine = ({ name, groundImage, color, setting, gates, children }: MachineProps) => (
   <node name={name}>
     {setting}
-    {/* As far as the camera looks for who is coming; what grows along its sides stands beside the screen. */}
+    {/*
+     * The ground covers the area that the camera displays when the player looks for approaching enemies. The plants at
+     * its sides are outside the screen.
+     */}
     <node size={[2250, 2250]} scale={1.4}>
-      <Sprite spriteFrame={ground} type={SpriteType.TILED} />
+      <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
     </node>
     <Picture
       image="img/map/machine"
-      color={colour}
-      size={[768, BOARD.top - BOARD.bottom]}
-      y={(BOARD.top + BOARD.bottom) / 2}
+      color={color}
+      size={[768, BACK_WALL_Y.top - BACK_WALL_Y.bottom]}
+      y={(BACK_WALL_Y.top + BACK_WALL_Y.bottom) / 2}
     />
-    <Sliced image="img/mini/wall_wood" size={[800, 40]} y={BOARD.bottom} />
-    <node name="monster_box" x={LANES.x} y={LANES.y} size={LANES.size} anchor={[0, 0]} />
-    <node name="role_box" position={HERO} />
-    {/* Nothing leaves the machine beside the screen. */}
+    <SlicedPicture image="img/mini/wall_wood" size={[800, 40]} y={BACK_WALL_Y.bottom} />
+    <node name="monster_box" x={MONSTER_AREA.x} y={MONSTER_AREA.y} size={MONSTER_AREA.size} anchor={[0, 0]} />
+    <node name="role_box" position={HERO_POSITION} />
+    {/* Walls at both sides of the screen, which keep the bullets inside the machine. */}
     <Plank from={[-385, -262]} to={[-385, 1200]} />
     <Plank from={[385, -262]} to={[385, 1200]} />
     {children}
@@ -66,7 +72,7 @@ interface PlankProps {
   children?: Children;
 }
 
-/** A wall from one point to another: pieces slide along it. */
+/** A wall between two points. Bullets slide along it. */
 export function Plank({
   from: [x1, y1],
   to: [x2, y2],
@@ -87,7 +93,7 @@ export function Plank({
       size={[length, width]}
     >
       <PhysicsBoxCollider size={[length, width]} friction={0} restitution={restitution} />
-      {/* Round ends: no piece comes to rest on them. */}
+      {/* The ends are round, so that no bullet can come to rest on them. */}
       {[-1, 1].map((end) => (
         <PhysicsCircleCollider
           radius={width / 2}
@@ -96,7 +102,7 @@ export function Plank({
           restitution={restitution}
         />
       ))}
-      <Sliced image={image} size={[length * 2, width * 2]} scale={0.5} />
+      <SlicedPicture image={image} size={[length * 2, width * 2]} scale={0.5} />
       {children}
     </node>
   );
@@ -107,33 +113,45 @@ interface GateProps {
   x: number;
   y: number;
   width?: number;
-  /** Of what a piece has to touch: the faster it comes, the more, or it flies past between two frames. */
-  depth?: number;
-  /** It sweeps so far to both sides … */
-  sweep?: number;
-  /** … in so many seconds from end to end. */
+  /**
+   * Height of the area in which the gate detects bullets. Fast bullets need a larger area, because they would otherwise
+   * fly past it between two frames.
+   */
+  detectionHeight?: number;
+  /** Distance by which the gate moves to each side. */
+  moveDistance?: number;
+  /** Seconds that the gate needs from one side to the other. */
   seconds?: number;
   children?: Children;
 }
 
-/** The more a gate gives, the warmer its colour. */
-const hueOf = (factor: number): string =>
+/** Returns the path of a gate's picture. Gates with a higher factor have a warmer colour. */
+const getGatePicture = (factor: number): string =>
   factor >= 5 ? 'img/ModeTideDefend/img_blb02' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
 
-/** One this wide has room to be tall. One that moves has it, too: it is the one to follow. */
-const WIDE = 180;
-const SIZES = { low: { height: 108, fontSize: 38 }, tall: { height: 136, fontSize: 48 } };
+/** Gates of at least this width are tall. Moving gates are always tall, so that the player notices them. */
+const MIN_TALL_GATE_WIDTH = 180;
+const GATE_SIZES = { low: { height: 108, fontSize: 38 }, tall: { height: 136, fontSize: 48 } };
 
-/** Makes as many of each piece, or unit. */
-export function Gate({ factor, x, y, width = 110, depth = 24, sweep = 0, seconds = 2, children }: GateProps) {
-  const { height, fontSize } = SIZES[sweep > 0 || width >= WIDE ? 'tall' : 'low'];
+/** A gate that multiplies every bullet or soldier that passes through it by `factor`. */
+export function Gate({
+  factor,
+  x,
+  y,
+  width = 110,
+  detectionHeight = 24,
+  moveDistance = 0,
+  seconds = 2,
+  children,
+}: GateProps) {
+  const { height, fontSize } = GATE_SIZES[moveDistance > 0 || width >= MIN_TALL_GATE_WIDTH ? 'tall' : 'low'];
   return (
     <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
-      <FBoxCollider size={[width, depth]} />
-      {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
+      <FBoxCollider size={[width, detectionHeight]} />
+      {moveDistance > 0 && <M31_MoveWall moveDis={moveDistance} moveTime={seconds} />}
       <node size={[width, 44]}>
-        <Sliced image={hueOf(factor)} size={[width * 2 + 16, height]} scale={0.5} />
-        <Caption text={`x${factor}`} fontSize={fontSize} outline={5} digits y={1} />
+        <SlicedPicture image={getGatePicture(factor)} size={[width * 2 + 16, height]} scale={0.5} />
+        <Caption text={`x${factor}`} fontSize={fontSize} outlineWidth={5} digits y={1} />
       </node>
       {children}
     </node>
@@ -141,25 +159,29 @@ export function Gate({ factor, x, y, width = 110, depth = 24, sweep = 0, seconds
 }
 
 interface ChutesProps {
-  /** Of the gate in each. */
+  /** Factor of the gate in each chute. */
   factor: number;
-  /** Their middles, and the height of their gates. */
+  /** X coordinates of the middle of each chute. `y` is the y coordinate of all gates. */
   columns: number[];
   y: number;
   width: number;
-  depth?: number;
+  detectionHeight?: number;
 }
 
-/** How far a chute's walls go beyond its gate, and how thick they are. */
-const BRIM = 36;
-const DIVIDER = 16;
+/** Distance by which the walls of a chute extend above and below its gate. `CHUTE_WALL_WIDTH` is the thickness of the walls. */
+const CHUTE_WALL_OVERHANG = 36;
+const CHUTE_WALL_WIDTH = 16;
 
-/** Chutes side by side, each with a gate. */
-export function chutes({ factor, columns, y, width, depth }: ChutesProps) {
+/** Creates chutes side by side, each with walls and a gate. */
+export function createChutes({ factor, columns, y, width, detectionHeight }: ChutesProps) {
   const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
   return [
-    ...[...walls].map((x) => <Plank from={[x, y - BRIM]} to={[x, y + BRIM]} width={DIVIDER} />),
-    ...columns.map((x) => <Gate factor={factor} x={x} y={y} width={width - DIVIDER} depth={depth} />),
+    ...[...walls].map((x) => (
+      <Plank from={[x, y - CHUTE_WALL_OVERHANG]} to={[x, y + CHUTE_WALL_OVERHANG]} width={CHUTE_WALL_WIDTH} />
+    )),
+    ...columns.map((x) => (
+      <Gate factor={factor} x={x} y={y} width={width - CHUTE_WALL_WIDTH} detectionHeight={detectionHeight} />
+    )),
   ];
 }
 
@@ -171,7 +193,7 @@ interface SpringProps {
   width?: number;
 }
 
-/** Throws pieces up and to the left. */
+/** A spring that throws bullets up and to the left. */
 export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProps) => (
   <node name="M31_SpringWall" group="Wall" x={x} y={y} size={[width, 60]}>
     <FBoxCollider size={[width, 30]} offset={[0, 14]} />
@@ -182,25 +204,25 @@ export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProp
   </node>
 );
 
-/** Where a thrown piece meets walls again. */
-export const Landing = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
+/** An area at the end of a throw. Thrown bullets pass through walls until they reach it. */
+export const LandingArea = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
   <node name="wall_spring_cancel" group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />
   </node>
 );
 
-type Flow = 'pipe_h_b' | 'pipe_h_t' | 'pipe_v_l' | 'pipe_v_r' | 'pipe_end';
+type PipeDirection = 'pipe_h_b' | 'pipe_h_t' | 'pipe_v_l' | 'pipe_v_r' | 'pipe_end';
 
 interface PipeProps {
-  /** Where it sends pieces: down, up, left, right, or out into the cup. */
-  flow: Flow;
+  /** Direction in which the pipe carries the bullets: down, up, left, right, or out into the cup. */
+  flow: PipeDirection;
   x: number;
   y: number;
   size: readonly [number, number];
   image?: string;
 }
 
-/** A place that takes pieces along. */
+/** A section of a pipe, which carries bullets along. */
 export const Pipe = ({ flow, x, y, size, image }: PipeProps) => (
   <node name={flow} group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />
@@ -208,18 +230,18 @@ export const Pipe = ({ flow, x, y, size, image }: PipeProps) => (
   </node>
 );
 
-interface MouthProps {
+interface BulletEaterProps {
   x: number;
   y: number;
-  /** Pieces that it swallows. */
+  /** Number of bullets that the mouth swallows before it disappears. */
   num: number;
-  /** The level whose weapon it holds. */
-  weaponOf?: number;
+  /** Id of the `MiniGameLv` row that defines the weapon below the mouth. If it isn't set, there is no weapon. */
+  weaponLevelId?: number;
 }
 
-/** Swallows pieces until it has had enough: then the way is free, and so is the weapon below it. */
-export const Mouth = ({ x, y, num, weaponOf }: MouthProps) => {
-  const Wall = weaponOf === undefined ? MPUBEatWall : MPUBEatWallWeapon;
+/** A mouth that blocks the way. It disappears after it has swallowed enough bullets, and frees the weapon below it. */
+export const BulletEater = ({ x, y, num, weaponLevelId }: BulletEaterProps) => {
+  const Wall = weaponLevelId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
   return (
     <node name="mouth" x={x} y={y}>
       <Wall num={num} myLabel="rest" />
@@ -228,9 +250,9 @@ export const Mouth = ({ x, y, num, weaponOf }: MouthProps) => {
         <Picture image="img/mini/mouth" />
         <Caption name="rest" fontSize={30} y={-6} digits />
       </node>
-      {weaponOf !== undefined && (
+      {weaponLevelId !== undefined && (
         <Picture name="weapon" group="Goods" size={[70, 70]} y={-80}>
-          <MPUBWeapon miniGameLv={weaponOf} />
+          <MPUBWeapon miniGameLv={weaponLevelId} />
           <RigidBody />
           <PhysicsCircleCollider radius={22} friction={0} />
           <FBoxCollider size={[60, 60]} />
@@ -240,19 +262,25 @@ export const Mouth = ({ x, y, num, weaponOf }: MouthProps) => {
   );
 };
 
-interface LockProps {
+interface LockedChamberProps {
   x: number;
   y: number;
-  /** Pieces that open it. */
+  /** Number of bullets that are necessary to open the lock. */
   count: number;
-  /** Of the room in which they gather, above its floor. */
+  /** Size of the chamber above the floor, in which the bullets gather. */
   size?: readonly [width: number, height: number];
-  /** Name of the level's root. */
+  /** Name of the level's root node. */
   level: string;
 }
 
-/** A room whose floor gives way when enough pieces lie in it. */
-export const Lock = ({ x, y, count, size: [width, height] = [116, 130], level }: LockProps) => (
+/** A chamber whose floor opens when enough bullets lie on it. */
+export const LockedChamber = ({
+  x,
+  y,
+  count,
+  size: [width, height] = [116, 130],
+  level,
+}: LockedChamberProps) => (
   <node name="lock" x={x} y={y}>
     <M31_LockWall unlockCount={count} lockLabel="missing" rootNode={level} />
     <node name="checkNumBox" x={-width / 2} y={0} size={[width, height]} anchor={[0, 0]} />

@@ -2,82 +2,91 @@ import { Layout, LayoutType, ResizeMode, Sprite, SpriteType, Widget } from '#eng
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { DUSK, SCREEN } from './boards';
+import { DARK_BACKDROP_COLOR, SCREEN_SIZE } from './boards';
 import { Caption } from './Caption';
-import { Cells, Scroll, type ScrollProps } from './lists';
-import { Picture, Sliced } from './Picture';
+import { CellGrid, ScrollArea, type ScrollAreaProps } from './lists';
+import { Picture, SlicedPicture } from './Picture';
 
-/** Covers the screen behind a page of the lobby, in a colour of the page's own. */
-export const PageGround = ({ color }: Pick<NodeFields, 'color'>) => (
-  <node name="ground" size={SCREEN} color={color}>
+/** Background of a lobby page, which covers the whole screen in the colour of the page. */
+export const PageBackground = ({ color }: Pick<NodeFields, 'color'>) => (
+  <node name="ground" size={SCREEN_SIZE} color={color}>
     <Widget left={0} right={0} top={0} bottom={0} />
     <Sprite spriteFrame="img/lobby/ground" type={SpriteType.TILED} />
   </node>
 );
 
-/** How far a page's list goes on below what covers its ends. */
-const BELOW_HEAD = 40;
-const BELOW_TABS = 30;
+/**
+ * Distance by which a page's list continues behind the elements above it. `TABS_OVERLAP` is the same distance at the
+ * lower end, behind the tabs.
+ */
+const HEADER_OVERLAP = 40;
+const TABS_OVERLAP = 30;
 
-/** Between the lobby's counters and its tabs, clear of a notch. */
-export const PageRoom = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
+/** The area between the counters at the top of the lobby and the tabs at the bottom. It avoids notches. */
+export const PageArea = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
   <node name={name} size={[750, 1074]}>
     <Widget top={110} bottom={150} horizontalCenter={0} />
     <ScreenMatch />
     {children}
-    {/* What scrolls fades into it on its way below the tabs. */}
-    <Picture image="img/kit/fade" color={DUSK} size={[750, 60]} opacity={190}>
-      <Widget bottom={-BELOW_TABS} />
+    {/* A gradient into which the scrolling content fades before it disappears behind the tabs. */}
+    <Picture image="img/kit/fade" color={DARK_BACKDROP_COLOR} size={[750, 60]} opacity={190}>
+      <Widget bottom={-TABS_OVERLAP} />
     </Picture>
   </node>
 );
 
-/** What scrolls on a page, below an awning or a board; its first line stands so far below the page's upper edge. */
-export const PageList = ({ top = 0, ...list }: ScrollProps & { top?: number }) => (
-  <Scroll
-    ends={[BELOW_HEAD, BELOW_TABS + 24]}
-    parts={<Widget top={top - BELOW_HEAD} bottom={-BELOW_TABS} />}
+/**
+ * The scrolling content of a page below an awning or a board. `top` is the distance between the upper edge of the page
+ * and the first line.
+ */
+export const PageList = ({ top = 0, ...list }: ScrollAreaProps & { top?: number }) => (
+  <ScrollArea
+    padding={[HEADER_OVERLAP, TABS_OVERLAP + 24]}
+    components={<Widget top={top - HEADER_OVERLAP} bottom={-TABS_OVERLAP} />}
     {...list}
   />
 );
 
-const AWNING = [750, 460] as const;
+const AWNING_SIZE = [750, 460] as const;
 
-/** Hangs into a page from above, also behind a notch or a host's button: what scrolls goes on below it. */
+/**
+ * An awning that hangs down from the top of a page. It also covers the area behind a notch or a button of the host
+ * platform. The content scrolls behind it.
+ */
 export const Awning = ({ image = 'img/lobby/awning', depth = 14 }: { image?: string; depth?: number }) => (
-  <node size={AWNING}>
-    <Widget top={depth - AWNING[1]} />
+  <node size={AWNING_SIZE}>
+    <Widget top={depth - AWNING_SIZE[1]} />
     <Sprite spriteFrame={image} type={SpriteType.TILED} />
   </node>
 );
 
-/** A heading across a page. */
-export const Heading = ({
+/** A heading that is almost as wide as the page. */
+export const PageHeading = ({
   text,
   textName = 'label',
   size = [700, 52],
   children,
   ...node
 }: NodeFields & { text: string; textName?: string; children?: Children }) => (
-  <Sliced image="img/kit/heading" size={size} {...node}>
+  <SlicedPicture image="img/kit/heading" size={size} {...node}>
     <Caption name={textName} text={text} fontSize={30} y={3} size={[size[0] - 200, size[1] - 8]} />
     {children}
-  </Sliced>
+  </SlicedPicture>
 );
 
-interface SectionProps extends NodeFields {
+interface PageSectionProps extends NodeFields {
   text: string;
-  /** Name of the node that holds the cells. */
+  /** Name of the node that contains the cells. */
   cellsName: string;
   gap?: number;
-  /** Room of a cell, where it isn't as large as the node. */
+  /** Size of a cell, if it differs from the size of the node. */
   cell?: readonly [number, number];
-  /** One cell, to be copied. */
+  /** One cell, which code copies. */
   children?: Children;
 }
 
-/** A part of a page that scrolls: its heading, and below it as many cells as there are. */
-export const Section = ({
+/** A section of a scrolling page, with a heading and any number of cells below it. */
+export const PageSection = ({
   text,
   cellsName,
   gap = 16,
@@ -85,12 +94,12 @@ export const Section = ({
   size = [700, 300],
   children,
   ...node
-}: SectionProps) => (
+}: PageSectionProps) => (
   <node size={size} {...node}>
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={gap} />
-    <Heading text={text} size={[size[0], 52]} />
-    <Cells name={cellsName} gap={gap} cell={cell} size={[size[0], 200]}>
+    <PageHeading text={text} size={[size[0], 52]} />
+    <CellGrid name={cellsName} gap={gap} cell={cell} size={[size[0], 200]}>
       {children}
-    </Cells>
+    </CellGrid>
   </node>
 );

@@ -1,33 +1,33 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
-import { MessagePanel, NIGHT, Popup, TitleBar } from './boards';
+import { DARK_BACKDROP_OPACITY, MessagePanel, Popup, TitleBar } from './boards';
 import { Button } from './buttons';
 import { Caption } from './Caption';
-import { Feast, Solace } from './Feast';
 import { Row } from './lists';
 import { Picture } from './Picture';
+import { LoserLight, WinnerLights } from './ResultLights';
 
-interface RunResultProps {
+interface RunEndProps {
   name: string;
   view: Children;
   title: string;
-  /** Banner and picture. */
-  banner: string;
-  art: string;
+  /** Path of the picture behind the title. `image` is the path of the large picture above the rewards. */
+  bannerImage: string;
+  image: string;
   isWon?: boolean;
-  /** Below the rewards. */
+  /** Displayed below the rewards. */
   children?: Children;
 }
 
-const BUTTON = [280, 100] as const;
+const BUTTON_SIZE = [280, 100] as const;
 
-/** How a run of the backpack battle has ended, and what it has brought; for the `RunResult` views. */
-export const RunEnd = ({ name, view, title, banner, art, isWon = false, children }: RunResultProps) => (
-  <Popup name={name} view={view} shade={NIGHT}>
-    {isWon ? <Feast winner="art" y={330} /> : <Solace y={330} />}
-    <Picture name="art" image={art} y={330} />
-    <Picture image={banner} y={540}>
-      <Caption text={title} fontSize={56} outline={5} y={-10} size={[440, 70]} />
+/** The result screen of a backpack battle, with the rewards. The view has to be a `RunResult`. */
+export const RunEnd = ({ name, view, title, bannerImage, image, isWon = false, children }: RunEndProps) => (
+  <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
+    {isWon ? <WinnerLights winner="art" y={330} /> : <LoserLight y={330} />}
+    <Picture name="art" image={image} y={330} />
+    <Picture image={bannerImage} y={540}>
+      <Caption text={title} fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
     </Picture>
     <MessagePanel size={[680, 400]} anchor={[0.5, 1]} y={170}>
       <TitleBar text="获得奖励" size={[360, 84]} />
@@ -37,14 +37,14 @@ export const RunEnd = ({ name, view, title, banner, art, isWon = false, children
       {children}
     </MessagePanel>
     <Row gap={30} size={[700, 110]} y={-470}>
-      <node name="nodeArr1" size={BUTTON}>
+      <node name="nodeArr1" size={BUTTON_SIZE}>
         <node name="none" />
         <Button
           name="video"
           kind="green"
           text="双倍领取"
-          size={BUTTON}
-          after="video"
+          size={BUTTON_SIZE}
+          requirement="video"
           viewScene="BagAdPassReward"
           click={{ handler: 'getReward' }}
         />
@@ -52,8 +52,8 @@ export const RunEnd = ({ name, view, title, banner, art, isWon = false, children
           name="share"
           kind="green"
           text="双倍领取"
-          size={BUTTON}
-          after="share"
+          size={BUTTON_SIZE}
+          requirement="share"
           viewScene="PassShareReward"
           click={{ handler: 'getReward' }}
         />

@@ -1,21 +1,21 @@
 import { Slider, Toggle } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { type Click, handlers } from './clicks';
-import { Picture, Sliced } from './Picture';
+import { type ClickHandlers, handlers } from './clicks';
+import { Picture, SlicedPicture } from './Picture';
 
-/** On or off; the node carries the `Toggle`. */
+/** An on/off switch. The node itself has the `Toggle` component. */
 export const Switch = ({
   checked = false,
   check,
   ...node
-}: NodeFields & { checked?: boolean; check?: Click }) => (
+}: NodeFields & { checked?: boolean; check?: ClickHandlers }) => (
   <Picture image="img/kit/switch_off" {...node}>
     <Toggle isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} zoomScale={0.95} />
     <Picture name="checkmark" image="img/kit/switch_on" active={checked} />
   </Picture>
 );
 
-/** A value that is dragged, as a volume is; the node carries the `Slider`. */
+/** A slider, for example for the volume. The node itself has the `Slider` component. */
 export const VolumeSlider = ({
   progress = 1,
   size = [320, 64],
@@ -23,8 +23,8 @@ export const VolumeSlider = ({
 }: NodeFields & { progress?: number }) => (
   <node size={size} {...node}>
     <Slider progress={progress} handle="handle" bar="bar" />
-    <Sliced image="img/kit/slider" size={[size[0] + 20, 26]} />
-    <Sliced
+    <SlicedPicture image="img/kit/slider" size={[size[0] + 20, 26]} />
+    <SlicedPicture
       name="bar"
       image="img/kit/bar_yellow"
       size={[size[0] * progress, 16]}

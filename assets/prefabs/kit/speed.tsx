@@ -1,24 +1,24 @@
 import { Button, Layout, LayoutType, ResizeMode } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
-import { Picture, Sliced } from './Picture';
+import { Picture, SlicedPicture } from './Picture';
 
-/** The choices, with the picture of each. */
+/** The speeds that the player can choose, with a picture for each. */
 const SPEEDS = [
   ['1', 'img/lobby/mokw_img_yibei_01'],
   ['2', 'img/lobby/mokw_img_erbei_01'],
   ['4', 'img/lobby/mokw_img_sibei_01'],
 ] as const;
-const ROW = [104, 84] as const;
+const ROW_SIZE = [104, 84] as const;
 
-/** The fight's speed: a button that stands out from any ground, and the choices that open above it. */
+/** Button for the speed of the fight. It stands out from any ground, and opens a list of speeds above it. */
 export const SpeedButton = ({ name = 'AccelerateCtr', ...node }: NodeFields) => (
   <node name={name} size={[92, 92]} {...node}>
     <AccelerateCtr />
-    <Sliced name="list" image="img/kit/pill" size={[ROW[0], 100]} anchor={[0.5, 0]} y={58}>
+    <SlicedPicture name="list" image="img/kit/pill" size={[ROW_SIZE[0], 100]} anchor={[0.5, 0]} y={58}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} paddingTop={6} paddingBottom={6} />
-      {SPEEDS.map(([key, sign]) => (
-        <Picture name={`speed${key}`} image={sign} size={[84, 56]}>
+      {SPEEDS.map(([key, picture]) => (
+        <Picture name={`speed${key}`} image={picture} size={[84, 56]}>
           <Button clickEvents={[{ handler: 'onClick', data: key, target: name }]} />
           {key !== '1' && (
             <Picture name="videoIcon" image="img/ui/icon_ads" size={[40, 40]} x={30} y={20}>
@@ -27,7 +27,7 @@ export const SpeedButton = ({ name = 'AccelerateCtr', ...node }: NodeFields) => 
           )}
         </Picture>
       ))}
-    </Sliced>
+    </SlicedPicture>
     <Picture name="showBtn" image="img/kit/round">
       <Button clickEvents={[{ handler: 'onOpen', target: name }]} />
       <node name="text">

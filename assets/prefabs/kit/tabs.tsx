@@ -2,25 +2,25 @@ import { Layout, LayoutType, ResizeMode, Toggle, ToggleContainer } from '#engine
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Caption } from './Caption';
-import { type Click, handlers } from './clicks';
-import { Picture, Sliced } from './Picture';
+import { type ClickHandlers, handlers } from './clicks';
+import { Picture, SlicedPicture } from './Picture';
 
 interface TabProps extends NodeFields {
   icon?: string;
   text?: string;
   checked?: boolean;
-  /** Check handler. */
-  check?: Click;
-  /** Shows a padlock, named `lock`. */
+  /** Called when the state changes. */
+  check?: ClickHandlers;
+  /** Whether the tab displays a padlock. The padlock's node has the name `lock`. */
   locked?: boolean;
-  /** A red dot, and whatever else belongs to it. */
+  /** Additional nodes on the tab, such as a red dot. */
   children?: Children;
 }
 
-/** How far the chosen tab rises above the others. */
-const RISE = 22;
+/** Distance by which the selected tab is raised above the others. */
+const SELECTED_TAB_RISE = 22;
 
-/** One of several tabs; the chosen one is raised and bright. */
+/** One tab of a `Tabs` bar. The selected tab is raised and bright. */
 export function Tab({
   icon,
   text = '',
@@ -40,16 +40,16 @@ export function Tab({
       <Toggle isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
       {icon !== undefined && <Picture image={icon} size={[height * 0.58, height * 0.58]} y={at} />}
       {label && <Caption {...line} color="#cfd3ff" y={icon ? 24 - height / 2 : 0} />}
-      <Sliced
+      <SlicedPicture
         name="checkmark"
         image="img/kit/tab_on"
-        size={[width, height + RISE]}
-        y={RISE / 2}
+        size={[width, height + SELECTED_TAB_RISE]}
+        y={SELECTED_TAB_RISE / 2}
         active={checked}
       >
         {icon !== undefined && <Picture image={icon} size={[height * 0.76, height * 0.76]} y={at + 6} />}
-        {label && <Caption {...line} fontSize={28} y={icon ? 26 - (height + RISE) / 2 : 0} />}
-      </Sliced>
+        {label && <Caption {...line} fontSize={28} y={icon ? 26 - (height + SELECTED_TAB_RISE) / 2 : 0} />}
+      </SlicedPicture>
       {locked !== undefined && (
         <Picture
           name="lock"
@@ -65,20 +65,20 @@ export function Tab({
   );
 }
 
-/** The bar on which tabs stand side by side; one of them is always chosen. `parts` are further components of the bar. */
+/** A bar with several tabs, one of which is always selected. `parts` are additional components for the bar. */
 export const Tabs = ({
   check,
   size = [750, 130],
   parts,
   children,
   ...node
-}: NodeFields & { check?: Click; parts?: Children; children?: Children }) => (
-  <Sliced image="img/kit/stage" size={size} {...node}>
+}: NodeFields & { check?: ClickHandlers; parts?: Children; children?: Children }) => (
+  <SlicedPicture image="img/kit/stage" size={size} {...node}>
     {parts}
     <node name="tabs" size={size}>
       <ToggleContainer checkEvents={handlers(check)} />
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
       {children}
     </node>
-  </Sliced>
+  </SlicedPicture>
 );

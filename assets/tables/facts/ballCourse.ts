@@ -1,9 +1,10 @@
 /**
- * The jumping ball's course, from the first row to the last, in five columns: "." is a gap, "o" a plain cell, all else
- * what a cell does to the number of balls. The ball starts above the middle one, and from row to row it gets two columns
- * far without haste. In the first rows nobody can lose: they leave time to read how to steer, and to try it.
+ * The course of Bounce Ball in five columns, from the first row to the last. "." is a gap, "o" a plain trampoline, and
+ * everything else the effect of a trampoline on the number of balls.
+ * The ball starts above the middle column, and can easily move by two columns from one row to the next. It is
+ * impossible to lose in the first rows, so that players have time to read the instructions and to try the controls.
  */
-const COURSE = `
+const COURSE_TEXT = `
   o     o     o     o     o
   o     o     o     o     o
   o     o     o     o     o
@@ -44,8 +45,8 @@ const COURSE = `
   .     o     o     o     .
 `;
 
-export const GAP = '.';
-export const PLAIN = 'o';
-export const ballCourse: readonly string[][] = COURSE.trim()
+export const GAP_CELL = '.';
+export const PLAIN_CELL = 'o';
+export const ballCourse: readonly string[][] = COURSE_TEXT.trim()
   .split('\n')
   .map((row) => row.trim().split(/\s+/));

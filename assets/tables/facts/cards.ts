@@ -1,23 +1,26 @@
 import type { BuffRow } from '#game/config/BuffCfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipment, skillCardOf, skillOf } from './equipment';
+import { equipment, getSkillCardId, getSkillId } from './equipment';
 
-/** A card that anybody can draw: one attribute, one amount. */
+/** A card that is available to every player. It changes one attribute by one amount. */
 export interface GeneralCard {
   id: number;
   attribute: Attribute;
   amount: number;
   rarity: number;
   layers: number;
-  /** Chance among normal cards, and among those after a video. */
+  /**
+   * Weight among the normal cards. `highWeight` is the weight among the better cards, for which the player may have to
+   * watch an ad.
+   */
   weight: number;
   highWeight: number;
-  /** What a card does beyond its attribute: the class for it, and a name and text of its own. */
-  more?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
+  /** Additional columns of the card's row, if the card does more than change an attribute. */
+  extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
 }
 
-const card = (
+const createCard = (
   id: number,
   attribute: Attribute,
   amount: number,
@@ -25,28 +28,31 @@ const card = (
   layers: number,
   weight: number,
   highWeight = 0,
-  more?: GeneralCard['more'],
-): GeneralCard => ({ id, attribute, amount, rarity, layers, weight, highWeight, more });
+  more?: GeneralCard['extraColumns'],
+): GeneralCard => ({ id, attribute, amount, rarity, layers, weight, highWeight, extraColumns: more });
 
 export const generalCards: GeneralCard[] = [
-  card(1, Attribute.skilldam, 0.6, 1, 99, 100),
-  card(2, Attribute.skilldam, 1, 2, 99, 60),
-  card(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
-  card(4, Attribute.cd, -0.1, 2, 5, 60),
-  card(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
-  card(6, Attribute.combo, 1, 4, 2, 12, 40),
-  card(7, Attribute.skillCrit, 0.1, 1, 5, 60),
-  card(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
-  card(9, Attribute.penNum, 1, 1, 5, 40),
-  card(13, Attribute.hp, 0.5, 1, 5, 30),
+  createCard(1, Attribute.skilldam, 0.6, 1, 99, 100),
+  createCard(2, Attribute.skilldam, 1, 2, 99, 60),
+  createCard(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
+  createCard(4, Attribute.cd, -0.1, 2, 5, 60),
+  createCard(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
+  createCard(6, Attribute.combo, 1, 4, 2, 12, 40),
+  createCard(7, Attribute.skillCrit, 0.1, 1, 5, 60),
+  createCard(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
+  createCard(9, Attribute.penNum, 1, 1, 5, 40),
+  createCard(13, Attribute.hp, 0.5, 1, 5, 30),
 ];
 
-/** In this card's place the chapters deal a row of its own, and only to who gains by more pierce. */
-const PIERCE = 9;
-export const CHAPTER_PIERCE = 14;
+/**
+ * Card that lets bullets pierce one more enemy. In chapters, `CHAPTER_PIERCE_CARD` replaces it, which is only offered to
+ * heroes who benefit from more piercing.
+ */
+const PIERCE_CARD = 9;
+export const CHAPTER_PIERCE_CARD = 14;
 
-/** What the first five levels of every piece unlock: always these, in this order. */
-export const unlocks: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
+/** Cards that the first five levels of every piece of equipment unlock, always in this order. */
+export const equipmentCards: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
   { attribute: Attribute.skilldam, amount: 1.5, rarity: 1, title: '强力' },
   { attribute: Attribute.barrageNum, amount: 1, rarity: 2, title: '多重' },
   { attribute: Attribute.cd, amount: -0.2, rarity: 2, title: '急速' },
@@ -54,20 +60,26 @@ export const unlocks: { attribute: Attribute; amount: number; rarity: number; ti
   { attribute: Attribute.skilldam, amount: 4, rarity: 4, title: '大师' },
 ];
 
-/** Unlocks that strengthen neighbours in the backpack instead: no cards of the chapter fights. */
-export const auras: Record<number, { attribute: Attribute; amount: number; title: string }> = {
+/**
+ * Cards that strengthen the neighbouring items in the backpack, and replace some of the `equipmentCards`. They are never
+ * offered in chapters.
+ */
+export const auraCards: Record<number, { attribute: Attribute; amount: number; title: string }> = {
   10200: { attribute: Attribute.bagGridCd, amount: -0.1, title: '加速光环' },
   10203: { attribute: Attribute.bagGridCd, amount: -0.2, title: '加速光环' },
   11200: { attribute: Attribute.bagGridDam, amount: 0.2, title: '强力光环' },
   11202: { attribute: Attribute.bagGridDam, amount: 0.4, title: '强力光环' },
 };
 
-/** What the piece's unlock of a level changes. */
-export const unlockedEffect = (piece: number, level: number): Attribute =>
-  (auras[skillOf(piece) + level] ?? unlocks[level]).attribute;
+/** Returns the attribute that is changed by the card which the piece unlocks at this level. */
+export const getUnlockedAttribute = (piece: number, level: number): Attribute =>
+  (auraCards[getSkillId(piece) + level] ?? equipmentCards[level]).attribute;
 
-/** A weapon with the sign of an effect: unlocks that change the same share it. */
-export const boostIcon = (piece: number, attribute: Attribute): string =>
+/**
+ * Returns the path of a card's icon, which shows the weapon with a symbol of the attribute. Cards that change the same
+ * attribute share an icon.
+ */
+export const getCardIcon = (piece: number, attribute: Attribute): string =>
   `img/buff/${piece}_${Attribute[attribute]}`;
 
 const pool = (entries: [id: number, weight: number][]): WeightedIds => [
@@ -75,42 +87,59 @@ const pool = (entries: [id: number, weight: number][]): WeightedIds => [
   entries.map(([, weight]) => weight),
 ];
 
-/** Cards that give a skill. */
-const skillCards = equipment.filter(({ undealt }) => !undealt).map(({ id }) => skillCardOf(id));
+/** Cards that teach the hero the skill of a piece of equipment. */
+const skillCards = equipment.filter(({ isNeverDealt }) => !isNeverDealt).map(({ id }) => getSkillCardId(id));
 
-/** For who has all that a pool is for. */
-const spare: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
+/** Cards for players who already have all other cards of a pool. */
+const fallbackCards: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
-export const skillChoice = pool([...skillCards.map((id): [number, number] => [id, 500]), ...spare]);
+export const skillCardPool = pool([...skillCards.map((id): [number, number] => [id, 500]), ...fallbackCards]);
 
-/** Of little use to a chapter's hero: whoever looks at his cards takes others. */
-const modest = [7, 8, 9];
+/**
+ * Cards that are of little use in chapters. They appear twice as often there, which rewards players who read the cards
+ * before they choose.
+ */
+const weakCards = [7, 8, 9];
 
-const unlockIds = equipment.flatMap(({ id }) => unlocks.map((_, i) => skillOf(id) + i));
+const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i) => getSkillId(id) + i));
 
-/** The best that raised equipment unlocks, and one that everybody can have; others come only beside it. */
-const LEGENDARY = 4;
-const golden = unlocks.flatMap(({ rarity }, i) =>
-  equipment.map(({ id }): [number, number] => [skillOf(id) + i, rarity === LEGENDARY ? 500 : rarity]),
+/**
+ * Rarity of the best cards that equipment unlocks. Golden chests contain mostly these and one general card. Other cards
+ * only fill the remaining slots.
+ */
+const LEGENDARY_RARITY = 4;
+const goldenChestCards = equipmentCards.flatMap(({ rarity }, i) =>
+  equipment.map(({ id }): [number, number] => [
+    getSkillId(id) + i,
+    rarity === LEGENDARY_RARITY ? 500 : rarity,
+  ]),
 );
-export const goldenChoice = pool([[6, 500], ...golden.filter(([id]) => !auras[id]), [3, 1], [5, 1]]);
+export const goldenChestPool = pool([
+  [6, 500],
+  ...goldenChestCards.filter(([id]) => !auraCards[id]),
+  [3, 1],
+  [5, 1],
+]);
 
-/** Cards of a fight: general ones, unlocks and, where a hero can learn them, the skills of the equipment. */
-export function cardPools(options: { skills: boolean; auras: boolean }): {
+/**
+ * Returns the card pools of a fight: general cards, cards that equipment unlocks, and, if `skills` is set, cards that
+ * teach the hero a new skill.
+ */
+export function createCardPools(options: { skills: boolean; auras: boolean }): {
   normal: WeightedIds;
   high: WeightedIds;
 } {
-  const unlocked = unlockIds.filter((id) => options.auras || !auras[id]);
+  const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCards[id]);
   const skills = options.skills ? skillCards : [];
-  // No dragon asks a chapter's hero how healthy he is.
+  // In chapters, more hit points don't protect the hero from dragons.
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
-  const idOf = (id: number): number => (options.skills && id === PIERCE ? CHAPTER_PIERCE : id);
+  const idOf = (id: number): number => (options.skills && id === PIERCE_CARD ? CHAPTER_PIERCE_CARD : id);
   const rare = general.filter(({ highWeight }) => highWeight);
   return {
     normal: pool([
       ...general.map(({ id, weight }): [number, number] => [
         idOf(id),
-        options.skills && modest.includes(id) ? 2 * weight : weight,
+        options.skills && weakCards.includes(id) ? 2 * weight : weight,
       ]),
       ...skills.map((id): [number, number] => [id, 25]),
       ...unlocked.map((id): [number, number] => [id, 20]),

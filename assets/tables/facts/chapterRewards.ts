@@ -1,43 +1,56 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { Goods, WinReward } from '#game/config/columns';
+import type { Goods, WinReward } from '#game/config/columnTypes';
 
 /*
- * What the chapters pay. `npm run play -- --month` tells whether a player gets on with it, and whether he has a use for
- * all of it.
+ * Rewards of the chapters. After changing them, run `npm run play -- --month`, which checks whether players make
+ * progress and can use all of their rewards.
  */
 
-/** Each chapter brings so many more fragments than the one before it, as levels cost more and more of them. */
-const GROWTH = 1.12;
-const growthOf = (chapter: number): number => GROWTH ** (chapter - 1);
-const coinsOf = (chapter: number): number => 100 + 10 * (chapter - 1);
+/**
+ * Factor by which the number of fragments increases from chapter to chapter, because each level-up costs more fragments
+ * than the previous one.
+ */
+const FRAGMENT_GROWTH = 1.12;
+const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH ** (chapter - 1);
+const getCoins = (chapter: number): number => 100 + 10 * (chapter - 1);
 
-/** From this chapter on each brings fragments of one epic piece, in turn: first of those that are won in no other way. */
-const FIRST_EPIC = 9;
-export const epics = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
+/**
+ * From this chapter on, each victory also earns fragments of one of the `epicEquipment`. The chapters go through this list in
+ * order. It starts with the pieces that players can't get in any other way.
+ */
+const FIRST_EPIC_CHAPTER = 9;
+export const epicEquipment = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
 
-/** For a win; harder difficulties pay by their factor. */
-export function winRewards(chapter: number, factor: number): WinReward[] {
-  const growth = growthOf(chapter);
+/** Returns the rewards for a victory. `factor` is higher for harder difficulties. */
+export function getWinRewards(chapter: number, factor: number): WinReward[] {
+  const growth = getFragmentFactor(chapter);
   const full: Goods[] = [
-    [Item.Coin, coinsOf(chapter)],
+    [Item.Coin, getCoins(chapter)],
     [Item.Equipfragments, 5 * growth],
     [Item.BEquipfragments, 4 * growth],
   ];
-  if (chapter >= FIRST_EPIC) full.push([epics[(chapter - FIRST_EPIC) % epics.length], growth]);
+  if (chapter >= FIRST_EPIC_CHAPTER)
+    full.push([epicEquipment[(chapter - FIRST_EPIC_CHAPTER) % epicEquipment.length], growth]);
   return full.map(([item, count]) => [item, Math.round(count * factor), 0]);
 }
 
-/** Every so many chapters the ring's fragments wait, so that nobody has to be a master to see some. */
-const RING_EVERY = 5;
-const ring: Goods = [Item.SEquipfragments, 3];
+/**
+ * Interval between the chapters whose last progress chest contains fragments of the ring, so that less skilled players
+ * get some, too.
+ */
+const RING_CHAPTER_INTERVAL = 5;
+const ringFragments: Goods = [Item.SEquipfragments, 3];
 
-/** In the boxes along the way, once each; a treasure takes the place of the last one's coins. */
-export function progressBoxes(
+/**
+ * Returns the contents of the chests along a chapter's progress bar. The player can open each chest only once.
+ * `treasure` replaces the coins in the last chest.
+ */
+export function getProgressChests(
   chapter: number,
-  treasure = chapter % RING_EVERY === 0 ? ring : undefined,
+  treasure = chapter % RING_CHAPTER_INTERVAL === 0 ? ringFragments : undefined,
 ): number[][] {
-  const growth = growthOf(chapter);
-  const coins = coinsOf(chapter);
+  const growth = getFragmentFactor(chapter);
+  const coins = getCoins(chapter);
   return [
     [Item.Coin, coins, Item.Equipfragments, Math.round(6 * growth)],
     [Item.Coin, 2 * coins, Item.BEquipfragments, Math.round(5 * growth)],

@@ -1,111 +1,132 @@
 import {
-  descent,
-  later,
-  marathon,
-  pair,
+  delayRoute,
+  descentRoute,
+  marathonRoute,
   type Route,
-  rescue,
-  returning,
-  swing,
-  wedge,
-  whirl,
-  winding,
+  rescueRoutes,
+  returningRoute,
+  spiralRoute,
+  swingingRoute,
+  wedgeRoute,
+  windingRoute,
+  withMirrorImage,
 } from './routes';
 
-/** Waves of the divine dragon, in the middle of the chapters' numbers: a remote switch names it. */
-export const DIVINE_DRAGON = 60024;
-/** Waves of the first challenge; the others follow. Those of further chapters have room before it. */
-export const FIRST_CHALLENGE = 60900;
+/**
+ * `lv` of the divine dragon's waves. The number lies between those of the chapters, because a setting from the server
+ * refers to it.
+ */
+export const DIVINE_DRAGON_LEVEL = 60024;
+/**
+ * `lv` of the first challenge's waves, followed by those of the other challenges. The numbers before it are reserved
+ * for further chapters.
+ */
+export const FIRST_CHALLENGE_LEVEL = 60900;
 
-/** What sections leave behind beside cards and boosts, once or twice a fight. */
-export type Gift = 'keg' | 'helper' | 'stand' | 'demons';
+/** Rare drops of the dragons, in addition to cards and boosts. They appear once or twice per fight. */
+export type RareDrop = 'keg' | 'helper' | 'stand' | 'demons';
 
 export interface Chapter {
-  /** One dragon each. */
+  /** Path of each dragon. */
   routes: Route[];
-  /** Of each dragon: at least 30, or it is never looked at. */
-  sections: number;
-  /** Chests of cards, on all of them together. */
-  choices: number;
-  /** The hero stands in the middle, and turns. */
-  isRound?: true;
-  gifts?: Gift[];
-  /** Of each dragon in turn. */
+  /**
+   * Number of sections of each dragon. It has to be at least 30, because the fight only starts to check how close a
+   * dragon is after 30 sections have appeared.
+   */
+  sectionCount: number;
+  /** Number of chests with cards, for all dragons together. */
+  cardChestCount: number;
+  /** Whether the hero stands in the middle of the screen and turns instead of moving sideways. */
+  isHeroCentered?: true;
+  rareDrops?: RareDrop[];
+  /** Speeds of the dragons. If there are more dragons than speeds, the list repeats. */
   speeds?: number[];
-  /** Share of its route at which a dragon stands when the fight begins: from then on it holds the field. */
+  /**
+   * Share of its path that a dragon has already covered when the fight begins, from 0 to 1. Such a dragon never leaves
+   * the field.
+   */
   start?: number;
-  /** Sections keep their places: a dead one leaves a gap. */
+  /** Whether sections keep their positions, so that a dead section leaves a gap. */
   isCircling?: true;
 }
 
-/** From this chapter on the player chooses a weapon at the start. */
-export const FIRST_WEAPON_PICK = 26;
+/** From this chapter on, the player chooses a weapon at the start. */
+export const FIRST_WEAPON_CHOICE_CHAPTER = 26;
 
-/** A captive whom the dragons are after. */
-export const CAPTIVES: Partial<Record<number, [x: number, y: number]>> = { 25: [455, 860], 29: [0, 690] };
+/** Positions of the captives that the dragons try to reach, by chapter. */
+export const CAPTIVE_POSITIONS: Partial<Record<number, [x: number, y: number]>> = {
+  25: [455, 860],
+  29: [0, 690],
+};
 
 const columns = (lines: number[], half: number, rows?: number): Route[] =>
-  lines.map((line) => winding([line], half, rows));
+  lines.map((line) => windingRoute([line], half, rows));
 
-/** Each brings something new, or mixes what is known by now. */
-// biome-ignore format: a line or two a chapter read as a table
+/** Each chapter introduces something new, or combines elements that players already know. */
+// biome-ignore format: one or two lines per chapter read like a table
 export const chapters: Chapter[] = [
-  // One after the other: aiming, moving across, two at once, kegs, turning, dragons that change sides.
-  { routes: [winding([0, -250, 250], 150)], sections: 62, choices: 5, start: 0.4 },
-  { routes: [winding([-330, 330], 140)], speeds: [65], sections: 54, choices: 7, start: 0.66 },
-  { routes: columns([-310, 310], 170), speeds: [75], sections: 44, choices: 7 },
-  { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 48, choices: 5, gifts: ['keg'], start: 0.2 },
-  { routes: [whirl], isRound: true, speeds: [95], sections: 36, choices: 7 },
-  { routes: pair(winding([-310, 310], 150)), speeds: [70], sections: 42, choices: 7 },
-  { routes: columns([-410, 0, 410], 80), speeds: [65], sections: 42, choices: 6 },
-  { routes: [winding([-400, -200, 0, 200, 400, 400], 90, 18)], sections: 52, choices: 5, gifts: ['keg'] },
-  { routes: pair(winding([-200, -300, -420], 90)), speeds: [90], sections: 46, choices: 7 },
+  // The first chapters introduce one element after another: aiming, moving across the field, two dragons at once, kegs,
+  // turning, and dragons that change sides.
+  { routes: [windingRoute([0, -250, 250], 150)], sectionCount: 62, cardChestCount: 5, start: 0.4 },
+  { routes: [windingRoute([-330, 330], 140)], speeds: [65], sectionCount: 54, cardChestCount: 7, start: 0.66 },
+  { routes: columns([-310, 310], 170), speeds: [75], sectionCount: 44, cardChestCount: 7 },
+  { routes: [windingRoute([300, 300, -300, -300, -300], 130, 15)], sectionCount: 48, cardChestCount: 5, rareDrops: ['keg'], start: 0.2 },
+  { routes: [spiralRoute], isHeroCentered: true, speeds: [95], sectionCount: 36, cardChestCount: 7 },
+  { routes: withMirrorImage(windingRoute([-310, 310], 150)), speeds: [70], sectionCount: 42, cardChestCount: 7 },
+  { routes: columns([-410, 0, 410], 80), speeds: [65], sectionCount: 42, cardChestCount: 6 },
+  { routes: [windingRoute([-400, -200, 0, 200, 400, 400], 90, 18)], sectionCount: 52, cardChestCount: 5, rareDrops: ['keg'] },
+  { routes: withMirrorImage(windingRoute([-200, -300, -420], 90)), speeds: [90], sectionCount: 46, cardChestCount: 7 },
 
-  // Helpers, a slow dragon and a quick one, two sides to turn to, the demons' chest, a way back up.
-  { routes: pair(winding([-340, -340, 340], 130)), sections: 44, choices: 6, gifts: ['helper'] },
-  { routes: columns([-330, 330], 150), speeds: [80, 130], sections: 46, choices: 7 },
-  { routes: [wedge(0, 9), wedge(180, 9)], isRound: true, sections: 44, choices: 7 },
-  { routes: pair(winding([-420, -300, -200], 90)), speeds: [80], sections: 46, choices: 6, gifts: ['demons'] },
-  { routes: [returning(-320, 150)], sections: 56, choices: 7, gifts: ['keg'] },
-  { routes: [...pair(winding([-400, 400, -400], 100)), later(1500, winding([0], 90))], sections: 40, choices: 7 },
-  { routes: [swing(180, 5), swing(0, 5)], isRound: true, sections: 46, choices: 7, gifts: ['helper'] },
-  // Walls between the ways.
-  { routes: columns([-400, 400], 120), speeds: [85], sections: 48, choices: 7 },
-  { routes: columns([-450, -150, 150, 450], 60), speeds: [65], sections: 40, choices: 7, gifts: ['stand'] },
+  // The next chapters introduce helpers, dragons of different speeds, attacks from two sides, the demons' chest, and a
+  // dragon that climbs back up.
+  { routes: withMirrorImage(windingRoute([-340, -340, 340], 130)), sectionCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
+  { routes: columns([-330, 330], 150), speeds: [80, 130], sectionCount: 46, cardChestCount: 7 },
+  { routes: [wedgeRoute(0, 9), wedgeRoute(180, 9)], isHeroCentered: true, sectionCount: 44, cardChestCount: 7 },
+  { routes: withMirrorImage(windingRoute([-420, -300, -200], 90)), speeds: [80], sectionCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
+  { routes: [returningRoute(-320, 150)], sectionCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: [...withMirrorImage(windingRoute([-400, 400, -400], 100)), delayRoute(1500, windingRoute([0], 90))], sectionCount: 40, cardChestCount: 7 },
+  { routes: [swingingRoute(180, 5), swingingRoute(0, 5)], isHeroCentered: true, sectionCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
+  // In this chapter, there are walls between the paths of the dragons.
+  { routes: columns([-400, 400], 120), speeds: [85], sectionCount: 48, cardChestCount: 7 },
+  { routes: columns([-450, -150, 150, 450], 60), speeds: [65], sectionCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
-  { routes: [whirl], isRound: true, isCircling: true, sections: 56, choices: 7 },
-  { routes: pair(returning(-330, 130)), sections: 46, choices: 7, gifts: ['keg'] },
-  { routes: columns([-400, 0, 400], 100), speeds: [65, 100, 65], sections: 42, choices: 7 },
-  { routes: [winding([420, -420, 420, -420], 90, 18)], sections: 60, choices: 7, gifts: ['demons'] },
-  { routes: [...pair(winding([-420, -200], 90)), later(1500, winding([0, 300], 90))], speeds: [75], sections: 42, choices: 7, gifts: ['stand'] },
-  { routes: [wedge(90, 16), wedge(210, 12), wedge(330, 12)], isRound: true, sections: 42, choices: 7 },
-  { routes: rescue([455, 860], [-330, -470], 60), sections: 46, choices: 8 },
+  { routes: [spiralRoute], isHeroCentered: true, isCircling: true, sectionCount: 56, cardChestCount: 7 },
+  { routes: withMirrorImage(returningRoute(-330, 130)), sectionCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: columns([-400, 0, 400], 100), speeds: [65, 100, 65], sectionCount: 42, cardChestCount: 7 },
+  { routes: [windingRoute([420, -420, 420, -420], 90, 18)], sectionCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
+  { routes: [...withMirrorImage(windingRoute([-420, -200], 90)), delayRoute(1500, windingRoute([0, 300], 90))], speeds: [75], sectionCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [wedgeRoute(90, 16), wedgeRoute(210, 12), wedgeRoute(330, 12)], isHeroCentered: true, sectionCount: 42, cardChestCount: 7 },
+  { routes: rescueRoutes([455, 860], [-330, -470], 60), sectionCount: 46, cardChestCount: 8 },
 
-  // The player chooses his first weapon.
-  { routes: [winding([-300, 300, -300], 170)], sections: 60, choices: 7, gifts: ['helper'] },
-  { routes: [...pair(winding([-420, -420, -150], 90)), later(1800, descent)], speeds: [75, 75, 110], sections: 42, choices: 7, gifts: ['keg'] },
-  { routes: pair(winding([-420, -420, -170, -170], 80, 16)), sections: 46, choices: 7, gifts: ['demons'] },
-  { routes: rescue([0, 690], [-420, 420], 100), sections: 46, choices: 7 },
-  { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], sections: 40, choices: 7, gifts: ['keg'] },
-  { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
-  { routes: [...pair(winding([-450], 60)), ...pair(later(1600, winding([-160], 60)))], speeds: [60, 60, 85, 85], sections: 40, choices: 7 },
-  { routes: [marathon], start: 0.1, sections: 70, choices: 5 },
-  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 6, gifts: ['helper', 'keg'] },
-  { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], start: 0.13, sections: 48, choices: 7, gifts: ['stand'] },
-  { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], start: 0.3, sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },
+  // From here on, the player chooses a weapon at the start.
+  { routes: [windingRoute([-300, 300, -300], 170)], sectionCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
+  { routes: [...withMirrorImage(windingRoute([-420, -420, -150], 90)), delayRoute(1800, descentRoute)], speeds: [75, 75, 110], sectionCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: withMirrorImage(windingRoute([-420, -420, -170, -170], 80, 16)), sectionCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
+  { routes: rescueRoutes([0, 690], [-420, 420], 100), sectionCount: 46, cardChestCount: 7 },
+  { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], sectionCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: withMirrorImage(windingRoute([-420, 420, -420, 420], 80, 18)), sectionCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirrorImage(windingRoute([-450], 60)), ...withMirrorImage(delayRoute(1600, windingRoute([-160], 60)))], speeds: [60, 60, 85, 85], sectionCount: 40, cardChestCount: 7 },
+  { routes: [marathonRoute], start: 0.1, sectionCount: 70, cardChestCount: 5 },
+  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sectionCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
+  { routes: [returningRoute(-330, 130), delayRoute(900, returningRoute(330, 130))], speeds: [80, 110], start: 0.13, sectionCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirrorImage(windingRoute([-460, -460, -200], 80)), ...withMirrorImage(delayRoute(1500, windingRoute([-200, -200, -460], 80))), delayRoute(3000, descentRoute)], speeds: [65, 65, 65, 65, 100], start: 0.3, sectionCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
 ];
 
-export const CHAPTERS = chapters.length;
+export const CHAPTER_COUNT = chapters.length;
 export const chapterNumbers = chapters.map((_, i) => i + 1);
 
-/** The chapter of the longest dragon: its waves and those of the first chapter have changed places. */
-export const LONGEST = 33;
+/** The chapter with the longest dragon. The `lv` numbers of its waves and of those of the first chapter are swapped. */
+export const LONGEST_DRAGON_CHAPTER = 33;
 
-/** `toughness.json` says how many hit points its dragons have; those of the longest are fixed. */
-export const isWeighed = (lvid: number): boolean => lvid >= 1 && lvid <= CHAPTERS && lvid !== LONGEST;
+/**
+ * Returns whether `toughness.json` defines the hit points of a level's dragons. The hit points of the longest dragon
+ * are fixed.
+ */
+export const hasMeasuredToughness = (lvid: number): boolean =>
+  lvid >= 1 && lvid <= CHAPTER_COUNT && lvid !== LONGEST_DRAGON_CHAPTER;
 
-export const dragonLevelOf = (chapter: number): number => {
-  if (chapter === LONGEST) return 60000;
-  const level = 59999 + (chapter === 1 ? LONGEST : chapter);
-  return level < DIVINE_DRAGON ? level : level + 1;
+export const getDragonLevel = (chapter: number): number => {
+  if (chapter === LONGEST_DRAGON_CHAPTER) return 60000;
+  const level = 59999 + (chapter === 1 ? LONGEST_DRAGON_CHAPTER : chapter);
+  return level < DIVINE_DRAGON_LEVEL ? level : level + 1;
 };

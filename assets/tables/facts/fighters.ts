@@ -1,20 +1,20 @@
 import { BuffId } from '#game/config/ids';
 
-/** The figures that a player steers or that help, one a mode or a chapter: looks, first skill, base figures. */
+/** A fighter that the player controls, or a helper. Each mode has its own fighters, and so do some chapters. */
 export interface Fighter {
   id: number;
   name: string;
-  /** Skeleton, where it is not the fighter's own. */
-  look?: string;
+  /** Path of the skeleton. By default, the fighter has a skeleton with the same id. */
+  skeletonPath?: string;
   uiSpine?: string;
   icon?: string;
   startSkill?: number;
   startBuff?: number;
-  /** Absent: the mode asks the tables for none. */
+  /** Base stats. They are missing if the mode doesn't read any from the tables. */
   stats?: { hp?: number; atk: number; speed: number; Scale?: number; Picking?: number };
 }
 
-const GUNMAN = 'bones/role/role_bulletgame';
+const GUNMAN_SKELETON = 'bones/role/role_bulletgame';
 
 const archer = {
   id: 30307,
@@ -24,7 +24,7 @@ const archer = {
 };
 
 const chapterHeroes: Fighter[] = [
-  // He has to go where things fall.
+  // This hero has a smaller pickup range, so that the player has to steer him towards the items that drop.
   { id: 30300, name: '小帅', startSkill: 6000, stats: { hp: 100, atk: 1, speed: 1600, Picking: 210 } },
   { id: 30301, name: '神龙猎手', startSkill: 6000, stats: { hp: 500, atk: 1, speed: 1600, Scale: 1.3 } },
   { id: 30302, name: '子弹小帅', startSkill: 9080, stats: { hp: 100, atk: 1, speed: 800, Scale: 1.3 } },
@@ -53,21 +53,21 @@ const chapterHeroes: Fighter[] = [
   {
     id: 30400,
     name: '炮台',
-    look: 'bones/role/build01b',
+    skeletonPath: 'bones/role/build01b',
     startSkill: 7000,
     stats: { hp: 100, atk: 5, speed: 1600 },
   },
 ];
-/** Drops fall to the ground before a chapter's hero, and not to his feet. */
-const PICKING = 300;
+/** Default pickup range. It is large, because items fall to the ground in front of the hero, not at his feet. */
+const PICKUP_RANGE = 300;
 
 export const fighters: Fighter[] = [
   ...chapterHeroes.map(({ stats, ...hero }) => ({
     ...hero,
-    ...(stats && { stats: { Picking: PICKING, ...stats } }),
+    ...(stats && { stats: { Picking: PICKUP_RANGE, ...stats } }),
   })),
 
-  // Small modes.
+  // Fighters of the small modes.
   {
     id: 30000,
     name: '科学家',
@@ -75,12 +75,12 @@ export const fighters: Fighter[] = [
     startSkill: 3000,
     stats: { hp: 100, atk: 20, speed: 600 },
   },
-  { id: 30100, name: '小帅', look: GUNMAN, uiSpine: GUNMAN, startSkill: 5000 },
+  { id: 30100, name: '小帅', skeletonPath: GUNMAN_SKELETON, uiSpine: GUNMAN_SKELETON, startSkill: 5000 },
   {
     id: 30200,
     name: '小帅弹来弹去',
-    look: GUNMAN,
-    uiSpine: GUNMAN,
+    skeletonPath: GUNMAN_SKELETON,
+    uiSpine: GUNMAN_SKELETON,
     icon: 'img/ModeTKnife/icon_zhujue',
     startSkill: 3020,
     stats: { hp: 100, atk: 20, speed: 600 },
@@ -88,8 +88,8 @@ export const fighters: Fighter[] = [
   {
     id: 30500,
     name: '小帅一弹射穿',
-    look: GUNMAN,
-    uiSpine: GUNMAN,
+    skeletonPath: GUNMAN_SKELETON,
+    uiSpine: GUNMAN_SKELETON,
     icon: 'img/ModeTKnife/icon_zhujue',
     startSkill: 3040,
     stats: { hp: 100, atk: 20, speed: 600 },
@@ -97,8 +97,8 @@ export const fighters: Fighter[] = [
   {
     id: 30800,
     name: '巨龙',
-    // Own head, section and tail, then the enemy's.
-    look: [
+    // Head, section and tail of the player's dragon, then those of the enemy's.
+    skeletonPath: [
       'bones/monster/long_sl',
       'img/ModeChains/body_sl',
       'img/ModeChains/tail_sl',
@@ -111,7 +111,7 @@ export const fighters: Fighter[] = [
   { id: 30900, name: '小帅', startSkill: 9000, stats: { hp: 100, atk: 5, speed: 600 } },
   { id: 30901, name: '小狗', startSkill: 9020, stats: { hp: 100, atk: 3, speed: 600 } },
 
-  // To try out in fights.
-  { id: 5, name: '试用小帅', look: 'bones/role/30300', startSkill: 6000 },
-  { id: 100, name: '试用小狗', look: 'bones/role/30901', startSkill: 9020 },
+  // A hero and a pet that players can try out in fights.
+  { id: 5, name: '试用小帅', skeletonPath: 'bones/role/30300', startSkill: 6000 },
+  { id: 100, name: '试用小狗', skeletonPath: 'bones/role/30901', startSkill: 9020 },
 ];

@@ -1,24 +1,30 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
-/** Gems that always succeed are rows of their own: same kind, full chances. */
-const SURE = [1, 1, 1, 1];
-const EVEN = [0.5, 0.5, 0.5, 0.5];
+/**
+ * Probabilities of gems that always succeed, by level of the item on which they are used. These gems have rows of their
+ * own, with the same `kind` as the normal gem.
+ */
+const CERTAIN_CHANCES = [1, 1, 1, 1];
+const EVEN_CHANCES = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
   kind?: number;
   name?: string;
   desc: string;
-  /** What it may be dropped on. */
+  /** Items on which the gem can be used. */
   on?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
   chances?: number[];
   outcomes?: number[][];
   buff?: number;
 }
 
-/** The hen's eggs: [reward, weight, amount, goods type 1 money, 2 fragments or 30 thing for the pack, egg]. */
-const eggs = [
+/**
+ * Contents of the eggs that the hen gem lays: [reward, weight, amount, goods type (1 = currency, 2 = fragments, 30 =
+ * item for the backpack), egg].
+ */
+const eggContents = [
   [2, 50, 100, 1, 1],
   [10, 30, 3, 2, 1],
   [20000, 20, 1, 30, 1],
@@ -34,8 +40,8 @@ const eggs = [
   [5, 10, 1, 30, 3],
 ];
 
-/** The altar's gifts: [gem row, weight, merge level of what was given]. */
-const gifts = [
+/** Rewards of the altar gem: [gem, weight, merge level of the sacrificed piece]. */
+const altarRewards = [
   [4002, 10, 2],
   [4020, 20, 2],
   [4003, 10, 3],
@@ -44,23 +50,23 @@ const gifts = [
   [4015, 5, 4],
 ];
 
-/** [gem row, weight] */
-const disguises = [
+/** Gems that the sneaky gem can turn into: [gem, weight]. */
+const gemDisguises = [
   [4002, 10],
   [4003, 10],
   [4020, 20],
 ];
 
-const definitions: Gem[] = [
+const gemDefinitions: Gem[] = [
   { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', on: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: disguises },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: gemDisguises },
   { id: 4002, desc: '有概率让装备连升2级，失败则装备消失', on: 'equipment', chances: [0.4, 0.4, 0.4, 0.4] },
-  { id: 4003, desc: '有概率克隆另一颗宝石', on: 'gems', chances: EVEN },
-  { id: 4004, desc: '献祭2级以上的装备，换取宝石', outcomes: gifts },
+  { id: 4003, desc: '有概率克隆另一颗宝石', on: 'gems', chances: EVEN_CHANCES },
+  { id: 4004, desc: '献祭2级以上的装备，换取宝石', outcomes: altarRewards },
   { id: 4005, desc: '有概率复制一件装备，等级越高越难', on: 'equipment', chances: [0.7, 0.5, 0.4, 0.25] },
-  { id: 4010, desc: '有概率把4级进阶装备缩小到1格', on: 'advanced', chances: EVEN },
+  { id: 4010, desc: '有概率把4级进阶装备缩小到1格', on: 'advanced', chances: EVEN_CHANCES },
   { id: 4011, desc: '镶嵌后，每波结束额外产出银币', on: 'earners', buff: 111 },
-  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', outcomes: eggs },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', outcomes: eggContents },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
@@ -68,16 +74,23 @@ const definitions: Gem[] = [
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
     on: 'equipment',
-    chances: SURE,
+    chances: CERTAIN_CHANCES,
   },
-  { id: 4016, kind: 4003, name: '完美克隆宝石', desc: '克隆另一颗宝石，必定成功', on: 'gems', chances: SURE },
+  {
+    id: 4016,
+    kind: 4003,
+    name: '完美克隆宝石',
+    desc: '克隆另一颗宝石，必定成功',
+    on: 'gems',
+    chances: CERTAIN_CHANCES,
+  },
   {
     id: 4017,
     kind: 4005,
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
     on: 'equipment',
-    chances: SURE,
+    chances: CERTAIN_CHANCES,
   },
   {
     id: 4018,
@@ -85,26 +98,26 @@ const definitions: Gem[] = [
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
     on: 'advanced',
-    chances: SURE,
+    chances: CERTAIN_CHANCES,
   },
-  { id: 4019, kind: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN },
+  { id: 4019, kind: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN_CHANCES },
   { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', on: 'strikers', buff: 50020 },
   { id: 4021, kind: 4017, desc: '镶嵌后，装备冷却时间-10%', on: 'equipment', buff: 50040 },
 ];
 
-const MOON_CAKE = 4019;
+const MOON_CAKE_ID = 4019;
 
-/** The gems' rows among those of the equipment and the coin bags that they act on. */
-export function gemRows(equipment: EquipMergeLvRow[], coinBags: EquipMergeLvRow[]): EquipMergeLvRow[] {
+/** Returns the rows of all gems. `equipment` and `coinBags` are the rows of the items on which gems can be used. */
+export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMergeLvRow[]): EquipMergeLvRow[] {
   const targets = {
     equipment: equipment.map(({ id }) => id),
-    // Damage means nothing to armour; to the ring it means healing.
+    // Armour doesn't benefit from a damage bonus. The ring does, because the bonus increases its healing.
     strikers: equipment.filter(({ armor }) => !armor).map(({ id }) => id),
     earners: [...equipment, ...coinBags].map(({ id }) => id),
     advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
-    gems: definitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE),
+    gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE_ID),
   };
-  return definitions.map(({ id, kind = id, name, desc, on, chances, outcomes, buff }) => {
+  return gemDefinitions.map(({ id, kind = id, name, desc, on, chances, outcomes, buff }) => {
     const gem = gems.find((each) => each.id === kind)!;
     return {
       id,

@@ -1,29 +1,29 @@
-/** Shapes of the things in the backpack, by the cells that they cover. */
-export enum Grid {
+/** Shapes of the items in the backpack. Each value stands for the cells that an item covers. */
+export enum GridShape {
   One = 1,
-  TwoAcross = 21,
-  TwoUp = 22,
-  ThreeAcross = 31,
-  ThreeUp = 32,
+  TwoHorizontal = 21,
+  TwoVertical = 22,
+  ThreeHorizontal = 31,
+  ThreeVertical = 32,
   CornerA = 33,
   CornerB = 34,
   CornerC = 35,
   CornerD = 36,
   Square = 4,
-  FourAcross = 41,
-  FourUp = 42,
-  Tee = 50,
+  FourHorizontal = 41,
+  FourVertical = 42,
+  TShape = 50,
 }
 
-/** Pieces that enlarge the pack. */
-export const GRID_PIECES: [id: number, shape: Grid][] = [
-  [20000, Grid.One],
-  [20001, Grid.TwoAcross],
-  [20002, Grid.TwoUp],
-  [20003, Grid.ThreeAcross],
-  [20004, Grid.ThreeUp],
-  [20005, Grid.CornerA],
-  [20006, Grid.CornerB],
-  [20007, Grid.CornerC],
-  [20008, Grid.CornerD],
+/** Items that add cells to the backpack. */
+export const GRID_PIECES: [id: number, shape: GridShape][] = [
+  [20000, GridShape.One],
+  [20001, GridShape.TwoHorizontal],
+  [20002, GridShape.TwoVertical],
+  [20003, GridShape.ThreeHorizontal],
+  [20004, GridShape.ThreeVertical],
+  [20005, GridShape.CornerA],
+  [20006, GridShape.CornerB],
+  [20007, GridShape.CornerC],
+  [20008, GridShape.CornerD],
 ];

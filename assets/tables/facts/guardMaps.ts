@@ -1,16 +1,20 @@
-/** Where somebody's feet are from the map's centre, the degrees at which his gun begins, and which way a drag turns it. */
+/**
+ * A fighter with a gun: position of the feet relative to the map's centre, initial angle of the gun in degrees, and the
+ * direction in which a drag turns the gun.
+ */
 type Gunman = readonly [x: number, y: number, startAngle: number, turn: 1 | -1];
 
 interface GuardMap {
   player: Gunman;
   enemies: readonly Gunman[];
-  /** Middle and size of each shelf and cover. */
+  /** Centre and size of each platform and obstacle. */
   walls: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
 /**
- * Each has one place of the drag, 9 to 25 degrees wide, at which all enemies fall and the hero doesn't.
- * `npm run play -- --modes --only 35` tries all places, so move nobody without it.
+ * Levels of One Shot, in which one drag turns the guns of all fighters at the same time. In each level, there is one
+ * range of angles, 9 to 25 degrees wide, that hits all enemies but not the hero. `npm run play -- --modes --only 35`
+ * tests all angles, so run it after every change.
  */
 export const guardMaps: readonly GuardMap[] = [
   // One enemy.
@@ -19,7 +23,7 @@ export const guardMaps: readonly GuardMap[] = [
     enemies: [[-80, -540, 145, -1]],
     walls: [],
   },
-  // He stands higher, behind nothing yet.
+  // The enemy stands higher up, but has no cover yet.
   {
     player: [-160, -540, 240, 1],
     enemies: [[200, -360, 155, -1]],
@@ -28,7 +32,7 @@ export const guardMaps: readonly GuardMap[] = [
       [180, 210, 40, 220],
     ],
   },
-  // Two, and only one of them is the hero's own.
+  // There are two enemies, and the hero himself can only hit one of them.
   {
     player: [260, -540, 170, 1],
     enemies: [
@@ -37,7 +41,7 @@ export const guardMaps: readonly GuardMap[] = [
     ],
     walls: [[60, -374, 130, 28]],
   },
-  // Cover on the way.
+  // There are obstacles in the line of fire.
   {
     player: [60, -540, 235, 1],
     enemies: [
@@ -51,7 +55,7 @@ export const guardMaps: readonly GuardMap[] = [
       [100, 30, 220, 40],
     ],
   },
-  // The hero reaches nobody: they have to shoot one another.
+  // The hero can't hit anyone, so the enemies have to shoot one another.
   {
     player: [-240, -540, 225, 1],
     enemies: [
@@ -65,7 +69,7 @@ export const guardMaps: readonly GuardMap[] = [
       [-160, 120, 40, 220],
     ],
   },
-  // One line through two.
+  // One shot has to hit two enemies.
   {
     player: [280, -340, 135, 1],
     enemies: [
@@ -79,7 +83,7 @@ export const guardMaps: readonly GuardMap[] = [
       [-180, 180, 40, 220],
     ],
   },
-  // Three enemies, each with his own victim.
+  // Each of the three enemies hits a different fighter.
   {
     player: [240, -540, 210, 1],
     enemies: [
@@ -93,7 +97,7 @@ export const guardMaps: readonly GuardMap[] = [
       [-120, 240, 40, 220],
     ],
   },
-  // High up, and everybody in everybody's line.
+  // All fighters stand on high platforms, in each other's line of fire.
   {
     player: [260, -120, 205, 1],
     enemies: [
@@ -110,7 +114,7 @@ export const guardMaps: readonly GuardMap[] = [
       [-140, -390, 220, 40],
     ],
   },
-  // One line through two, and the third for an enemy.
+  // One shot has to hit two enemies, and one of the enemies has to hit the third.
   {
     player: [-260, -60, 115, 1],
     enemies: [
@@ -142,7 +146,7 @@ export const guardMaps: readonly GuardMap[] = [
       [100, 360, 220, 40],
     ],
   },
-  // Four enemies, and the hero among them.
+  // The hero stands among four enemies.
   {
     player: [0, -240, 160, 1],
     enemies: [
@@ -161,7 +165,7 @@ export const guardMaps: readonly GuardMap[] = [
       [120, 150, 40, 220],
     ],
   },
-  // One line through three.
+  // One shot has to hit three enemies.
   {
     player: [-280, -420, 140, 1],
     enemies: [
@@ -179,5 +183,5 @@ export const guardMaps: readonly GuardMap[] = [
   },
 ];
 
-/** What lies behind a level: the pirates' cove at one of four hours. */
-export const coveOf = (level: number): string => `img/map/cove${level % 4}`;
+/** Returns the path of a level's background: the pirates' cove at one of four times of day. */
+export const getCoveImage = (level: number): string => `img/map/cove${level % 4}`;

@@ -1,18 +1,21 @@
-/** The heroes of the lobby. Each step from level L costs L times these coins and fragments. */
+/** A hero of the lobby. Levelling up from level n costs n times the amounts in `coins` and `needle`. */
 export interface Hero {
   id: number;
   name: string;
   desc: string;
   rarity: number;
-  /** Fragments that unlock it. */
+  /** Number of fragments that unlock the hero. */
   fragments: number;
   coins: number;
   needle: number;
-  /** Talents, one from the start and one more at levels 5, 10, 15 and 20. */
+  /**
+   * Buffs of the hero's talents. The first one is available from the start, and one more at each of the levels 5, 10,
+   * 15 and 20.
+   */
   talents: number[];
 }
 
-export const HERO_LEVELS = 20;
+export const MAX_HERO_LEVEL = 20;
 
 export const heroes: Hero[] = [
   {

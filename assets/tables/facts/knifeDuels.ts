@@ -1,38 +1,44 @@
-import { FULL_POWER, powerFor } from '#game/module/fight/Bullet/arrowFlight';
+import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
 
-type Place = readonly [x: number, y: number];
+type Position = readonly [x: number, y: number];
 
-/** A duel with knives: a rung of the hub's ladder. Places count from the middle of its land. */
+/** A level of Knife Duel. All positions are relative to the middle of the landscape. */
 export interface KnifeDuel {
-  /** Its row in `MiniGameLv`. */
+  /** Id of its row in `MiniGameLv`. */
   id: number;
-  /** Of its waves: the opponent's strength. */
+  /** `lv` of its waves, which define the strength of the opponent. */
   lvid: number;
   name: string;
-  /** His row in `Monster`; his skill, whose knife he throws. */
+  /** The opponent's row in `Monster`, and the skill that defines the weapon he throws. */
   opponent: number;
   skill: number;
-  /** Hits that he and the player live through are four at most: after five neither reaches the other. */
+  /**
+   * Hit points and attack of the opponent. Neither fighter may survive more than four hits: every hit pushes its victim
+   * back, and after five of them, they could no longer reach each other.
+   */
   hp: number;
   atk: number;
-  /** Accuracy of his n-th throw. */
+  /** Accuracy of each of the opponent's throws. */
   hitRate: number[];
-  /** Degrees above the ground at which both throw best. */
-  rise: number;
-  /** Number of its colours and plants. */
+  /** Best angle for both fighters, in degrees above the horizontal. */
+  throwAngle: number;
+  /** Index of the land from which the level takes its colours and plants. */
   land: number;
-  feet: { player: Place; opponent: Place };
-  /** The ground's surface from left to right. Behind both it is level: every hit throws its victim back. */
-  ground: readonly Place[];
-  /** Middle and size of stone blocks that stand on it. */
+  feet: { player: Position; opponent: Position };
+  /**
+   * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes its victim
+   * back.
+   */
+  ground: readonly Position[];
+  /** Centre and size of stone blocks that stand on the ground. */
   walls?: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
-export const LAND = { width: 3600, height: 2400 };
-const EDGE = LAND.width / 2;
-const PLAIN = -700;
+export const LAND_SIZE = { width: 3600, height: 2400 };
+const LAND_EDGE_X = LAND_SIZE.width / 2;
+const PLAIN_Y = -700;
 
-/** Of all throwers. */
+/** Speed of every thrown knife. */
 export const KNIFE_SPEED = 600;
 
 export const knifeDuels: readonly KnifeDuel[] = [
@@ -45,18 +51,18 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hp: 40,
     atk: 34,
     hitRate: [0.3, 0.4, 0.7, 1],
-    rise: 50,
+    throwAngle: 50,
     land: 0,
-    feet: { player: [-500, PLAIN], opponent: [500, PLAIN] },
+    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y] },
     ground: [
-      [-EDGE, PLAIN],
-      [-220, PLAIN],
-      [0, PLAIN + 26],
-      [220, PLAIN],
-      [EDGE, PLAIN],
+      [-LAND_EDGE_X, PLAIN_Y],
+      [-220, PLAIN_Y],
+      [0, PLAIN_Y + 26],
+      [220, PLAIN_Y],
+      [LAND_EDGE_X, PLAIN_Y],
     ],
   },
-  // He stands higher.
+  // The opponent stands higher up.
   {
     id: 3,
     lvid: 80001,
@@ -66,19 +72,19 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hp: 60,
     atk: 50,
     hitRate: [0.3, 0.5, 0.7, 1],
-    rise: 55,
+    throwAngle: 55,
     land: 8,
-    feet: { player: [-500, PLAIN], opponent: [500, PLAIN + 260] },
+    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y + 260] },
     ground: [
-      [-EDGE, PLAIN],
-      [-260, PLAIN],
-      [-40, PLAIN + 90],
-      [150, PLAIN + 220],
-      [380, PLAIN + 260],
-      [EDGE, PLAIN + 260],
+      [-LAND_EDGE_X, PLAIN_Y],
+      [-260, PLAIN_Y],
+      [-40, PLAIN_Y + 90],
+      [150, PLAIN_Y + 220],
+      [380, PLAIN_Y + 260],
+      [LAND_EDGE_X, PLAIN_Y + 260],
     ],
   },
-  // Behind the edge of a wall.
+  // The opponent stands behind the edge of a wall.
   {
     id: 4,
     lvid: 80002,
@@ -88,16 +94,16 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hp: 60,
     atk: 34,
     hitRate: [0.5, 0.7, 0.9, 1],
-    rise: 62,
+    throwAngle: 62,
     land: 4,
-    feet: { player: [-500, PLAIN], opponent: [500, PLAIN + 440] },
+    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y + 440] },
     ground: [
-      [-EDGE, PLAIN],
-      [EDGE, PLAIN],
+      [-LAND_EDGE_X, PLAIN_Y],
+      [LAND_EDGE_X, PLAIN_Y],
     ],
-    walls: [[360 + (EDGE - 360) / 2, PLAIN + 220, EDGE - 360, 440]],
+    walls: [[360 + (LAND_EDGE_X - 360) / 2, PLAIN_Y + 220, LAND_EDGE_X - 360, 440]],
   },
-  // What falls short is lost.
+  // Knives that fall short disappear in the canyon.
   {
     id: 5,
     lvid: 80003,
@@ -107,19 +113,19 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hp: 60,
     atk: 34,
     hitRate: [0.75, 0.9, 1, 1],
-    rise: 50,
+    throwAngle: 50,
     land: 6,
-    feet: { player: [-560, PLAIN + 420], opponent: [560, PLAIN + 300] },
+    feet: { player: [-560, PLAIN_Y + 420], opponent: [560, PLAIN_Y + 300] },
     ground: [
-      [-EDGE, PLAIN + 420],
-      [-430, PLAIN + 420],
-      [-350, PLAIN + 180],
-      [-240, PLAIN - 160],
-      [0, PLAIN - 230],
-      [230, PLAIN - 180],
-      [340, PLAIN + 60],
-      [430, PLAIN + 300],
-      [EDGE, PLAIN + 300],
+      [-LAND_EDGE_X, PLAIN_Y + 420],
+      [-430, PLAIN_Y + 420],
+      [-350, PLAIN_Y + 180],
+      [-240, PLAIN_Y - 160],
+      [0, PLAIN_Y - 230],
+      [230, PLAIN_Y - 180],
+      [340, PLAIN_Y + 60],
+      [430, PLAIN_Y + 300],
+      [LAND_EDGE_X, PLAIN_Y + 300],
     ],
   },
   // Only steep throws pass the peak.
@@ -132,22 +138,22 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hp: 60,
     atk: 34,
     hitRate: [0.5, 0.75, 0.9, 1],
-    rise: 70,
+    throwAngle: 70,
     land: 3,
-    feet: { player: [-500, PLAIN], opponent: [500, PLAIN] },
+    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y] },
     ground: [
-      [-EDGE, PLAIN],
-      [-290, PLAIN],
-      [-150, PLAIN + 200],
-      [-50, PLAIN + 400],
-      [10, PLAIN + 440],
-      [80, PLAIN + 370],
-      [170, PLAIN + 170],
-      [290, PLAIN],
-      [EDGE, PLAIN],
+      [-LAND_EDGE_X, PLAIN_Y],
+      [-290, PLAIN_Y],
+      [-150, PLAIN_Y + 200],
+      [-50, PLAIN_Y + 400],
+      [10, PLAIN_Y + 440],
+      [80, PLAIN_Y + 370],
+      [170, PLAIN_Y + 170],
+      [290, PLAIN_Y],
+      [LAND_EDGE_X, PLAIN_Y],
     ],
   },
-  // All of it.
+  // This level combines the difficulties of all previous ones.
   {
     id: 7,
     lvid: 80005,
@@ -157,29 +163,35 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hp: 60,
     atk: 34,
     hitRate: [0.7, 0.85, 1, 1],
-    rise: 68,
+    throwAngle: 68,
     land: 10,
-    feet: { player: [-500, PLAIN], opponent: [560, PLAIN + 300] },
+    feet: { player: [-500, PLAIN_Y], opponent: [560, PLAIN_Y + 300] },
     ground: [
-      [-EDGE, PLAIN],
-      [-260, PLAIN],
-      [-60, PLAIN - 120],
-      [140, PLAIN - 120],
-      [300, PLAIN],
-      [EDGE, PLAIN],
+      [-LAND_EDGE_X, PLAIN_Y],
+      [-260, PLAIN_Y],
+      [-60, PLAIN_Y - 120],
+      [140, PLAIN_Y - 120],
+      [300, PLAIN_Y],
+      [LAND_EDGE_X, PLAIN_Y],
     ],
     walls: [
-      [40, PLAIN + 120, 90, 480],
-      [420 + (EDGE - 420) / 2, PLAIN + 150, EDGE - 420, 300],
+      [40, PLAIN_Y + 120, 90, 480],
+      [420 + (LAND_EDGE_X - 420) / 2, PLAIN_Y + 150, LAND_EDGE_X - 420, 300],
     ],
   },
 ];
 
-/** Power and angle of the opponent's exact throw; he draws his arm back to there. */
-export function exactThrow({ rise, feet: { player, opponent } }: KnifeDuel): [power: number, angle: number] {
-  const angle = 90 - rise;
-  const way = { x: player[0] - opponent[0], y: player[1] - opponent[1] };
-  const power = Math.round(powerFor(angle, way, KNIFE_SPEED));
-  if (power > FULL_POWER) throw new Error('Nobody throws so far');
+/**
+ * Returns the power and the angle of a throw that hits the player exactly. They also determine how far the opponent
+ * draws back his arm.
+ */
+export function getExactThrow({
+  throwAngle,
+  feet: { player, opponent },
+}: KnifeDuel): [power: number, angle: number] {
+  const angle = 90 - throwAngle;
+  const distance = { x: player[0] - opponent[0], y: player[1] - opponent[1] };
+  const power = Math.round(getThrowPowerToReach(angle, distance, KNIFE_SPEED));
+  if (power > MAX_THROW_POWER) throw new Error('The opponent is too far away to be hit, even at full power');
   return [power, angle - 180];
 }

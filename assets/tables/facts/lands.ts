@@ -1,64 +1,69 @@
 import { liveries } from './liveries';
 
-/** The chapters lead through all lands at one time of the day after the other. */
-export enum Hour {
+/** Times of day. The chapters go through all lands by day, then through all of them in the evening, and so on. */
+export enum TimeOfDay {
   Day = 0,
   Evening = 1,
   Night = 2,
   Dawn = 3,
 }
-const HOURS = 4;
+const TIMES_OF_DAY = 4;
 
-/** Colours in which a ground is seen; by day it is as it was drawn. */
-type Light = Readonly<Record<Hour, string | undefined>>;
+/** Colour of the light on the ground at each time of day. By day, the ground keeps its original colours. */
+type Light = Readonly<Record<TimeOfDay, string | undefined>>;
 
-const light = (evening: string, night: string): Light => ({
-  [Hour.Day]: undefined,
-  [Hour.Evening]: evening,
-  [Hour.Night]: night,
-  [Hour.Dawn]: '#ffd2e2',
+const createLight = (evening: string, night: string): Light => ({
+  [TimeOfDay.Day]: undefined,
+  [TimeOfDay.Evening]: evening,
+  [TimeOfDay.Night]: night,
+  [TimeOfDay.Dawn]: '#ffd2e2',
 });
-/** For green grounds, for sand and rock, and for ice and stone: other light would turn them grey. */
-const green = light('#ffe1a6', '#b2e0ff');
-const warm = light('#ffd2bc', '#bda6ff');
-const cold = light('#ffc6ee', '#9accff');
+/**
+ * Light for grass (`greenLight`), for sand and rock (`warmLight`), and for ice and stone (`coldLight`). Any other light would make
+ * these grounds look grey.
+ */
+const greenLight = createLight('#ffe1a6', '#b2e0ff');
+const warmLight = createLight('#ffd2bc', '#bda6ff');
+const coldLight = createLight('#ffc6ee', '#9accff');
 
 interface Land {
   light: Light;
-  /** The liveries that stand out from its ground, by their places; at night others do. */
+  /** Indexes of the dragon colours that stand out from the ground by day, and at night. */
   day: readonly number[];
   night: readonly number[];
 }
 
 const [teal, red, ice, purple, sand, gold] = liveries.keys();
 
-/** `assets/art/style/lands.ts` draws them, in the same order. */
+/** Lighting and dragon colours of the lands, in the same order as in `assets/art/style/lands.ts`, which draws them. */
 const lands: readonly Land[] = [
-  { light: green, day: [red, purple, ice], night: [red, gold, purple] },
-  { light: green, day: [gold, red, purple], night: [gold, red, purple] },
-  { light: warm, day: [ice, teal, purple], night: [teal, gold, red] },
-  { light: cold, day: [purple, red, teal], night: [red, gold, purple] },
-  { light: warm, day: [red, purple], night: [red, gold, teal] },
-  { light: green, day: [gold, purple, red], night: [red, gold, purple] },
-  { light: warm, day: [teal, ice, purple], night: [teal, gold, ice] },
-  { light: warm, day: [gold, teal, sand], night: [gold, teal, red] },
-  { light: green, day: [ice, purple, red], night: [red, gold, purple] },
-  { light: cold, day: [purple, ice, teal], night: [red, teal, gold] },
-  { light: cold, day: [sand, gold, red], night: [teal, gold, red] },
+  { light: greenLight, day: [red, purple, ice], night: [red, gold, purple] },
+  { light: greenLight, day: [gold, red, purple], night: [gold, red, purple] },
+  { light: warmLight, day: [ice, teal, purple], night: [teal, gold, red] },
+  { light: coldLight, day: [purple, red, teal], night: [red, gold, purple] },
+  { light: warmLight, day: [red, purple], night: [red, gold, teal] },
+  { light: greenLight, day: [gold, purple, red], night: [red, gold, purple] },
+  { light: warmLight, day: [teal, ice, purple], night: [teal, gold, ice] },
+  { light: warmLight, day: [gold, teal, sand], night: [gold, teal, red] },
+  { light: greenLight, day: [ice, purple, red], night: [red, gold, purple] },
+  { light: coldLight, day: [purple, ice, teal], night: [red, teal, gold] },
+  { light: coldLight, day: [sand, gold, red], night: [teal, gold, red] },
 ];
 
-export const grounds = lands.map((_, i) => `img/map/ground0${i + 1}`);
+export const groundImages = lands.map((_, i) => `img/map/ground0${i + 1}`);
 
-/** Place of a chapter's land among all of them. */
-export const landOf = (chapter: number): number => (chapter - 1) % lands.length;
+/** Returns the index of a chapter's land. */
+export const getLandIndex = (chapter: number): number => (chapter - 1) % lands.length;
 
-export const hourOf = (chapter: number): Hour => Math.floor((chapter - 1) / lands.length) % HOURS;
+export const getTimeOfDay = (chapter: number): TimeOfDay =>
+  Math.floor((chapter - 1) / lands.length) % TIMES_OF_DAY;
 
-export const lightOf = (chapter: number): string | undefined => lands[landOf(chapter)].light[hourOf(chapter)];
+export const getLightColor = (chapter: number): string | undefined =>
+  lands[getLandIndex(chapter)].light[getTimeOfDay(chapter)];
 
-/** Place of the livery in which a chapter's n-th dragon comes, counted from 0. */
-export function liveryOf(chapter: number, dragon: number): number {
-  const { day, night } = lands[landOf(chapter)];
-  const hour = hourOf(chapter);
-  return hour === Hour.Night ? night[dragon % night.length] : day[(hour + dragon) % day.length];
+/** Returns the index of the colours for one of a chapter's dragons. `dragon` is counted from 0. */
+export function getLiveryIndex(chapter: number, dragon: number): number {
+  const { day, night } = lands[getLandIndex(chapter)];
+  const hour = getTimeOfDay(chapter);
+  return hour === TimeOfDay.Night ? night[dragon % night.length] : day[(hour + dragon) % day.length];
 }

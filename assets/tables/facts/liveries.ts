@@ -1,4 +1,4 @@
-/** Looks of a dragon: `Monster` rows of its head, sections and tail. */
+/** Colours of a dragon: the `Monster` rows of its head, sections and tail. */
 export interface Livery {
   name: string;
   head: number;
@@ -15,8 +15,8 @@ export const liveries: Livery[] = [
   { name: '金龙', head: 30205, section: 30226, tail: 30246 },
 ];
 
-/** Drawn facing down, for routes on which every joint turns along the way. */
-export const DOWNWARD: Livery = { name: '子弹龙', head: 30210, section: 30221, tail: 30241 };
+/** A dragon that is drawn facing down, for paths on which every joint rotates. */
+export const DOWNWARD_LIVERY: Livery = { name: '子弹龙', head: 30210, section: 30221, tail: 30241 };
 
-/** The same, on a dragon whose sections keep their places. */
-export const CIRCLING: Livery = { ...DOWNWARD, name: '圆圈弹射龙', head: 30211 };
+/** The same colours, for dragons whose sections keep their positions. */
+export const CIRCLING_LIVERY: Livery = { ...DOWNWARD_LIVERY, name: '圆圈弹射龙', head: 30211 };

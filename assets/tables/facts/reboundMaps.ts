@@ -1,27 +1,27 @@
-/** Where somebody's feet are, from the map's centre. */
-type Place = readonly [x: number, y: number];
+/** Position of a fighter's feet, relative to the map's centre. */
+type Position = readonly [x: number, y: number];
 
 interface ReboundMap {
-  player: Place;
-  opponent: Place;
-  /** At which the opponent hits the player: 0 up, counter-clockwise. */
-  opponentsAngle: number;
-  /** A row of `bagMonsterLv`, and its place. */
+  player: Position;
+  opponent: Position;
+  /** Angle at which the opponent hits the player, in degrees. 0 = up, positive = counter-clockwise. */
+  opponentAngle: number;
+  /** A chest with cards: its row in `bagMonsterLv`, and its position. */
   box?: readonly [row: number, x: number, y: number];
-  /** Middle and size of each. */
+  /** Centre and size of each wall. */
   walls: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
 /**
- * Walls leave few ways to the opponent, and none but the first level's is straight.
- * `npm run play -- --modes --only 32` flies all of them, so move nothing without it.
+ * Levels of Bouncy Shots. The walls leave few paths to the opponent, and only the first level has a straight one.
+ * `npm run play -- --modes --only 32` tests all paths, so run it after every change.
  */
 export const reboundMaps: readonly ReboundMap[] = [
-  // Straight past the walls.
+  // A straight shot past the walls.
   {
     player: [-180, -540],
     opponent: [160, -180],
-    opponentsAngle: 121,
+    opponentAngle: 121,
     walls: [
       [220, -194, 250, 28],
       [-180, -240, 220, 40],
@@ -29,11 +29,11 @@ export const reboundMaps: readonly ReboundMap[] = [
       [20, 90, 40, 360],
     ],
   },
-  // Over one wall.
+  // The ball has to bounce once.
   {
     player: [-200, -540],
     opponent: [220, -60],
-    opponentsAngle: 105,
+    opponentAngle: 105,
     walls: [
       [250, -74, 190, 28],
       [-100, 90, 40, 160],
@@ -41,11 +41,11 @@ export const reboundMaps: readonly ReboundMap[] = [
       [-280, -30, 40, 300],
     ],
   },
-  // Over two.
+  // The ball has to bounce twice.
   {
     player: [-160, -540],
     opponent: [120, 150],
-    opponentsAngle: 26,
+    opponentAngle: 26,
     walls: [
       [200, 136, 290, 28],
       [-80, -150, 360, 40],
@@ -54,11 +54,11 @@ export const reboundMaps: readonly ReboundMap[] = [
       [40, -240, 300, 40],
     ],
   },
-  // Through a gap.
+  // The ball has to fly through a gap.
   {
     player: [-180, -540],
     opponent: [220, 240],
-    opponentsAngle: 18,
+    opponentAngle: 18,
     walls: [
       [250, 226, 190, 28],
       [180, 90, 220, 40],
@@ -67,11 +67,11 @@ export const reboundMaps: readonly ReboundMap[] = [
       [140, -300, 40, 160],
     ],
   },
-  // A box with cards on the way.
+  // There is a chest with cards on the way.
   {
     player: [-200, -540],
     opponent: [240, -540],
-    opponentsAngle: 42,
+    opponentAngle: 42,
     box: [2004011, -30, -540],
     walls: [
       [300, 180, 40, 220],
@@ -80,11 +80,11 @@ export const reboundMaps: readonly ReboundMap[] = [
       [60, -90, 40, 360],
     ],
   },
-  // All of it, and a golden box.
+  // This level combines all difficulties, and has a golden chest.
   {
     player: [-220, -540],
     opponent: [240, 150],
-    opponentsAngle: 115,
+    opponentAngle: 115,
     box: [2005012, 40, -540],
     walls: [
       [260, 136, 170, 28],

@@ -1,55 +1,72 @@
-/** The ways on which dragons come, as families: a chapter picks one and says how many take part. */
+/**
+ * Paths of the dragons. Each function in this file creates one type of path. The chapters decide which type they use,
+ * and for how many dragons.
+ */
 export type Point = [x: number, y: number];
 export type Route = Point[];
 
-/** Where bends begin and end: above the screen's middle, and shortly before the hero. */
+/**
+ * Y coordinates where the bends begin and end: above the middle of the screen, and shortly before the dragon reaches
+ * the hero.
+ */
 const TOP = 1440;
 const BOTTOM = -180;
-/** Past the hero. */
-const OUT = -900;
-/** Where dragons come from. */
-const GATE = 1900;
+/** Y coordinate of the end of a path, which is behind the hero. */
+const END = -900;
+/** Y coordinate where dragons appear. */
+const START = 1900;
 
-const part = <T>(list: readonly T[], share: number): T =>
+const getItemAtShare = <T>(list: readonly T[], share: number): T =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)];
 
-/** Short bends around a middle line that may change: whoever wants to hit them goes there. */
-const bends = (lines: number[], half: number, rows: number, from: number, to: number): Point[] =>
+/**
+ * Returns short bends from side to side around a vertical line. `lines` contains the x coordinates of this line, which
+ * may change on the way. To hit the dragon, the hero has to stand below it.
+ */
+const createBends = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
   Array.from({ length: rows }, (_, i) => [
-    part(lines, i / rows) + (i % 4 < 2 ? half : -half),
+    getItemAtShare(lines, i / rows) + (i % 4 < 2 ? halfWidth : -halfWidth),
     from + ((to - from) * i) / (rows - 1),
   ]);
 
-/** Down along the lines, one after the other. */
-export function winding(lines: number[], half: number, rows = 14): Route {
+/** Returns a path that winds down the field, around each of the vertical lines in turn. */
+export function windingRoute(lines: number[], halfWidth: number, rows = 14): Route {
   const [first] = lines;
-  return [[first, GATE], [first, 1560], ...bends(lines, half, rows, TOP, BOTTOM), [lines.at(-1)!, OUT]];
+  return [
+    [first, START],
+    [first, 1560],
+    ...createBends(lines, halfWidth, rows, TOP, BOTTOM),
+    [lines.at(-1)!, END],
+  ];
 }
 
-/** Down one side, back up through the middle, and down the other side. */
-export const returning = (side: number, half: number): Route => [
-  [side, GATE],
+/** Returns a path that leads down one side, back up through the middle, and down the other side. */
+export const returningRoute = (side: number, halfWidth: number): Route => [
+  [side, START],
   [side, 1560],
-  ...bends([side], half, 8, TOP, 420),
+  ...createBends([side], halfWidth, 8, TOP, 420),
   [0, 260],
   [0, 1300],
-  ...bends([-side], half, 12, TOP, BOTTOM),
-  [-side, OUT],
+  ...createBends([-side], halfWidth, 12, TOP, BOTTOM),
+  [-side, END],
 ];
 
-/** The same with a winding way up, too. */
-export const marathon: Route = [
-  [-400, GATE],
+/**
+ * A path that leads down, up and down again. It resembles `returningRoute`, but is longer, because it also has bends on the
+ * way up.
+ */
+export const marathonRoute: Route = [
+  [-400, START],
   [-400, 1560],
-  ...bends([-400], 130, 10, TOP, 200),
-  ...bends([0], 90, 8, 200, 1300),
-  ...bends([400], 130, 14, TOP, BOTTOM),
-  [400, OUT],
+  ...createBends([-400], 130, 10, TOP, 200),
+  ...createBends([0], 90, 8, 200, 1300),
+  ...createBends([400], 130, 14, TOP, BOTTOM),
+  [400, END],
 ];
 
-/** The whole width, from side to side. */
-export const descent: Route = [
-  [0, GATE],
+/** A path that winds down the field from side to side, across the whole width. */
+export const descentRoute: Route = [
+  [0, START],
   [0, 1560],
   [420, 1440],
   [-420, 1300],
@@ -61,42 +78,55 @@ export const descent: Route = [
   [420, 220],
   [420, -20],
   [0, BOTTOM],
-  [0, OUT],
+  [0, END],
 ];
 
-export const mirrored = (route: Route): Route => route.map(([x, y]) => [-x, y]);
-/** The way and its mirror image. */
-export const pair = (route: Route): Route[] => [route, mirrored(route)];
-/** Comes later, by so much of its way. */
-export const later = (by: number, [[x, y], ...rest]: Route): Route => [[x, y + by], ...rest];
+export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
+export const withMirrorImage = (route: Route): Route[] => [route, mirrorRoute(route)];
+/**
+ * Returns the same path with a longer way to the field, so that the dragon arrives later. `by` is the additional
+ * distance.
+ */
+export const delayRoute = (by: number, [[x, y], ...rest]: Route): Route => [[x, y + by], ...rest];
 
-/** Seen from the hero, who stands in the middle. Degrees, 90 = above him. */
-const around = (degrees: number, reach: number, width: number): Point => {
+/** Returns a point relative to the hero, who stands in the middle. At 90 degrees, the point is above him. */
+const getPointAroundHero = (degrees: number, reach: number, width: number): Point => {
   const angle = (degrees * Math.PI) / 180;
   return [width * reach * Math.cos(angle), 1250 * reach * Math.sin(angle)];
 };
 
-/** Around the hero and inwards, in three turns that fill the screen. */
-export const whirl: Route = Array.from({ length: 37 }, (_, step) =>
-  around(90 + 30 * step, 1 - step / 36, 640),
+/** A spiral that leads towards the hero in three turns and fills the screen. */
+export const spiralRoute: Route = Array.from({ length: 37 }, (_, step) =>
+  getPointAroundHero(90 + 30 * step, 1 - step / 36, 640),
 );
 
-/** To and fro on one side of the hero, ever nearer: he has to turn with its head. */
-export const swing = (degrees: number, swings: number): Route =>
+/**
+ * Returns a path that swings back and forth on one side of the hero and comes closer and closer. The hero has to turn
+ * to follow the dragon's head.
+ */
+export const swingingRoute = (degrees: number, swings: number): Route =>
   Array.from({ length: 4 * swings + 1 }, (_, step) =>
-    around(degrees + 75 * Math.cos((Math.PI * step) / 4), 1 - step / (4 * swings), 660),
+    getPointAroundHero(degrees + 75 * Math.cos((Math.PI * step) / 4), 1 - step / (4 * swings), 660),
   );
 
-/** At the hero from one side, in bends that grow narrower: he has to turn there. */
-export function wedge(degrees: number, rows: number, half = 32): Route {
-  const at = (turn: number, reach: number): Point => around(degrees + turn, reach, 700);
+/**
+ * Returns a path that leads towards the hero from one side, in bends that become narrower. The hero has to turn to that
+ * side.
+ */
+export function wedgeRoute(degrees: number, rows: number, halfWidth = 32): Route {
+  const at = (turn: number, reach: number): Point => getPointAroundHero(degrees + turn, reach, 700);
   return [
     at(0, 1.5),
-    ...Array.from({ length: rows }, (_, i) => at(i % 4 < 2 ? half : -half, 1.1 - (0.9 * i) / (rows - 1))),
+    ...Array.from({ length: rows }, (_, i) =>
+      at(i % 4 < 2 ? halfWidth : -halfWidth, 1.1 - (0.9 * i) / (rows - 1)),
+    ),
     [0, 0],
   ];
 }
 
-/** Down beside a captive, each dragon in its column, and then up to him: there the dragons must never get. */
-export const rescue = ([x, y]: Point, lines: number[], half: number): Route[] =>
-  lines.map((line) => [...winding([line], half).slice(0, -1), [x, -200], [x, y]]);
+/**
+ * Returns paths that lead down next to a captive, one for each line, and then up to the captive. The player loses if a
+ * dragon reaches the end.
+ */
+export const rescueRoutes = ([x, y]: Point, lines: number[], halfWidth: number): Route[] =>
+  lines.map((line) => [...windingRoute([line], halfWidth).slice(0, -1), [x, -200], [x, y]]);

@@ -1,8 +1,8 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
-import { SelectType } from '#game/terms/kinds';
+import { SelectType } from '#game/terms/enums';
 
-/** A plain shot at the nearest enemy: every skill says only what it does otherwise. */
-export const plainShot = {
+/** Default values of a skill: a plain shot at the nearest enemy. Each skill only defines the columns that differ. */
+export const defaultSkill = {
   skillClass: 'Skill_Multishot',
   lv: 1,
   dam: 1,
@@ -23,10 +23,10 @@ export const plainShot = {
   bulletId: 10,
 } satisfies Partial<BagSkillRow>;
 
-/** For heroes whose attack is 1, and for those whose attack is the damage itself. */
-export const HERO_DAMAGE = 12;
+/** Damage factor of skills for heroes whose attack is 1. If a hero's attack is already the damage, the factor is 1. */
+export const HERO_DAMAGE_FACTOR = 12;
 
-/** The weapon stands that dragons drop, by their skill; its number is that of their picture, too. */
+/** Names of the weapon stands that dragons drop, by skill id. The id is also part of the path of the stand's icon. */
 export const standNames: Partial<Record<number, string>> = {
   9040: '大炮',
   9060: '弩架',
@@ -35,4 +35,4 @@ export const standNames: Partial<Record<number, string>> = {
 };
 
 export type Skill = Pick<BagSkillRow, 'id' | 'name'> & Partial<BagSkillRow>;
-export const shot = (skill: Skill): BagSkillRow => ({ ...plainShot, ...skill });
+export const createSkill = (skill: Skill): BagSkillRow => ({ ...defaultSkill, ...skill });

@@ -1,36 +1,36 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
-import { Look } from './looks';
+import { Release, SelectType, SpawningPos } from '#game/terms/enums';
+import { SharedBullet } from './sharedBullets';
 
-/** How a piece of equipment fights: what its shots do, look like and sound like. */
+/** How a piece of equipment fights: its skill, and the behaviour, picture and sound of its bullets. */
 export interface Weapon {
   skill: Partial<BagSkillRow>;
-  /** Flight and art; by default a straight shot with the picture of its number. */
+  /** Changes to the bullets. By default, they fly straight ahead, and have the picture with the same id. */
   shot?: Partial<BulletEffectRow>;
-  /** In the hands of a chapter's hero it has a wide field before it. */
+  /** Changes to the skill for heroes of chapters, where the field is wider. */
   inHand?: Partial<BagSkillRow>;
-  /** What a shot leaves where it ends, or where it hits: its damage is a part of the shot's. */
+  /** Explosion or fire that a bullet leaves behind where it ends or hits. `dam` is a factor of the bullet's damage. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
-  /** On its card in a chapter: there the player aims by where he stands … */
+  /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
   card: string;
-  /** … unless the weapon finds its enemies by itself. */
+  /** Whether the bullets find enemies by themselves, so that the player doesn't have to aim. */
   seeks?: true;
 }
 
-const SPINNING = 'Bullet_11080';
-const THROWN = 'Bullet_9997';
-const RETURNING = 'Bullet_11142';
+const SPINNING_PREFAB = 'Bullet_11080';
+const THROWN_PREFAB = 'Bullet_9997';
+const RETURNING_PREFAB = 'Bullet_11142';
 
-/** It passes through everybody. */
-export const ALL = 900;
+/** Number of enemies that a bullet can pierce. This value means all of them. */
+export const PIERCE_ALL = 900;
 
-/** Lets its owner's boomerangs come back. */
-export const RETURNS = 9070;
-const comesBack = {
-  isPen: ALL,
-  buffId: [[RETURNS, Release.OnLoad, SpawningPos.Self, 0]],
+/** Buff that makes boomerangs return to their owner. */
+export const RETURNING_BUFF = 9070;
+const returningBullet = {
+  isPen: PIERCE_ALL,
+  buffId: [[RETURNING_BUFF, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
 
 const weapons: Record<number, Weapon> = {
@@ -46,20 +46,20 @@ const weapons: Record<number, Weapon> = {
   1002: {
     card: '向正前方飞出两枚飞镖。',
     skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
-    shot: { prefab: SPINNING },
+    shot: { prefab: SPINNING_PREFAB },
   },
   1003: {
     card: '自动扔向最近的敌人，落地起火。',
     seeks: true,
-    skill: { barrangeSpeed: 240, isPen: ALL, soundId: Sounds.sfx_fire_shot },
-    shot: { prefab: THROWN, soundhitId: Sounds.sfx_fire_boom },
+    skill: { barrangeSpeed: 240, isPen: PIERCE_ALL, soundId: Sounds.sfx_fire_shot },
+    shot: { prefab: THROWN_PREFAB, soundhitId: Sounds.sfx_fire_boom },
     blast: {
       at: Release.TimeEnd,
       skillClass: 'Skill_Venom',
       dam: 0.15,
       dur: 1.6,
       damCd: 0.5,
-      bulletId: Look.Fire,
+      bulletId: SharedBullet.Fire,
     },
   },
   1004: {
@@ -68,7 +68,8 @@ const weapons: Record<number, Weapon> = {
   },
   1005: {
     card: '向正前方不停喷射冰渣。',
-    // One more release must be worth it to a weapon that is ready so soon.
+    // Additional releases follow quickly. Otherwise they would hardly be worth it, because the weapon has a very short
+    // cooldown.
     skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
   },
   1006: {
@@ -83,12 +84,12 @@ const weapons: Record<number, Weapon> = {
   1007: {
     card: '向正前方飞出，劈开五节龙身。',
     skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
-    shot: { prefab: SPINNING },
+    shot: { prefab: SPINNING_PREFAB },
   },
   1008: {
     card: '向正前方飞出再飞回，来回都伤敌。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...comesBack, soundId: Sounds.sfx_hxb_shoot },
-    shot: { prefab: RETURNING },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...returningBullet, soundId: Sounds.sfx_hxb_shoot },
+    shot: { prefab: RETURNING_PREFAB },
   },
   1009: {
     card: '自动飞向敌人，碰到还会弹开。',
@@ -110,20 +111,20 @@ const weapons: Record<number, Weapon> = {
       soundId: Sounds.skill_dcj,
       hitEffect: 'Effect_HitPunch',
     },
-    // Its shots end only where they leave the screen.
+    // Bullets of this prefab only disappear when they leave the screen.
     shot: { prefab: 'Bullet_11200' },
   },
   1011: {
     card: '自动扔向最近的敌人，炸开一片。',
     seeks: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
-    shot: { prefab: THROWN },
+    shot: { prefab: THROWN_PREFAB },
     blast: {
       at: Release.TimeEnd,
       skillClass: 'Skill_RangeBomb',
       dam: 1,
       scale: 1.8,
-      bulletId: Look.BigBlast,
+      bulletId: SharedBullet.BigBlast,
       soundId: Sounds.sfx_skill_blast,
     },
   },
@@ -137,7 +138,7 @@ const weapons: Record<number, Weapon> = {
       barrageCd: 0,
       dur: 0.2,
       damCd: 0.3,
-      isPen: ALL,
+      isPen: PIERCE_ALL,
       scale: 1,
       soundId: Sounds.sfx_laser_shoot,
     },
@@ -169,7 +170,7 @@ const weapons: Record<number, Weapon> = {
       barrangeSpeed: 900,
       barrageTime: 9,
       dis: 1100,
-      // They wait for the enemies, not the other way round.
+      // Mines wait for enemies to come, so they don't need a target.
       tartype: SelectType.Self,
       isPen: 1,
       soundId: Sounds.sfx_bulletreound,
@@ -180,7 +181,7 @@ const weapons: Record<number, Weapon> = {
       skillClass: 'Skill_RangeBomb',
       dam: 0.6,
       scale: 1.1,
-      bulletId: Look.SmallBlast,
+      bulletId: SharedBullet.SmallBlast,
       soundId: Sounds.skill_bb,
     },
   },
@@ -197,8 +198,8 @@ const weapons: Record<number, Weapon> = {
   },
   1018: {
     card: '向正前方转出去，再转回来。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...comesBack, soundId: Sounds.sfx_hxb_shoot },
-    shot: { prefab: RETURNING },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...returningBullet, soundId: Sounds.sfx_hxb_shoot },
+    shot: { prefab: RETURNING_PREFAB },
   },
   1019: {
     card: '向正前方刺出，贯穿五节龙身。',
@@ -206,9 +207,8 @@ const weapons: Record<number, Weapon> = {
   },
 };
 
-/** Of a piece of equipment. */
-export function weaponOf(id: number): Weapon {
+export function getWeapon(id: number): Weapon {
   const weapon = weapons[id];
-  if (!weapon) throw new Error(`facts/weapons.ts doesn't say how equipment ${id} fights`);
+  if (!weapon) throw new Error(`assets/tables/facts/weapons.ts has no weapon for equipment ${id}`);
   return weapon;
 }

@@ -1,7 +1,7 @@
-import { everywhere, type Texts } from './texts';
+import { sameInAllLanguages, type Translations } from './texts';
 
-/** Buttons, questions and short answers that appear everywhere. */
-export const common: Texts = {
+/** Texts of buttons, questions and short messages that appear everywhere in the game. */
+export const common: Translations = {
   '加载中...': ['Loading...', 'Đang tải...', '読み込み中...', '로딩 중...'],
   '载入中...%d%': ['Loading... %d%', 'Đang tải... %d%', '読み込み中...%d%', '로딩 중... %d%'],
   '重新连接中...': ['Reconnecting...', 'Đang kết nối lại...', '再接続中...', '다시 연결 중...'],
@@ -106,11 +106,11 @@ export const common: Texts = {
   秒: ['s', 's', '秒', '초'],
   分: ['m ', 'p ', '分', '분 '],
   小时: ['h ', 'h ', '時間', '시간 '],
-  // Others part with blanks what Chinese joins.
-  '%s%s%d': everywhere('%s %s%d'),
-  '%s(%d)': everywhere('%s (%d)'),
-  '%s.%s': everywhere('%s · %s'),
-  米: everywhere('m'),
+  // Other languages need spaces between the parts that Chinese joins directly.
+  '%s%s%d': sameInAllLanguages('%s %s%d'),
+  '%s(%d)': sameInAllLanguages('%s (%d)'),
+  '%s.%s': sameInAllLanguages('%s · %s'),
+  米: sameInAllLanguages('m'),
   倍: ['x', 'x', '倍', '배'],
   '剩余次数<color=#00ff00>%d/%d</c>': [
     'Left: <color=#00ff00>%d/%d</c>',

@@ -1,7 +1,7 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-/** Names of the equipment; fragments, cards and prices build theirs on them. */
-export const equipmentNames: Texts = {
+/** Names of the equipment. They are also inserted into the names of fragments, cards and offers. */
+export const equipmentNames: Translations = {
   匕首: ['Dagger', 'Dao găm', '短剣', '단검'],
   手套: ['Gloves', 'Găng đấm', 'グローブ', '글러브'],
   飞镖: ['Darts', 'Phi tiêu', '手裏剣', '표창'],
@@ -24,7 +24,7 @@ export const equipmentNames: Texts = {
   长矛: ['Spear', 'Giáo', '槍', '창'],
 };
 
-export const equipment: Texts = {
+export const equipment: Translations = {
   ...equipmentNames,
   '飞快甩出两把匕首，专扎第一个靠近的敌人。': [
     'Two quick daggers for whoever comes too close.',
@@ -147,7 +147,7 @@ export const equipment: Texts = {
     '길면 길수록 강해요.',
   ],
 
-  // In the pack.
+  // Descriptions in the backpack battle.
   '每波结束后产出银币。': [
     'Pays Silver after every wave.',
     'Hết mỗi đợt lại có thêm Bạc.',
@@ -179,7 +179,7 @@ export const equipment: Texts = {
     '영웅을 치유하고, 옆 무기의 치명타가 잘 터지게 해요.',
   ],
 
-  // On cards.
+  // Descriptions on cards.
   '向正前方连甩两把匕首。': [
     'Throws two daggers straight ahead.',
     'Phóng hai dao găm thẳng phía trước.',

@@ -1,7 +1,7 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-/** The chapter fight and what all fights share. */
-export const fight: Texts = {
+/** Texts of the chapters, and those that all fights share. */
+export const fight: Translations = {
   '当前第%d关': ['Chapter %d', 'Chương %d', '第%d章', '챕터 %d'],
   '第%d层': ['Floor %d', 'Tầng %d', '%d階', '%d층'],
   '关卡%d无法打开': [
@@ -38,7 +38,7 @@ export const fight: Texts = {
   ],
 
   选择强化属性: ['Choose a Boost', 'Chọn cường hóa', 'ブーストを選ぼう', '강화를 고르세요'],
-  // Boosts lie among the weapons.
+  // This isn't a literal translation ("choose a weapon"), because the player can also choose boosts.
   请选择武器: ['Arm Yourself!', 'Tăng hỏa lực', '武装を強化しよう', '무장을 강화하세요'],
   选择全局增益: [
     'Choose a Head Start',

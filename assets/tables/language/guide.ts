@@ -1,7 +1,7 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-/** What the guide tells a new player. */
-export const guide: Texts = {
+/** Texts of the tutorial. */
+export const guide: Translations = {
   跳过引导: ['Skip', 'Bỏ qua', 'スキップ', '건너뛰기'],
   是否跳过新手教程: [
     'Skip the tutorial?',

@@ -1,13 +1,13 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-export const heroNames: Texts = {
+export const heroNames: Translations = {
   小帅: ['Leo', 'Leo', 'レオ', '레오'],
   小黑: ['Shade', 'Shade', 'クロウ', '셰이드'],
   小美: ['Mia', 'Mia', 'ミア', '미아'],
 };
 
-/** Heroes, their talents, and the fighters of single modes. */
-export const heroes: Texts = {
+/** Texts about heroes, their talents, and the fighters of certain modes. */
+export const heroes: Translations = {
   ...heroNames,
   解锁: ['Unlock', 'Mở khóa', '解放', '해금'],
   获得碎片: ['Get Shards', 'Nhận mảnh', 'かけらを入手', '조각 받기'],

@@ -1,7 +1,7 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-/** Currencies, boxes and what falls in fights. */
-export const items: Texts = {
+/** Names and descriptions of currencies, chests, and everything that drops in fights. */
+export const items: Translations = {
   体力: ['Energy', 'Thể lực', 'スタミナ', '에너지'],
   金币: ['Coins', 'Xu', 'コイン', '골드'],
   钻石: ['Diamonds', 'Kim cương', 'ダイヤ', '다이아'],

@@ -1,4 +1,4 @@
-import type { Texts, Translation } from './texts';
+import type { Translation, Translations } from './texts';
 
 const clearToUnlock: Translation = [
   'Clear Chapter %d to unlock',
@@ -7,8 +7,8 @@ const clearToUnlock: Translation = [
   '챕터 %d 클리어 시 해금',
 ];
 
-/** Tabs, pages and pop-ups of the lobby. */
-export const lobby: Texts = {
+/** Texts of the tabs, pages and pop-ups in the lobby. */
+export const lobby: Translations = {
   商店: ['Shop', 'Cửa hàng', 'ショップ', '상점'],
   角色: ['Heroes', 'Nhân vật', 'ヒーロー', '영웅'],
   战斗: ['Battle', 'Chiến đấu', 'バトル', '전투'],
@@ -55,7 +55,8 @@ export const lobby: Texts = {
   '通关第%d章解锁': clearToUnlock,
   '通关第%d章后解锁': clearToUnlock,
   '通关%s关卡后解锁': ['Clear %s to unlock', 'Qua mức %s để mở', '%sクリアで解放', '%s 클리어 시 해금'],
-  // Read in the challenge itself, by who did that long ago, on a plate as wide as its name.
+  // This text is displayed on a narrow plate inside the challenge. It doesn't ask the player to complete the chapter,
+  // because players who can open the challenge have already done that.
   '通关屠龙第%d章后解锁': ['From Chapter %d', 'Mở từ chương %d', '第%d章で解放', '챕터 %d부터 열림'],
   '通关主线第%d章解锁': clearToUnlock,
   '通关章节%d解锁': ['Clear Chapter %d', 'Qua chương %d', '第%d章クリア', '챕터 %d 클리어'],

@@ -1,9 +1,9 @@
 import { equipmentNames } from './equipment';
 import { heroNames } from './heroes';
-import { mapTranslation, type Texts, type Translation } from './texts';
+import { mapTranslation, type Translation, type Translations } from './texts';
 
-/** Words that stand inside texts built by rule. */
-const names: Texts = {
+/** Words that the patterns below insert into their translations. */
+const nameTranslations: Translations = {
   ...equipmentNames,
   ...heroNames,
   强力: ['Power', 'Uy lực', '剛力', '파워'],
@@ -15,8 +15,11 @@ const names: Texts = {
   大师: ['Mastery', 'Bậc thầy', '極意', '달인'],
 };
 
-/** Tables build long series of texts by rule: these translate them by the same rule. */
-const patterns: [source: RegExp, translation: Translation][] = [
+/**
+ * Translations for texts that the tables generate by rule, such as the names of fragments. Each pattern stands for a
+ * whole series of texts.
+ */
+const translationPatterns: [source: RegExp, translation: Translation][] = [
   [/^屠龙第(\d+)章$/, ['Chapter $1', 'Chương $1', '第$1章', '챕터 $1']],
   [/^观看(\d+)次视频$/, ['Watch $1 videos', 'Xem $1 video', '動画を$1回見る', '영상 $1회 보기']],
   [/^(.+)碎片$/, ['$1 Shards', 'Mảnh $1', '$1のかけら', '$1 조각']],
@@ -84,16 +87,16 @@ const patterns: [source: RegExp, translation: Translation][] = [
   ],
 ];
 
-/** What stands in a group of the pattern, in one language: numbers stay as they are. */
-const word = (text: string, language: number): string => names[text]?.[language] ?? text;
+/** Translates the text that a group of the pattern has matched into one language. Numbers stay the same. */
+const translateGroup = (text: string, language: number): string => nameTranslations[text]?.[language] ?? text;
 
-/** The translation of a text that is built by rule. */
+/** Returns the translation of a text that the tables generate by rule, or `undefined` if no pattern matches. */
 export function translateByRule(text: string): Translation | undefined {
-  for (const [source, translation] of patterns) {
+  for (const [source, translation] of translationPatterns) {
     const groups = text.match(source);
     if (!groups) continue;
     return mapTranslation(translation, (pattern, language) =>
-      pattern.replace(/\$(\d)/g, (_, group) => word(groups[group], language)),
+      pattern.replace(/\$(\d)/g, (_, group) => translateGroup(groups[group], language)),
     );
   }
   return undefined;

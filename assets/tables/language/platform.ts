@@ -1,7 +1,7 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-/** What hosts, videos and settings tell the player. */
-export const platform: Texts = {
+/** Texts about host platforms, rewarded ads and settings. */
+export const platform: Translations = {
   '视频拉取失败，请稍后重试': [
     'No video right now. Please try again later.',
     'Chưa có video. Thử lại sau nhé.',

@@ -1,7 +1,7 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-/** Goods, prices, gifts and codes. */
-export const shop: Texts = {
+/** Texts of the shop: goods, prices, gifts and gift codes. */
+export const shop: Translations = {
   每日商店: ['Daily Shop', 'Cửa hàng ngày', 'デイリーショップ', '일일 상점'],
   免广告券: ['Ad Tickets', 'Vé miễn QC', '広告スキップ券', '광고 스킵권'],
   一堆金币: ['Pile of Coins', 'Đống xu', 'コインの山', '골드 더미'],

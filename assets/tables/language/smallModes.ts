@@ -1,7 +1,7 @@
-import { everywhere, type Texts } from './texts';
+import { sameInAllLanguages, type Translations } from './texts';
 
-/** The mini games. */
-export const smallModes: Texts = {
+/** Texts of the small modes, such as Knife Duel or Bullet Rain. */
+export const smallModes: Translations = {
   飞刀模式: ['Knife Duel', 'Đấu phi dao', 'ナイフ対決', '칼 던지기'],
   让子弹飞: ['Bullet Rain', 'Mưa đạn', '弾の雨', '총알 세례'],
   坚持时间: ['Time survived', 'Trụ được', '耐えた時間', '버틴 시간'],
@@ -201,7 +201,7 @@ export const smallModes: Texts = {
     '後ろに引いて、離して投げる',
     '뒤로 당겼다 놓으면 던져요',
   ],
-  '%d米': everywhere('%d m'),
+  '%d米': sameInAllLanguages('%d m'),
   飞斧: ['Throwing Axe', 'Rìu ném', '投げ斧', '손도끼'],
   药瓶: ['Potion Bottle', 'Lọ thuốc', '薬ビン', '물약 병'],
   红帽客: ['Red Hood', 'Mũ Đỏ', '赤ずきん', '빨간 두건'],

@@ -1,4 +1,4 @@
-/** The panel of test builds, whose readers all know English. */
+/** Texts of the test panel, whose users all understand English. */
 export const testPanel: Record<string, string> = {
   修改器: 'Test Panel',
   自动: 'Auto',

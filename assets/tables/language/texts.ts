@@ -1,12 +1,15 @@
 export type Translation = readonly [en: string, vn: string, jp: string, kr: string];
 
-/** Translations by the text as code, prefabs and tables write it. Placeholders and markup stay the same. */
-export type Texts = Record<string, Translation>;
+/**
+ * Translations by the original text in code, prefabs and tables. The translations have to contain the same placeholders
+ * and markup as the original.
+ */
+export type Translations = Record<string, Translation>;
 
-/** What reads the same in every language. */
-export const everywhere = (text: string): Translation => [text, text, text, text];
+/** For texts that are the same in every language. */
+export const sameInAllLanguages = (text: string): Translation => [text, text, text, text];
 
-/** The same change to every language of a translation; `language` counts them from 0. */
+/** Changes all languages of a translation in the same way. `language` is the index of the language. */
 export const mapTranslation = (
   [en, vn, jp, kr]: Translation,
   change: (text: string, language: number) => string,

@@ -1,10 +1,14 @@
-/** The words that cards and goals are made of. */
-const WORDS = [
+/** Vietnamese words of several syllables that appear on cards and in goals. */
+const COMPOUND_WORDS = [
   'sát thương|hồi chiêu|số đạn|lượt đánh|xuyên thấu|cường hóa|tiến hóa|vũ khí|ba lô|ngăn phụ',
   'uy lực|phân thân|thần tốc|liên hoàn|tăng tốc|trợ lực|bậc thầy|liên thanh|phía trước|bên cạnh',
   'chí mạng|tỉ lệ|liên tục|kẻ địch|mũi tên|dao găm|găng đấm|phi tiêu|1 lần|cấp \\d',
 ].join('|');
-const WORD = new RegExp(`(?<!\\p{L})(?:${WORDS})(?!\\p{L})`, 'giu');
+const COMPOUND_WORD_PATTERN = new RegExp(`(?<!\\p{L})(?:${COMPOUND_WORDS})(?!\\p{L})`, 'giu');
 
-/** Vietnamese writes its syllables apart: a hard blank holds those of a word on one line. */
-export const keepWords = (text: string): string => text.replace(WORD, (word) => word.replace(' ', '\u00a0'));
+/**
+ * Prevents line breaks within Vietnamese words. Vietnamese separates syllables with spaces, which this function
+ * replaces with non-breaking spaces.
+ */
+export const preventWordBreaks = (text: string): string =>
+  text.replace(COMPOUND_WORD_PATTERN, (word) => word.replace(' ', '\u00a0'));

@@ -1,6 +1,6 @@
-import type { Texts } from './texts';
+import type { Translations } from './texts';
 
-export const weather: Texts = {
+export const weather: Translations = {
   普通天气: ['Fair', 'Trời mát', 'おだやか', '온화함'],
   晴天: ['Sunny', 'Nắng', '晴れ', '맑음'],
   阴雨天: ['Rainy', 'Mưa', '雨', '비'],

@@ -1,43 +1,49 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { miniLevels } from '../facts/miniLevels';
-import { levels } from './wave';
+import { smallModeLevels } from '../facts/smallModeLevels';
+import { createLevels } from './wave';
 
-/** Where a burst comes down: from and to so many pixels from the field's left edge. */
+/**
+ * Range in which a group of soldiers appears: the left and right end in pixels, measured from the left edge of the
+ * field.
+ */
 type Lane = [left: number, right: number];
 const LEFT: Lane = [100, 220];
-const MIDDLE: Lane = [330, 420];
+const MIDDLE_LANE: Lane = [330, 420];
 const RIGHT: Lane = [530, 650];
 
 /**
- * The enemy's army: [kind, bursts, soldiers in each, seconds from burst to burst, where]. Of several lanes each burst
- * draws one, and without any it comes down at the level's best gates.
+ * A part of the enemy's army: [monster, number of groups, soldiers per group, seconds between two groups, lanes]. Each
+ * group picks one of the lanes at random. Without lanes, it appears above the best gates of the level.
  */
-type Burst = [monster: number, bursts: number, count: number, seconds: number, ...lanes: Lane[]];
+type SoldierGroup = [monster: number, groups: number, count: number, seconds: number, ...lanes: Lane[]];
 
-/** The first row's come at once. Raiders fall upon the side that the launcher has left. */
-const armies: Burst[][] = [
+/**
+ * The enemy's army in each level of All Out Attack. The groups in the first row of an army appear immediately. Groups
+ * with two lanes can appear on either side, so that the player has to move the launcher.
+ */
+const enemyArmies: SoldierGroup[][] = [
   [
-    [101, 2, 2, 5, MIDDLE],
+    [101, 2, 2, 5, MIDDLE_LANE],
     [101, 40, 3, 5],
     [102, 20, 2, 11, LEFT, RIGHT],
     [104, 10, 8, 16],
   ],
   [
-    [101, 2, 2, 5, MIDDLE],
+    [101, 2, 2, 5, MIDDLE_LANE],
     [101, 70, 5, 4],
     [103, 30, 6, 7.4, RIGHT, LEFT],
     [105, 18, 12, 14],
   ],
   [
-    [102, 2, 2, 5, MIDDLE],
+    [102, 2, 2, 5, MIDDLE_LANE],
     [102, 40, 4, 4],
     [103, 20, 5, 8.3, LEFT, RIGHT],
     [106, 10, 10, 15],
   ],
 ];
 
-/** The player's soldiers take speed and hit points from the first row. */
-export const allOutWaves: BagMonsterLvRow[] = levels(miniLevels.allOut, armies, (army) =>
+/** Waves of All Out Attack. The player's soldiers take their speed and hit points from the first row. */
+export const allOutWaves: BagMonsterLvRow[] = createLevels(smallModeLevels.allOut, enemyArmies, (army) =>
   army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
     name: '僵尸',
     monId: [monster],

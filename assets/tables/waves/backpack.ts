@@ -4,164 +4,194 @@ import { chapterNumbers } from '../facts/chapters';
 import toughness from '../facts/packToughness.json';
 import { type Wave, wave } from './wave';
 
-/** Hit points of a plain walker in the first wave, whom everybody can beat … */
-const FIRST_HP = 73;
-/** … and how they grow: merging, a larger pack and cards keep up with it. */
-const WAVE_GROWTH = 1.45;
-/** Newcomers have no armour: the first three chapters strike less. */
-const attackIn = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
-/** Equipment does so much more with each chapter, as its players raise it. */
-const CHAPTER_GROWTH = 1.045;
-/** Chapters whose toughness was measured: in between it grows evenly, and those beyond are still to be weighed. */
-const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
+/** Hit points of a walker, the plainest type of zombie, in the first wave. They are low enough for every player. */
+const FIRST_WAVE_HP = 73;
+/**
+ * Factor by which the hit points increase from wave to wave. Players keep up with merged equipment, a larger backpack
+ * and cards.
+ */
+const WAVE_HP_GROWTH = 1.45;
+/** Factor for the attack of monsters. It is lower in the first three chapters, because new players have no armour. */
+const getAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
+/** Factor by which the hit points increase from chapter to chapter, because players level up their equipment. */
+const CHAPTER_HP_GROWTH = 1.045;
+/**
+ * Chapters whose toughness has been measured with simulated players. For the chapters between them, the toughness is
+ * interpolated. For those after them, it is 1.
+ */
+const measuredToughness = Object.entries(toughness).map(([chapter, value]) => ({
+  chapter: Number(chapter),
+  value,
+}));
 
-/** How much tougher its waves are than that, but for the first ones. */
-export function toughnessOf(chapter: number): number {
-  const next = measured.find((each) => each.chapter >= chapter);
+/** Returns an additional factor for the hit points of a chapter's monsters. The first waves only use a part of it. */
+export function getToughness(chapter: number): number {
+  const next = measuredToughness.find((entry) => entry.chapter >= chapter);
   if (!next) return 1;
-  const last = measured.findLast((each) => each.chapter <= chapter)!;
+  const last = measuredToughness.findLast((each) => each.chapter <= chapter)!;
   if (next === last) return next.value;
-  const way = (chapter - last.chapter) / (next.chapter - last.chapter);
-  return last.value * (next.value / last.value) ** way;
+  const share = (chapter - last.chapter) / (next.chapter - last.chapter);
+  return last.value * (next.value / last.value) ** share;
 }
 
-/** Who comes: how tough, fast and strong against a plain walker. */
-interface Troop {
+/** A type of monster. `hp` and `atk` are relative to those of a plain walker. */
+interface MonsterType {
   name: string;
-  kind: number;
+  monster: number;
   hp: number;
   speed: number;
   atk: number;
-  /** How many come for each walker. */
+  /** Number of these monsters, relative to the other types in the wave. Default: 1. */
   share?: number;
-  /** Armour, as a share of a walker's hit points. */
-  armour?: number;
+  /** Armour, relative to a walker's hit points. */
+  armor?: number;
 }
 
-const troops = {
-  walkers: { name: '僵尸', kind: 101, hp: 1, speed: 105, atk: 1 },
-  /** They are there before slow weapons have fired twice. */
-  runners: { name: '快递僵尸', kind: 102, hp: 0.5, speed: 200, atk: 0.8, share: 1.2 },
-  /** Many weak shots are lost on them. */
-  buckets: { name: '铁桶僵尸', kind: 103, hp: 1.2, speed: 90, atk: 1.2, share: 0.6, armour: 0.8 },
-  /** They hold up whatever doesn't pierce. */
-  fat: { name: '胖僵尸', kind: 104, hp: 3, speed: 72, atk: 2, share: 0.35 },
-  /** They dodge slow shots. */
-  dodgers: { name: '滑步僵尸', kind: 111, hp: 0.8, speed: 130, atk: 1, share: 0.9 },
-  /** They land in the midst of the field. */
-  fliers: { name: '空降僵尸', kind: 112, hp: 0.6, speed: 100, atk: 1, share: 0.7 },
-  cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 105, atk: 1.2, share: 0.6 },
-} satisfies Record<string, Troop>;
+const monsterTypes = {
+  walkers: { name: '僵尸', monster: 101, hp: 1, speed: 105, atk: 1 },
+  /** Runners arrive before slow weapons can fire a second time. */
+  runners: { name: '快递僵尸', monster: 102, hp: 0.5, speed: 200, atk: 0.8, share: 1.2 },
+  /** The armour of these zombies absorbs weak bullets, however many hit it. */
+  buckets: { name: '铁桶僵尸', monster: 103, hp: 1.2, speed: 90, atk: 1.2, share: 0.6, armor: 0.8 },
+  /** Fat zombies stop all bullets that don't pierce. */
+  fat: { name: '胖僵尸', monster: 104, hp: 3, speed: 72, atk: 2, share: 0.35 },
+  /** Dodgers move in a zigzag and avoid slow bullets. */
+  dodgers: { name: '滑步僵尸', monster: 111, hp: 0.8, speed: 130, atk: 1, share: 0.9 },
+  /** Fliers land in the middle of the field. */
+  fliers: { name: '空降僵尸', monster: 112, hp: 0.6, speed: 100, atk: 1, share: 0.7 },
+  cooks: { name: '厨师僵尸', monster: 106, hp: 1.6, speed: 105, atk: 1.2, share: 0.6 },
+} satisfies Record<string, MonsterType>;
 
-/** They open a wave, more at once than anybody can stop: danger is felt long before it kills. */
-const rush: Troop = { name: '快递僵尸', kind: 102, hp: 0.5, speed: 600, atk: 0.7 };
-const elite: Troop = { name: '精英僵尸', kind: 110, hp: 7, speed: 85, atk: 4 };
-const boss: Troop = { name: '僵尸王', kind: 120, hp: 12, speed: 55, atk: 6 };
+/**
+ * Runners that open a wave. There are always too many of them to stop them all, so that players notice the danger long
+ * before it becomes deadly.
+ */
+const rushingRunner: MonsterType = { name: '快递僵尸', monster: 102, hp: 0.5, speed: 600, atk: 0.7 };
+const eliteZombie: MonsterType = { name: '精英僵尸', monster: 110, hp: 7, speed: 85, atk: 4 };
+const bossZombie: MonsterType = { name: '僵尸王', monster: 120, hp: 12, speed: 55, atk: 6 };
 
-/** Which troops meet in a wave, in turn: each asks for something else in the pack. */
-const mixes: Troop[][] = [
-  [troops.walkers],
-  [troops.walkers, troops.runners],
-  [troops.walkers, troops.fat],
-  [troops.runners, troops.buckets],
-  [troops.walkers, troops.dodgers, troops.fat],
-  [troops.fliers, troops.walkers],
-  [troops.cooks, troops.runners],
-  [troops.buckets, troops.fat, troops.runners],
-  [troops.fliers, troops.dodgers, troops.cooks],
+/**
+ * Combinations of monsters, which the waves use in turn. Each combination requires different equipment in the backpack.
+ */
+const monsterMixes: MonsterType[][] = [
+  [monsterTypes.walkers],
+  [monsterTypes.walkers, monsterTypes.runners],
+  [monsterTypes.walkers, monsterTypes.fat],
+  [monsterTypes.runners, monsterTypes.buckets],
+  [monsterTypes.walkers, monsterTypes.dodgers, monsterTypes.fat],
+  [monsterTypes.fliers, monsterTypes.walkers],
+  [monsterTypes.cooks, monsterTypes.runners],
+  [monsterTypes.buckets, monsterTypes.fat, monsterTypes.runners],
+  [monsterTypes.fliers, monsterTypes.dodgers, monsterTypes.cooks],
 ];
 
-/** Waves that leave everybody alone. */
-const EASY_WAVES = 2;
-/** From this one on they are as tough as the chapter. */
-const GROWN_UP = 8;
-/** Seconds in which a wave comes, and between two of a monster's hits. */
-const LENGTH = 11;
-const ATTACK_EVERY = 2;
+/** Number of waves that are easy for every player. */
+const EASY_WAVE_COUNT = 2;
+/** The first wave that uses the full toughness of the chapter. */
+const FULL_TOUGHNESS_WAVE = 8;
+/** Seconds during which the monsters of a wave appear, and seconds between two attacks of a monster. */
+const WAVE_SECONDS = 11;
+const ATTACK_INTERVAL = 2;
 
-export function roundsIn(chapter: number): number {
+export function getRoundCount(chapter: number): number {
   if (chapter <= 2) return 10;
   return chapter === 3 ? 12 : 15;
 }
 
-/** All of them together, as plain walkers. */
-const crowdOf = (round: number): number => Math.min(8 + 1.6 * round, 28);
+/** Returns the size of a wave, measured in plain walkers. */
+const getCrowdSize = (round: number): number => Math.min(8 + 1.6 * round, 28);
 
-/** A plain walker, of whom all others are multiples. */
-interface Walker {
+/** Stats of a plain walker. The stats of all other monsters are derived from them. */
+interface WalkerStats {
   hp: number;
   atk: number;
 }
 
-/** The wave's row at that place. */
-type RowMaker = (place: number, troop: Troop, more: Partial<Wave>) => BagMonsterLvRow;
-const rowsIn =
-  (lv: number, round: number, { hp, atk }: Walker): RowMaker =>
-  (place, troop, more) =>
+/** Creates a row of a wave. `index` is the position of the row in the wave. */
+type RowMaker = (index: number, troop: MonsterType, more: Partial<Wave>) => BagMonsterLvRow;
+const createRowMaker =
+  (lv: number, round: number, { hp, atk }: WalkerStats): RowMaker =>
+  (index, troop, more) =>
     wave({
-      id: 1000 * lv + 10 * round + place,
+      id: 1000 * lv + 10 * round + index,
       lv,
       round,
       name: troop.name,
-      monId: [troop.kind],
+      monId: [troop.monster],
       bronSpeed: 0.1,
       hp: Math.round(hp * troop.hp),
-      sheild: troop.armour ? Math.round(hp * troop.armour) : '',
+      sheild: troop.armor ? Math.round(hp * troop.armor) : '',
       atk: Math.round(atk * troop.atk),
-      atkInterval: ATTACK_EVERY,
+      atkInterval: ATTACK_INTERVAL,
       speed: troop.speed,
       ...more,
     });
 
-/** What it takes to beat the troop, beside as many plain walkers. */
-const weightOf = ({ hp, armour = 0, share = 1 }: Troop): number => share * (hp + armour);
+/** Returns how hard a type of monster is to defeat, compared to a plain walker. */
+const getWeight = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
 
-function roundOf(lv: number, round: number, row: RowMaker, more: Partial<Wave> = {}): BagMonsterLvRow[] {
-  const mix = mixes[round <= EASY_WAVES ? round - 1 : (lv + round) % mixes.length];
-  // Whoever meets, the wave is as hard.
-  const weight = mix.reduce((sum, troop) => sum + weightOf(troop), 0);
+function createRound(lv: number, round: number, row: RowMaker, more: Partial<Wave> = {}): BagMonsterLvRow[] {
+  const mix = monsterMixes[round <= EASY_WAVE_COUNT ? round - 1 : (lv + round) % monsterMixes.length];
+  // The number of monsters depends on this weight, so that all combinations are equally hard.
+  const weight = mix.reduce((sum, troop) => sum + getWeight(troop), 0);
   const crowd = mix.map((troop, i) => {
-    const sumCount = Math.max(2, Math.round((crowdOf(round) * (troop.share ?? 1)) / weight));
-    return row(i, troop, { sumCount, bronTime: Number((LENGTH / sumCount).toFixed(2)), exp: 1, ...more });
+    const sumCount = Math.max(2, Math.round((getCrowdSize(round) * (troop.share ?? 1)) / weight));
+    return row(i, troop, {
+      sumCount,
+      bronTime: Number((WAVE_SECONDS / sumCount).toFixed(2)),
+      exp: 1,
+      ...more,
+    });
   });
-  if (round <= EASY_WAVES) return crowd;
-  return [...crowd, row(6, rush, { sumCount: 2 + round, bronTime: 0.1, exp: 0 })];
+  if (round <= EASY_WAVE_COUNT) return crowd;
+  return [...crowd, row(6, rushingRunner, { sumCount: 2 + round, bronTime: 0.1, exp: 0 })];
 }
 
-/** Every fifth wave an elite comes late; the last one is the boss's. */
-function leaderOf(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRow[] {
-  if (isLast) return [row(5, boss, { bronTime: 6, exp: 10 })];
-  return round % 5 === 0 ? [row(5, elite, { bronTime: 8, exp: 5 })] : [];
+/** Every fifth wave has an elite monster, which appears late, and the last wave has the boss. */
+function createLeader(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRow[] {
+  if (isLast) return [row(5, bossZombie, { bronTime: 6, exp: 10 })];
+  return round % 5 === 0 ? [row(5, eliteZombie, { bronTime: 8, exp: 5 })] : [];
 }
 
-/** The first waves have a part of the chapter's toughness, as its power. */
-export const toughnessPower = (round: number): number => Math.min(1, (round - 1) / (GROWN_UP - 1));
+/** Returns the exponent that is applied to the chapter's toughness. It is less than 1 in the first waves. */
+export const getToughnessExponent = (round: number): number =>
+  Math.min(1, (round - 1) / (FULL_TOUGHNESS_WAVE - 1));
 
-/** The wave asks for good packing the more, the later it comes. */
-function walkerIn(chapter: number, round: number): Walker {
-  const strength = CHAPTER_GROWTH ** (chapter - 1);
+/** Returns the stats of a walker. They increase from wave to wave, so that the player has to improve the backpack. */
+function getWalkerStats(chapter: number, round: number): WalkerStats {
+  const strength = CHAPTER_HP_GROWTH ** (chapter - 1);
   return {
-    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** toughnessPower(round),
-    atk: (4 + 0.3 * round) * attackIn(chapter),
+    hp:
+      FIRST_WAVE_HP *
+      strength *
+      WAVE_HP_GROWTH ** (round - 1) *
+      getToughness(chapter) ** getToughnessExponent(round),
+    atk: (4 + 0.3 * round) * getAttackFactor(chapter),
   };
 }
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
-  Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => {
-    const row = rowsIn(chapter, round, walkerIn(chapter, round));
-    return [...roundOf(chapter, round, row), ...leaderOf(round, round === roundsIn(chapter), row)];
+  Array.from({ length: getRoundCount(chapter) }, (_, i) => i + 1).flatMap((round) => {
+    const row = createRowMaker(chapter, round, getWalkerStats(chapter, round));
+    return [
+      ...createRound(chapter, round, row),
+      ...createLeader(round, round === getRoundCount(chapter), row),
+    ];
   }),
 );
 
-/** Both challenges: ten waves for the score; for the coins the last one comes until the time is up. */
-const CHALLENGE = 9999;
-const COINS: Wave['dropExpRatio'] = [
+/**
+ * `lv` of the waves for both challenges. The score challenge consists of ten waves. In the coin challenge, the last of
+ * these waves repeats until the time is up.
+ */
+const CHALLENGE_LEVEL = 9999;
+const COIN_DROPS: Wave['dropExpRatio'] = [
   [Item.Coin, 5, 15, 0],
   [Item.Coin, 0, 85, 0],
 ];
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
-  const row = rowsIn(CHALLENGE, round, walkerIn(4, round));
-  return roundOf(CHALLENGE, round, row, { dropExpRatio: COINS });
+  const row = createRowMaker(CHALLENGE_LEVEL, round, getWalkerStats(4, round));
+  return createRound(CHALLENGE_LEVEL, round, row, { dropExpRatio: COIN_DROPS });
 });
 
 export const backpackWaves = [...chapterWaves, ...challengeWaves];

@@ -1,70 +1,73 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { Drop } from '#game/config/columns';
-import { PoolId } from '#game/config/ids';
+import type { DropEntry } from '#game/config/columnTypes';
+import { CardPoolId } from '#game/config/ids';
 import {
-  CHAPTERS,
+  CHAPTER_COUNT,
   chapterNumbers,
   chapters,
-  DIVINE_DRAGON,
-  dragonLevelOf,
-  FIRST_CHALLENGE,
-  FIRST_WEAPON_PICK,
-  type Gift,
-  LONGEST,
+  DIVINE_DRAGON_LEVEL,
+  FIRST_CHALLENGE_LEVEL,
+  FIRST_WEAPON_CHOICE_CHAPTER,
+  getDragonLevel,
+  LONGEST_DRAGON_CHAPTER,
+  type RareDrop,
 } from '../facts/chapters';
-import { liveryOf } from '../facts/lands';
-import { CIRCLING, DOWNWARD, type Livery, liveries } from '../facts/liveries';
+import { getLiveryIndex } from '../facts/lands';
+import { CIRCLING_LIVERY, DOWNWARD_LIVERY, type Livery, liveries } from '../facts/liveries';
 import toughness from '../facts/toughness.json';
-import { FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
+import { BOOST_DROP_POOL, HELPER_DROP_POOL, STAND_DROP_POOL } from '../PoolList';
 import { wave } from './wave';
 
-/** Hit points of the longest dragon's sections, head to tail. */
-const sections = [
+/** Hit points of the longest dragon's sections, from head to tail. */
+const longestDragonHp = [
   20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 210, 230, 250, 260, 280, 300, 320, 340, 370, 390, 420, 450,
   480, 520, 550, 590, 630, 680, 730, 780, 830, 890, 950, 1000, 1100, 1150, 1250, 1350, 1450, 1550, 1650, 1750,
   1900, 2000, 2150, 2300, 2450, 2650, 2800, 3000, 3250, 3450, 3700, 3950, 4250, 4550, 4850, 5200, 5550, 5950,
   6400, 6850, 7300, 7800, 8350, 8950, 9600, 10250, 11000, 11750,
 ];
 
-type Drops = Record<number, Drop[]>;
+type Drops = Record<number, DropEntry[]>;
 
-const NORMAL_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];
-const HIGH_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 2]];
-/** Only hell levels leave these golden chests on the dragon: late, or hell would be the easiest of all. */
-const GOLDEN_CARDS: Drop[] = [[Item.sbuffSelect, 1, 100, 20000]];
+const NORMAL_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
+const HIGH_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
+/**
+ * Golden chests, which only appear in hell levels. They are near the end of the dragon, because otherwise hell would be
+ * the easiest difficulty.
+ */
+const GOLDEN_CARDS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
-const dropAt = (places: number[], drops: Drop[]): Drops =>
-  Object.fromEntries(places.map((place) => [place, drops]));
+const assignDrops = (indexes: number[], drops: DropEntry[]): Drops =>
+  Object.fromEntries(indexes.map((index) => [index, drops]));
 
-const KEGS = 59990;
-const KEG_ROW = 1000 * KEGS;
-/** A keg rolls to the hero and holds good cards for who hits it in time. */
-const keg = wave({
-  id: KEG_ROW,
+const KEG_LEVEL = 59990;
+const KEG_ROW_ID = 1000 * KEG_LEVEL;
+/** A powder keg that rolls towards the hero. If the player destroys it in time, it drops a chest with better cards. */
+const kegWave = wave({
+  id: KEG_ROW_ID,
   name: '火药桶',
-  lv: KEGS,
+  lv: KEG_LEVEL,
   monId: [10000],
   hp: 400,
   speed: 60,
   dropExpRatio: HIGH_CARDS,
 });
-const KEG: Drop[] = [[Item.dynamite, 1, 100, KEG_ROW]];
+const KEG_DROP: DropEntry[] = [[Item.dynamite, 1, 100, KEG_ROW_ID]];
 
 interface Dragon {
   lv: number;
   round?: number;
   livery: Livery;
   drops?: Drops;
-  /** Share of its route at which it starts. */
+  /** Share of its path that the dragon has already covered when the fight begins. */
   start?: number;
-  /** Hit points, head to tail. */
+  /** Hit points of the sections, from head to tail. */
   body: number[];
   speed?: number;
 }
 
-/** Head, sections, tail: their order is that of the ids. */
-export function dragon({
+/** Creates the rows of a dragon: head, sections and tail. Their ids have the same order. */
+export function createDragon({
   lv,
   round = 1,
   livery,
@@ -91,154 +94,185 @@ export function dragon({
   ];
 }
 
-/** Boosts that fall from a section, for the hero to catch. */
-const BOOSTS: Drop[] = [[Item.buffDrop, 1, 100, FALLING_BOOSTS]];
+/** Boosts that a section drops for the hero to catch. */
+const BOOST_DROP: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL]];
 const BOOST_COUNT = 12;
 
 /**
- * What a gift is, and at which shares of the first dragon's length it waits. A second helper or stand could be the first
- * one's twin.
+ * The drops of each gift, and the sections of the first dragon that contain them, as fractions of its length. There is
+ * only one helper and one weapon stand, because a second one might be identical to the first.
  */
-const gifts: Record<Gift, { drops: Drop[]; at: number[] }> = {
-  keg: { drops: KEG, at: [0.35, 0.7] },
-  helper: { drops: [[Item.buffDrop, 1, 100, FALLING_HELPERS]], at: [0.3] },
-  stand: { drops: [[Item.buffDrop, 1, 100, FALLING_STANDS]], at: [0.17] },
-  demons: { drops: [[Item.evilBox, 1, 100, PoolId.Demons]], at: [0.52] },
+const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }> = {
+  keg: { drops: KEG_DROP, at: [0.35, 0.7] },
+  helper: { drops: [[Item.buffDrop, 1, 100, HELPER_DROP_POOL]], at: [0.3] },
+  stand: { drops: [[Item.buffDrop, 1, 100, STAND_DROP_POOL]], at: [0.17] },
+  demons: { drops: [[Item.evilBox, 1, 100, CardPoolId.DemonBlessing]], at: [0.52] },
 };
 
-/** So many of a fight's places, evenly; each of its dragons has a share of them. */
-const spread = (count: number, length: number, dragon: number, dragons: number, shift = 0): number[] =>
+/**
+ * Distributes `count` drops evenly over all dragons of a fight, and returns the sections of one dragon that contain
+ * some of them.
+ */
+const distributeDrops = (
+  count: number,
+  length: number,
+  dragon: number,
+  dragons: number,
+  shift = 0,
+): number[] =>
   Array.from({ length: count }, (_, i) => i)
     .filter((i) => i % dragons === dragon)
     .map((i) => 1 + Math.floor(((i + shift) * (length - 1)) / count));
 
-/** By level; a new one has 1 until `npm run play -- --balance` has weighed it. */
-const toughnessOf: Partial<Record<number, number>> = toughness;
+/**
+ * Factor for the dragons' hit points, by level. New levels have 1 until `npm run play -- --balance` has measured their
+ * value.
+ */
+const toughnessByLevel: Partial<Record<number, number>> = toughness;
 
-/** The last section takes so many times what the first one does; newcomers have it easier. */
-const GROWTH = 250;
-const FIRST_GROWTH = 38;
+/**
+ * Factor between the hit points of the first and the last section. It is lower in the first chapter, to help new
+ * players.
+ */
+const HP_GROWTH = 250;
+const FIRST_CHAPTER_HP_GROWTH = 38;
 
-/** However tough a chapter is, its first section falls soon: whoever begins with a slow weapon would never catch up. */
-const MOST_AT_FIRST = 2.8;
+/**
+ * Maximum toughness of the first section. The player has to be able to destroy it quickly in every chapter, because
+ * players who start with a slow weapon could never catch up otherwise.
+ */
+const MAX_FIRST_TOUGHNESS = 2.8;
 
-/** Here a sword alone doesn't do: the first chest holds weapons, and the first sections leave them time to tell. */
-const outgrowsSword = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_PICK;
-const HEAD_START = 0.4;
+/**
+ * Returns whether the hero's sword alone is too weak for the chapter. In this case, the first chest contains weapons,
+ * and the first sections are weaker, so that the player has time to use them.
+ */
+const needsWeapons = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
+const WEAK_HERO_FACTOR = 0.4;
 
-function bodyOf(lvid: number, length: number): number[] {
-  const tough = toughnessOf[lvid] ?? 1;
-  const start = outgrowsSword(lvid) ? HEAD_START * tough : tough;
-  const first = lvid <= CHAPTERS ? Math.min(start, MOST_AT_FIRST) : start;
-  const growth = ((lvid === 1 ? FIRST_GROWTH : GROWTH) * tough) / first;
-  return Array.from({ length }, (_, place) => 20 * first * growth ** (place / length));
+function createBody(lvid: number, length: number): number[] {
+  const tough = toughnessByLevel[lvid] ?? 1;
+  const start = needsWeapons(lvid) ? WEAK_HERO_FACTOR * tough : tough;
+  const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_TOUGHNESS) : start;
+  const growth = ((lvid === 1 ? FIRST_CHAPTER_HP_GROWTH : HP_GROWTH) * tough) / first;
+  return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
 }
 
-/** What a fight's dragons leave behind; most of it is shared among them. */
-interface Loot {
-  /** Sections of each. */
+/** Everything that the dragons of a fight drop. Most of it is distributed among all dragons. */
+interface DropPlan {
+  /** Number of sections of each dragon. */
   length: number;
-  choices: number;
-  gifts?: Gift[];
-  dragons?: number;
+  cardChestCount: number;
+  rareDrops?: RareDrop[];
+  dragonCount?: number;
 }
 
-function dropsOf({ length, choices, gifts: given = [], dragons = 1 }: Loot, dragon = 0): Drops {
-  const places = (shares: number[]) => shares.map((share) => Math.round(share * length));
-  const ofFirst = given.map((gift) => dropAt(places(gifts[gift].at), gifts[gift].drops));
+function createDrops(
+  { length, cardChestCount, rareDrops: given = [], dragonCount = 1 }: DropPlan,
+  dragon = 0,
+): Drops {
+  const indexes = (shares: number[]) => shares.map((share) => Math.round(share * length));
+  const ofFirst = given.map((gift) =>
+    assignDrops(indexes(rareDropPlacements[gift].at), rareDropPlacements[gift].drops),
+  );
   return {
-    ...(dragon === 0 && dropAt(places([0.75, 0.95]), GOLDEN_CARDS)),
-    ...dropAt(spread(BOOST_COUNT, length, dragon, dragons, 0.5), BOOSTS),
+    ...(dragon === 0 && assignDrops(indexes([0.75, 0.95]), GOLDEN_CARDS)),
+    ...assignDrops(distributeDrops(BOOST_COUNT, length, dragon, dragonCount, 0.5), BOOST_DROP),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
-    ...dropAt(spread(choices, length, dragon, dragons), NORMAL_CARDS),
+    ...assignDrops(distributeDrops(cardChestCount, length, dragon, dragonCount), NORMAL_CARDS),
   };
 }
 
-function chapterDragons(number: number): BagMonsterLvRow[] {
+function createChapterDragons(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, sections: length, speeds, isCircling, start } = chapter;
-  // A new player is led to the rarest card: here that is the best, too.
-  const beginsWithWeapons = number === 1 || outgrowsSword(number);
+  const { routes, sectionCount: length, speeds, isCircling, start } = chapter;
+  // In the first chapter, the tutorial tells players to choose the rarest card. In a chest with weapons, the rarest
+  // card is also the best one.
+  const beginsWithWeapons = number === 1 || needsWeapons(number);
   return routes.flatMap((_, i) =>
-    dragon({
-      lv: dragonLevelOf(number),
+    createDragon({
+      lv: getDragonLevel(number),
       round: i + 1,
-      livery: isCircling ? CIRCLING : liveries[liveryOf(number, i)],
+      livery: isCircling ? CIRCLING_LIVERY : liveries[getLiveryIndex(number, i)],
       speed: speeds?.[i % speeds.length],
       start,
-      body: number === LONGEST ? sections : bodyOf(number, length),
+      body: number === LONGEST_DRAGON_CHAPTER ? longestDragonHp : createBody(number, length),
       drops: {
-        ...dropsOf({ ...chapter, length, dragons: routes.length }, i),
-        ...(i === 0 && beginsWithWeapons && dropAt([1], HIGH_CARDS)),
+        ...createDrops({ ...chapter, length, dragonCount: routes.length }, i),
+        ...(i === 0 && beginsWithWeapons && assignDrops([1], HIGH_CARDS)),
       },
     }),
   );
 }
 
-const DIVINE_LENGTH = 56;
+const DIVINE_DRAGON_LENGTH = 56;
 
-/** The seven balls that call the boss: each is a choice, too. */
-const dragonBalls: Drops = Object.fromEntries(
-  spread(7, DIVINE_LENGTH, 0, 1, 0.75).map((place, i) => [place, [[Item.dragonBall1 + i, 1, 100, 0]]]),
+/** The seven dragon balls that summon the boss. Each of them also offers a choice of cards. */
+const dragonBallDrops: Drops = Object.fromEntries(
+  distributeDrops(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
+    index,
+    [[Item.dragonBall1 + i, 1, 100, 0]],
+  ]),
 );
 
-const BOSS = 999;
-const bossPart = (place: number, monster: number, name: string, hp: number): BagMonsterLvRow =>
+const BOSS_ROUND = 999;
+const createBossPart = (index: number, monster: number, name: string, hp: number): BagMonsterLvRow =>
   wave({
-    id: 1000 * DIVINE_DRAGON + 900 + place,
+    id: 1000 * DIVINE_DRAGON_LEVEL + 900 + index,
     name,
-    lv: DIVINE_DRAGON,
-    round: BOSS,
+    lv: DIVINE_DRAGON_LEVEL,
+    round: BOSS_ROUND,
     monId: [monster],
     hp,
     atk: 20,
-    // Of the stones that it calls: its parts stand still.
+    // Speed of the stones that the boss summons. The parts of the boss itself don't move.
     speed: 250,
   });
 
 const divineDragon = [
-  ...dragon({
-    lv: DIVINE_DRAGON,
+  ...createDragon({
+    lv: DIVINE_DRAGON_LEVEL,
     livery: liveries[5],
-    body: bodyOf(10000, DIVINE_LENGTH),
-    drops: { ...dropsOf({ length: DIVINE_LENGTH, choices: 3 }), ...dragonBalls },
+    body: createBody(10000, DIVINE_DRAGON_LENGTH),
+    drops: { ...createDrops({ length: DIVINE_DRAGON_LENGTH, cardChestCount: 3 }), ...dragonBallDrops },
   }),
-  bossPart(1, 30280, '左爪', 60000),
-  bossPart(2, 30281, '神龙', 200000),
-  bossPart(3, 30282, '右爪', 60000),
+  createBossPart(1, 30280, '左爪', 60000),
+  createBossPart(2, 30281, '神龙', 200000),
+  createBossPart(3, 30282, '右爪', 60000),
 ];
 
-interface Challenge extends Loot, Pick<Dragon, 'start'> {
+interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
   lvid: number;
   livery: Livery;
 }
 
-/** The prequel, the lava serpent and the six bullet dragons. */
+/** The challenges: the prequel, the lava serpent and the six bullet dragons. */
 const challenges: Challenge[] = [
-  // Its coil is long: it starts where the player first sees it. It is short: who doesn't turn often shoots past it.
-  { lvid: 10001, livery: liveries[1], start: 0.85, length: 34, choices: 7 },
-  { lvid: 10002, livery: liveries[2], length: 56, choices: 7, gifts: ['keg'] },
+  // The spiral is long, so the dragon starts where the player can first see it. The dragon itself is short, so the
+  // player often has to turn the hero to hit it.
+  { lvid: 10001, livery: liveries[1], start: 0.85, length: 34, cardChestCount: 7 },
+  { lvid: 10002, livery: liveries[2], length: 56, cardChestCount: 7, rareDrops: ['keg'] },
   ...[0, 1, 2, 3, 4, 5].map((i) => ({
     lvid: 100001 + i,
-    livery: i === 1 ? liveries[3] : DOWNWARD,
+    livery: i === 1 ? liveries[3] : DOWNWARD_LIVERY,
     length: 50,
-    choices: 7,
+    cardChestCount: 7,
   })),
 ];
 
 const challengeDragons = challenges.flatMap((challenge, i) =>
-  dragon({
-    lv: FIRST_CHALLENGE + i,
+  createDragon({
+    lv: FIRST_CHALLENGE_LEVEL + i,
     livery: challenge.livery,
     start: challenge.start,
-    body: bodyOf(challenge.lvid, challenge.length),
-    drops: dropsOf(challenge),
+    body: createBody(challenge.lvid, challenge.length),
+    drops: createDrops(challenge),
   }),
 );
 
 export const dragonWaves = [
-  keg,
-  ...chapterNumbers.flatMap(chapterDragons),
+  kegWave,
+  ...chapterNumbers.flatMap(createChapterDragons),
   ...divineDragon,
   ...challengeDragons,
 ];

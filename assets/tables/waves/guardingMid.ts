@@ -1,57 +1,58 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { guardingTaste, miniLevels } from '../facts/miniLevels';
-import { level, levels, type Row } from './wave';
+import { guardingDemoLevel, smallModeLevels } from '../facts/smallModeLevels';
+import { createLevels, level, type Row } from './wave';
 
 /*
- * Guarding the middle: gates multiply shots, barrels hold buffs, walkers must not get through.
+ * Waves of Hold the Middle. Gates multiply the hero's bullets, barrels contain buffs, and the player loses if a walker
+ * gets through.
  */
 
-enum Kind {
+enum SpawnType {
   Gate = 1,
   Barrel = 3,
   Walker = 5,
 }
 
-/** From and to so many pixels from the field's left edge. */
+/** Range in which monsters appear: the left and right end in pixels, measured from the left edge of the field. */
 type Lane = [left: number, right: number];
 const LEFT: Lane = [70, 250];
-const MIDDLE: Lane = [300, 450];
+const MIDDLE_LANE: Lane = [300, 450];
 const RIGHT: Lane = [500, 680];
-const ANYWHERE: Lane = [90, 660];
+const FULL_WIDTH_LANE: Lane = [90, 660];
 
-/** Where a gate stands once it has come down: so many may stand side by side. */
-const at = (x: number): Row['bronArea'] => [
+/** Returns a fixed position for a gate, so that there can be several gates side by side. */
+const createFixedArea = (x: number): Row['bronArea'] => [
   [x, x],
   [x, x],
 ];
-const WEST = at(130);
-const CENTRE = at(375);
-const EAST = at(620);
+const LEFT_GATE = createFixedArea(130);
+const CENTER = createFixedArea(375);
+const RIGHT_GATE = createFixedArea(620);
 
-/** Shown on a gate. */
-const TIMES = 3;
-const gate = (bronTime: number, bronArea: Row['bronArea'], shots: number): Row => ({
+/** Number of the operation that the gates display, which is multiplication. */
+const MULTIPLY = 3;
+const createGate = (bronTime: number, bronArea: Row['bronArea'], shots: number): Row => ({
   name: '门',
-  typeEx: Kind.Gate,
+  typeEx: SpawnType.Gate,
   monId: [101],
   hp: 1,
   atk: 0,
   speed: 170,
   bronTime,
   bronArea,
-  dropRatio: [TIMES, shots],
+  dropRatio: [MULTIPLY, shots],
 });
 
-const DAMAGE = 1;
-const PACE = 2;
-const SHOTS = 3;
-const COMPANION = 4;
-const PET_POOL = 2;
+const DAMAGE_BUFF = 1;
+const FIRE_RATE_BUFF = 2;
+const SHOTS_BUFF = 3;
+const COMPANION_BUFF = 4;
+const PET_BUFF_POOL = 2;
 
-/** So many hits open it, and its buff is the hero's. */
-const barrel = (bronTime: number, bronArea: Row['bronArea'], hp: number, buff: number): Row => ({
+/** Creates a barrel. It breaks after `hp` hits and gives its buff to the hero. */
+const createBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number, buff: number): Row => ({
   name: '木桶',
-  typeEx: Kind.Barrel,
+  typeEx: SpawnType.Barrel,
   monId: [10000],
   hp,
   atk: 0,
@@ -60,12 +61,12 @@ const barrel = (bronTime: number, bronArea: Row['bronArea'], hp: number, buff: n
   bronArea,
   dropExpRatio: [[Item.buffIdDrop, 1, 100, buff]],
 });
-const petBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number): Row => ({
-  ...barrel(bronTime, bronArea, hp, 0),
-  dropExpRatio: [[Item.buffSelect, 1, 100, PET_POOL]],
+const createPetBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number): Row => ({
+  ...createBarrel(bronTime, bronArea, hp, 0),
+  dropExpRatio: [[Item.buffSelect, 1, 100, PET_BUFF_POOL]],
 });
 
-const crowd = (
+const createCrowd = (
   monster: number,
   bronTime: number,
   lane: Lane,
@@ -74,7 +75,7 @@ const crowd = (
   more: Partial<Row> = {},
 ): Row => ({
   name: '僵尸',
-  typeEx: Kind.Walker,
+  typeEx: SpawnType.Walker,
   monId: [monster],
   bronTime,
   Count,
@@ -85,74 +86,76 @@ const crowd = (
   ...more,
 });
 
-/** By level: what the walkers' hit points and armour are multiplied with. */
-const TOUGHNESS = [1.2, 1.1, 1.15];
+/** Factor for the hit points and the armour of walkers, by level. */
+const TOUGHNESS_BY_LEVEL = [1.2, 1.1, 1.15];
 const toughen = (row: Row, by: number): Row =>
-  row.typeEx === Kind.Walker
+  row.typeEx === SpawnType.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
     : row;
 
 const battles: Row[][] = [
-  // Gates: the greater one is where the crowd comes down.
+  // This level introduces gates. The better ones are in the lanes with most enemies.
   [
-    gate(0.2, WEST, 3),
-    crowd(101, 2, LEFT, 5, 10),
-    crowd(101, 8, MIDDLE, 5, 10),
-    gate(9, EAST, 8),
-    crowd(102, 14, RIGHT, 10, 30),
-    crowd(102, 21, LEFT, 8, 25),
-    gate(24, CENTRE, 5),
-    crowd(103, 28, RIGHT, 14, 50),
-    crowd(103, 36, MIDDLE, 14, 50),
-    crowd(80003, 44, RIGHT, 16, 70),
+    createGate(0.2, LEFT_GATE, 3),
+    createCrowd(101, 2, LEFT, 5, 10),
+    createCrowd(101, 8, MIDDLE_LANE, 5, 10),
+    createGate(9, RIGHT_GATE, 8),
+    createCrowd(102, 14, RIGHT, 10, 30),
+    createCrowd(102, 21, LEFT, 8, 25),
+    createGate(24, CENTER, 5),
+    createCrowd(103, 28, RIGHT, 14, 50),
+    createCrowd(103, 36, MIDDLE_LANE, 14, 50),
+    createCrowd(80003, 44, RIGHT, 16, 70),
   ],
-  // Barrels: worth the shots that the crowd beside them would need.
+  // This level introduces barrels. Each is worth the bullets that could have hit the enemies next to it.
   [
-    barrel(0.2, WEST, 8, SHOTS),
-    crowd(101, 3, MIDDLE, 5, 10),
-    gate(6, EAST, 5),
-    barrel(9, CENTRE, 16, COMPANION),
-    crowd(102, 12, RIGHT, 10, 35),
-    barrel(16, WEST, 16, DAMAGE),
-    crowd(102, 20, LEFT, 9, 40),
-    petBarrel(24, CENTRE, 30),
-    gate(26, WEST, 8),
-    crowd(103, 30, RIGHT, 14, 90),
-    barrel(34, EAST, 40, PACE),
-    crowd(103, 38, LEFT, 16, 120),
-    crowd(80003, 46, MIDDLE, 16, 140),
+    createBarrel(0.2, LEFT_GATE, 8, SHOTS_BUFF),
+    createCrowd(101, 3, MIDDLE_LANE, 5, 10),
+    createGate(6, RIGHT_GATE, 5),
+    createBarrel(9, CENTER, 16, COMPANION_BUFF),
+    createCrowd(102, 12, RIGHT, 10, 35),
+    createBarrel(16, LEFT_GATE, 16, DAMAGE_BUFF),
+    createCrowd(102, 20, LEFT, 9, 40),
+    createPetBarrel(24, CENTER, 30),
+    createGate(26, LEFT_GATE, 8),
+    createCrowd(103, 30, RIGHT, 14, 90),
+    createBarrel(34, RIGHT_GATE, 40, FIRE_RATE_BUFF),
+    createCrowd(103, 38, LEFT, 16, 120),
+    createCrowd(80003, 46, MIDDLE_LANE, 16, 140),
   ],
-  // Armour.
+  // This level introduces enemies with armour.
   [
-    gate(0.2, CENTRE, 4),
-    barrel(2, EAST, 10, DAMAGE),
-    crowd(101, 3, LEFT, 5, 8, { sheild: 8 }),
-    crowd(102, 10, MIDDLE, 8, 15, { sheild: 25 }),
-    barrel(13, WEST, 20, SHOTS),
-    gate(16, EAST, 10),
-    crowd(103, 20, RIGHT, 13, 30, { sheild: 60 }),
-    barrel(25, CENTRE, 30, COMPANION),
-    crowd(104, 28, LEFT, 10, 60, { sheild: 90 }),
-    gate(32, WEST, 6),
-    crowd(104, 37, RIGHT, 14, 80, { sheild: 160 }),
-    crowd(80004, 46, MIDDLE, 14, 100, { sheild: 200 }),
+    createGate(0.2, CENTER, 4),
+    createBarrel(2, RIGHT_GATE, 10, DAMAGE_BUFF),
+    createCrowd(101, 3, LEFT, 5, 8, { sheild: 8 }),
+    createCrowd(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
+    createBarrel(13, LEFT_GATE, 20, SHOTS_BUFF),
+    createGate(16, RIGHT_GATE, 10),
+    createCrowd(103, 20, RIGHT, 13, 30, { sheild: 60 }),
+    createBarrel(25, CENTER, 30, COMPANION_BUFF),
+    createCrowd(104, 28, LEFT, 10, 60, { sheild: 90 }),
+    createGate(32, LEFT_GATE, 6),
+    createCrowd(104, 37, RIGHT, 14, 80, { sheild: 160 }),
+    createCrowd(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
   ],
 ];
 
-/** Many shots and many barrels, soon. */
-const taste: Row[] = [
-  gate(0.2, CENTRE, 5),
-  barrel(0.5, WEST, 6, COMPANION),
-  crowd(101, 1, MIDDLE, 6, 10),
-  barrel(6, EAST, 15, SHOTS),
-  crowd(102, 8, RIGHT, 12, 25),
-  crowd(102, 15, LEFT, 14, 40),
-  barrel(18, WEST, 25, COMPANION + 1),
-  crowd(103, 22, MIDDLE, 20, 60),
-  crowd(80003, 28, ANYWHERE, 20, 70),
+/** A demo in which the player soon gets many bullets and finds many barrels. */
+const demoBattle: Row[] = [
+  createGate(0.2, CENTER, 5),
+  createBarrel(0.5, LEFT_GATE, 6, COMPANION_BUFF),
+  createCrowd(101, 1, MIDDLE_LANE, 6, 10),
+  createBarrel(6, RIGHT_GATE, 15, SHOTS_BUFF),
+  createCrowd(102, 8, RIGHT, 12, 25),
+  createCrowd(102, 15, LEFT, 14, 40),
+  createBarrel(18, LEFT_GATE, 25, COMPANION_BUFF + 1),
+  createCrowd(103, 22, MIDDLE_LANE, 20, 60),
+  createCrowd(80003, 28, FULL_WIDTH_LANE, 20, 70),
 ];
 
 export const guardingWaves = [
-  ...levels(miniLevels.guardingMid, battles, (rows, i) => rows.map((row) => toughen(row, TOUGHNESS[i]))),
-  ...level(guardingTaste.lvid, taste),
+  ...createLevels(smallModeLevels.guardingMid, battles, (rows, i) =>
+    rows.map((row) => toughen(row, TOUGHNESS_BY_LEVEL[i])),
+  ),
+  ...level(guardingDemoLevel.lvid, demoBattle),
 ];

@@ -1,22 +1,25 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { miniLevels } from '../facts/miniLevels';
-import { levels, type Row } from './wave';
+import { smallModeLevels } from '../facts/smallModeLevels';
+import { createLevels, type Row } from './wave';
 
-/** Who crosses the field: all are drawn facing right. */
+/** Monsters of Bullet Rain, which cross the field from right to left. All of them are drawn facing right. */
 const crowd = { monId: [131, 132], toughness: 1, speed: 60 };
 const runners = { monId: [135], toughness: 0.6, speed: 110 };
 const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 
-/** Rows of five, so many seconds apart. The next round begins when none of this one is left. */
-type Round = [who: typeof crowd, rows: number, seconds: number];
+/**
+ * A round of rows with five monsters each. The rows appear at an interval of `seconds`. The next round begins when all
+ * monsters of this one are defeated.
+ */
+type MonsterRound = [monsters: typeof crowd, rows: number, seconds: number];
 
-interface Crossing {
-  /** Hit points of one in the crowd. */
+interface LevelRounds {
+  /** Hit points of a plain monster. */
   hp: number;
-  rounds: Round[];
+  rounds: MonsterRound[];
 }
 
-const crossings: Crossing[] = [
+const levelRounds: LevelRounds[] = [
   {
     hp: 76,
     rounds: [
@@ -59,22 +62,28 @@ const crossings: Crossing[] = [
   },
 ];
 
-/** The game lets the seconds between two rows pass twice as fast. */
-const PACE = 2;
+/** The game counts down the seconds between two rows at double speed, so they are doubled here. */
+const COUNTDOWN_SPEED = 2;
 
-const rowOf = ([{ monId, toughness, speed }, sumCount, seconds]: Round, place: number, hp: number): Row => ({
-  round: place + 1,
+const createRow = (
+  [{ monId, toughness, speed }, sumCount, seconds]: MonsterRound,
+  index: number,
+  hp: number,
+): Row => ({
+  round: index + 1,
   name: '僵尸',
   monId,
   sumCount,
   Count: 5,
-  bronTime: PACE * seconds,
+  bronTime: COUNTDOWN_SPEED * seconds,
   bronSpeed: 0.1,
   hp: Math.round(hp * toughness),
   atk: 5,
   speed,
 });
 
-export const pickUpWaves: BagMonsterLvRow[] = levels(miniLevels.pickUp, crossings, ({ hp, rounds }) =>
-  rounds.map((round, place) => rowOf(round, place, hp)),
+export const pickUpWaves: BagMonsterLvRow[] = createLevels(
+  smallModeLevels.pickUp,
+  levelRounds,
+  ({ hp, rounds }) => rounds.map((round, index) => createRow(round, index, hp)),
 );

@@ -1,22 +1,25 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { Drop } from '#game/config/columns';
+import type { DropEntry } from '#game/config/columnTypes';
 import { KNIFE_SPEED, knifeDuels } from '../facts/knifeDuels';
-import { miniLevels } from '../facts/miniLevels';
+import { smallModeLevels } from '../facts/smallModeLevels';
 import { allOutWaves } from './allOut';
 import { dragonWarRoads } from './dragonWar';
 import { pickUpWaves } from './pickUp';
 import { tideWaves } from './tideDefend';
 import { level } from './wave';
 
-/** Duels: one opponent that grows with the level, in some of them boxes to shoot. */
-const NORMAL_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];
-const HIGH_CARDS: Drop[] = [[Item.buffSelect, 2, 100, 1]];
+/**
+ * Cards in the chests of duels. Each level of a duel has a single opponent, who is stronger than in the previous one,
+ * and some levels also have a chest to shoot at.
+ */
+const NORMAL_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
+const HIGH_CARDS: DropEntry[] = [[Item.buffSelect, 2, 100, 1]];
 
-const knife = knifeDuels.flatMap(({ lvid, name, opponent, hp, atk }) =>
+const knifeWaves = knifeDuels.flatMap(({ lvid, name, opponent, hp, atk }) =>
   level(lvid, [{ name, monId: [opponent], hp, atk, speed: KNIFE_SPEED }]),
 );
 
-const rebound = miniLevels.rebound.flatMap((lv) =>
+const reboundWaves = smallModeLevels.rebound.flatMap((lv) =>
   level(lv, [
     { name: '对手', monId: [31002], hp: 30, atk: 25, speed: 600 },
     { name: '宝箱', monId: [31004], hp: 1, dropExpRatio: NORMAL_CARDS },
@@ -24,17 +27,17 @@ const rebound = miniLevels.rebound.flatMap((lv) =>
   ]),
 );
 
-/** Any hit is their last. */
-const guards = miniLevels.guards.flatMap((lv) =>
+/** Opponents of One Shot, who are defeated by a single hit. */
+const guardWaves = smallModeLevels.guards.flatMap((lv) =>
   level(lv, [{ name: '对手', monId: [31003], hp: 1, atk: 20, speed: 600 }]),
 );
 
 export const smallModeWaves = [
-  ...knife,
+  ...knifeWaves,
   ...pickUpWaves,
-  ...rebound,
+  ...reboundWaves,
   ...tideWaves,
-  ...guards,
+  ...guardWaves,
   ...allOutWaves,
   ...dragonWarRoads,
 ];

@@ -2,7 +2,10 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 
 export type Wave = Pick<BagMonsterLvRow, 'id' | 'name' | 'lv' | 'monId' | 'hp'> & Partial<BagMonsterLvRow>;
 
-/** One monster, at once, in the first round: a row says only what it does otherwise. */
+/**
+ * Creates a row for one monster that appears immediately in the first round. `row` only contains the columns that
+ * differ from that.
+ */
 export const wave = (row: Wave): BagMonsterLvRow => ({
   round: 1,
   sumCount: 1,
@@ -16,20 +19,20 @@ export const wave = (row: Wave): BagMonsterLvRow => ({
   ...row,
 });
 
-/** What a level's row says beside its number. */
+/** A row of a level. `level` adds its `id` and `lv`. */
 export type Row = Omit<Wave, 'id' | 'lv'>;
 
-/** A level's rows, numbered in their order. */
+/** Creates the rows of a level, and numbers them in their order. */
 export const level = (lv: number, rows: Row[]): BagMonsterLvRow[] =>
   rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
 
-/** The same for all levels of a mode, each of which has its place in the list of who comes. */
-export const levels = <Comers>(
+/** Creates the rows for all levels of a mode. `definitions` contains one entry for each level. */
+export const createLevels = <Definition>(
   lvs: readonly number[],
-  comers: readonly Comers[],
-  rowsOf: (each: Comers, place: number) => Row[],
+  definitions: readonly Definition[],
+  rowsOf: (definition: Definition, index: number) => Row[],
 ): BagMonsterLvRow[] =>
   lvs.flatMap((lv, i) => {
-    if (!comers[i]) throw new Error(`assets/tables/waves/: nobody comes in level ${lv} yet`);
-    return level(lv, rowsOf(comers[i], i));
+    if (!definitions[i]) throw new Error(`assets/tables/waves/ has no enemies for level ${lv} yet`);
+    return level(lv, rowsOf(definitions[i], i));
   });

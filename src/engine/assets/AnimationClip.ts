@@ -1,21 +1,21 @@
 import { Asset } from './Asset';
 import type { SpriteFrame } from './SpriteFrame';
 
-/** A place that a node passes, and the curve that leads on from it. */
-export interface PositionKey {
+/** A keyframe of a motion path: a position, and the curve from there to the next key. */
+export interface PositionKeyframe {
   value: readonly [x: number, y: number];
-  /** Each point with the controls of the curve before and behind it: x, y, x, y, x, y. */
+  /** Points of the curve, each with its two Bézier control points: [x, y, inX, inY, outX, outY]. */
   motionPath?: readonly (readonly number[])[];
 }
 
-/** Pictures shown one after another, how often and how fast is up to who plays them. */
+/** A frame-by-frame animation. The component that plays it decides how often it repeats and how fast it runs. */
 export class AnimationClip extends Asset {
   frames: SpriteFrame[] = [];
-  /** Ways drawn for child nodes, by their paths. */
-  ways: Record<string, PositionKey[]> = {};
+  /** Motion paths of child nodes, by node path. */
+  motionPaths: Record<string, PositionKeyframe[]> = {};
   framesPerSecond = 30;
 
-  /** Seconds of one pass at speed 1. */
+  /** Length in seconds at normal speed. */
   get duration(): number {
     return this.frames.length / this.framesPerSecond;
   }

@@ -1,60 +1,65 @@
-import { classByName } from '../core/registry';
+import { findClass } from '../core/registry';
 
-// biome-ignore lint/suspicious/noExplicitAny: constructors of assets differ, and nobody calls them here
+// biome-ignore lint/suspicious/noExplicitAny: asset constructors differ, and none is called through this type
 export type AssetClass<T extends Asset = Asset> = abstract new (...args: any[]) => T;
 
 /**
- * Base of everything that is loaded by path. Whoever keeps an asset counts a reference on it; when the last is
- * dropped the bundle forgets it. The object itself still works then: what shows it goes on showing it.
+ * Base class of everything that is loaded by path. Assets are reference-counted with `addRef` and `decRef`. When the
+ * last reference is released, the bundle removes the asset from its cache, so the next load reads the file again.
+ * Components that still display the asset can go on using it.
  */
 export class Asset {
   /** The last segment of the path. */
   name = '';
   path = '';
 
-  /** Told when the asset is freed. */
-  forget: ((asset: Asset) => void) | null = null;
+  /** Called when the asset is freed. */
+  onFreed: ((asset: Asset) => void) | null = null;
 
-  private counted = 0;
-  private freed = false;
-  private parts: readonly Asset[] = [];
+  private _refCount = 0;
+  private isFreed = false;
+  private dependencies: readonly Asset[] = [];
 
-  get refs(): number {
-    return this.counted;
+  get refCount(): number {
+    return this._refCount;
   }
 
-  /** False once it was freed. */
+  /** False once the asset has been freed. */
   get isValid(): boolean {
-    return !this.freed;
+    return !this.isFreed;
   }
 
   addRef(): this {
-    this.counted++;
+    this._refCount++;
     return this;
   }
 
   decRef(): this {
-    if (this.counted > 0 && --this.counted === 0) this.free();
+    if (this._refCount > 0 && --this._refCount === 0) this.free();
     return this;
   }
 
   free(): void {
-    if (this.freed) return;
-    this.freed = true;
-    this.forget?.(this);
-    for (const part of this.parts) part.decRef();
+    if (this.isFreed) return;
+    this.isFreed = true;
+    this.onFreed?.(this);
+    for (const asset of this.dependencies) asset.decRef();
   }
 
-  /** It stands now, and keeps the assets that it needs for as long as it does. */
-  loaded(parts: readonly Asset[]): void {
-    this.freed = false;
-    this.parts = parts;
-    for (const part of parts) part.addRef();
+  /** Marks the asset as loaded and retains its dependencies until it is freed. */
+  markLoaded(dependencies: readonly Asset[]): void {
+    this.isFreed = false;
+    this.dependencies = dependencies;
+    for (const asset of dependencies) asset.addRef();
   }
 
-  /** One of the assets that this one needs; `type` is a class or its registered name. */
-  used<T extends Asset = Asset>(path: string, type: AssetClass<T> | string): T | null {
-    const wanted = typeof type === 'string' ? classByName<T>(type) : type;
-    return (this.parts.find((part) => part.path === path && wanted && part instanceof wanted) as T) ?? null;
+  /** Finds a dependency by path and type. `type` is a class or its registered name. */
+  findDependency<T extends Asset = Asset>(path: string, type: AssetClass<T> | string): T | null {
+    const assetClass = typeof type === 'string' ? findClass<T>(type) : type;
+    return (
+      (this.dependencies.find(
+        (asset) => asset.path === path && assetClass && asset instanceof assetClass,
+      ) as T) ?? null
+    );
   }
 }

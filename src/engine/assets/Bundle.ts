@@ -1,112 +1,118 @@
-import { classNameOf } from '../core/registry';
-import { assetsIn } from '../prefab/assetsIn';
+import { getClassName } from '../core/registry';
+import { findAssetPaths } from '../prefab/findAssetPaths';
 import { Asset, type AssetClass } from './Asset';
-import { BundleFiles, once } from './BundleFiles';
+import { BundleFiles, startOnce } from './BundleFiles';
 import { Prefab } from './dataAssets';
-import { finishedLoads } from './finishedLoads';
-import { assetTypes, makeAsset } from './makeAsset';
+import { assetClasses, loadAsset } from './loadAsset';
+import { loadQueue } from './loadQueue';
 import type { AssetEntry, Manifest } from './manifest';
 
-export type Loaded<T> = (error: Error | null, asset: T) => void;
-export type Progress = (finished: number, total: number) => void;
+export type LoadCallback<T> = (error: Error | null, asset: T) => void;
+export type ProgressCallback = (finished: number, total: number) => void;
 
-/** Tests hold or fail loads here: asked for each path before its files are. */
-export const loadGate: { wait: ((path: string) => Promise<void> | null) | null } = { wait: null };
+/** Lets tests delay or fail loads: `beforeLoad` is called with each path before its files are requested. */
+export const loadHooks: { beforeLoad: ((path: string) => Promise<void> | null) | null } = {
+  beforeLoad: null,
+};
 
-/** One asset that can be loaded: from the bundle's files, or given by a test. */
-interface Source {
+/** An asset that can be loaded, either from the bundle's files or from memory. */
+interface AssetSource {
   path: string;
   type: AssetClass;
-  make(): Promise<Asset>;
-  /** Paths of what the asset needs. */
-  uses(): string[];
+  load(): Promise<Asset>;
+  /** Paths of the assets that this one needs. */
+  dependencies(): string[];
 }
 
-const fits = (source: Source, type: AssetClass | null): boolean =>
+const matchesType = (source: AssetSource, type: AssetClass | null): boolean =>
   !type || source.type === type || source.type.prototype instanceof type;
 
-/** A set of assets under one root, found by path and type. */
+/** A set of assets that are found by path and type. */
 export class Bundle {
-  private readonly sources = new Map<string, Source[]>();
-  private readonly held = new Map<string, Asset[]>();
-  private readonly loading = new Map<Source, Promise<Asset>>();
+  private readonly sourcesByPath = new Map<string, AssetSource[]>();
+  private readonly loadedAssets = new Map<string, Asset[]>();
+  private readonly loading = new Map<AssetSource, Promise<Asset>>();
   private files: BundleFiles;
 
   constructor(readonly name: string) {
     this.files = new BundleFiles(name);
   }
 
-  /** Forgets everything, the manifest too. */
+  /** Removes all assets, including those listed in the manifest. */
   clear(): void {
-    this.sources.clear();
-    this.held.clear();
+    this.sourcesByPath.clear();
+    this.loadedAssets.clear();
     this.loading.clear();
     this.files = new BundleFiles(this.name);
   }
 
-  /** Makes everything that the manifest lists loadable. */
-  list(manifest: Manifest): void {
+  /** Makes all assets in the manifest available for loading. */
+  addManifest(manifest: Manifest): void {
     for (const [path, entries] of Object.entries(manifest.assets)) {
-      this.sources.set(
+      this.sourcesByPath.set(
         path,
-        entries.map((entry) => this.fromFile(path, entry)),
+        entries.map((entry) => this.createFileSource(path, entry)),
       );
     }
   }
 
-  /** Makes an asset from memory loadable. */
-  offer(path: string, asset: Asset): void {
-    const source: Source = {
+  /** Makes an asset that is already in memory available for loading. */
+  addAsset(path: string, asset: Asset): void {
+    const source: AssetSource = {
       path,
       type: asset.constructor as AssetClass,
-      make: async () => asset,
-      uses: () => (asset instanceof Prefab ? assetsIn(asset.data) : []),
+      load: async () => asset,
+      dependencies: () => (asset instanceof Prefab ? findAssetPaths(asset.data) : []),
     };
-    this.sources.set(path, [...(this.sources.get(path) ?? []), source]);
+    this.sourcesByPath.set(path, [...(this.sourcesByPath.get(path) ?? []), source]);
   }
 
-  /** What is loaded already; null when it isn't. */
+  /** Returns the asset if it is already loaded, otherwise null. */
   get<T extends Asset>(path: string, type: AssetClass<T>): T | null {
-    const here = this.held.get(path);
-    if (here) for (const asset of here) if (asset instanceof type) return asset;
+    const loaded = this.loadedAssets.get(path);
+    if (loaded) for (const asset of loaded) if (asset instanceof type) return asset;
     return null;
   }
 
-  paths(dir = '', type: AssetClass | null = null): string[] {
-    return this.inside(dir, type).map((source) => source.path);
+  getPaths(dir = '', type: AssetClass | null = null): string[] {
+    return this.findSourcesInFolder(dir, type).map((source) => source.path);
   }
 
-  /** The asset, or for a list of paths the list of assets; without a type, the first at each path. */
+  /**
+   * Loads one asset, or a list of assets for a list of paths. Without a type, it loads the first asset at each path.
+   */
   load<T extends Asset>(
     path: string,
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T> | null,
   ): void;
   load<T extends Asset>(
     paths: string[],
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T[]> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T[]> | null,
   ): void;
   load(
     path: string | string[],
     type: AssetClass | null,
-    progress: Progress | null,
-    done: Loaded<never> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<never> | null,
   ): void {
-    const tell = done as Loaded<unknown> | null;
+    const callback = done as LoadCallback<unknown> | null;
     const isList = Array.isArray(path);
-    const wanted = (isList ? path : [path]).map((one) => this.find(one, type));
-    this.loadEach(wanted, progress, (error, found) => tell?.(error, isList ? found : (found?.[0] ?? null)));
+    const sources = (isList ? path : [path]).map((one) => this.find(one, type));
+    this.loadAll(sources, progress, (error, found) =>
+      callback?.(error, isList ? found : (found?.[0] ?? null)),
+    );
   }
 
-  /** Loads ahead of need: a later load finds the asset here. */
+  /** Loads an asset in advance, so that a later `load` finds it in memory. */
   preload<T extends Asset>(
     path: string,
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T> | null,
   ): void {
     this.load(path, type, progress, done);
   }
@@ -114,81 +120,91 @@ export class Bundle {
   loadDir<T extends Asset>(
     path: string,
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T[]> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T[]> | null,
   ): void {
-    this.loadEach(this.inside(path, type), progress, done as Loaded<Asset[] | null> | null);
+    this.loadAll(this.findSourcesInFolder(path, type), progress, done as LoadCallback<Asset[] | null> | null);
   }
 
   preloadDir<T extends Asset>(
     path: string,
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T[]> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T[]> | null,
   ): void {
     this.loadDir(path, type, progress, done);
   }
 
-  /** Forced: whoever counted a reference too. */
+  /** Frees the assets at this path, even if there are still references to them. */
   release(path: string, type: AssetClass = Asset): void {
-    for (const asset of [...(this.held.get(path) ?? [])]) if (asset instanceof type) asset.free();
+    for (const asset of [...(this.loadedAssets.get(path) ?? [])]) if (asset instanceof type) asset.free();
   }
 
-  private fromFile(path: string, entry: AssetEntry): Source {
+  private createFileSource(path: string, entry: AssetEntry): AssetSource {
     return {
       path,
-      type: assetTypes[entry.type],
-      make: () => makeAsset(this.files, path, entry),
-      uses: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
+      type: assetClasses[entry.type],
+      load: () => loadAsset(this.files, path, entry),
+      dependencies: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
     };
   }
 
-  private inside(dir: string, type: AssetClass | null): Source[] {
-    const start = dir && !dir.endsWith('/') ? `${dir}/` : dir;
-    return [...this.sources]
-      .filter(([path]) => path.startsWith(start))
-      .flatMap(([, sources]) => sources.filter((source) => fits(source, type)));
+  private findSourcesInFolder(dir: string, type: AssetClass | null): AssetSource[] {
+    const folderPrefix = dir && !dir.endsWith('/') ? `${dir}/` : dir;
+    return [...this.sourcesByPath]
+      .filter(([path]) => path.startsWith(folderPrefix))
+      .flatMap(([, sources]) => sources.filter((source) => matchesType(source, type)));
   }
 
-  private find(path: string, type: AssetClass | null): Source | Error {
-    const source = this.sources.get(path)?.find((one) => fits(one, type));
+  private find(path: string, type: AssetClass | null): AssetSource | Error {
+    const source = this.sourcesByPath.get(path)?.find((one) => matchesType(one, type));
     return (
-      source ?? new Error(`Bundle "${this.name}" has no ${type ? classNameOf(type) : 'asset'} "${path}"`)
+      source ?? new Error(`Bundle "${this.name}" has no ${type ? getClassName(type) : 'asset'} "${path}"`)
     );
   }
 
-  /** One progress report for each, then the list or the first failure; all in later frames. */
-  private loadEach(
-    wanted: (Source | Error)[],
-    progress: Progress | null,
-    done: Loaded<Asset[] | null> | null,
+  /**
+   * Calls `progress` after each asset, then `done` with all assets or the first error. All callbacks run in later
+   * frames.
+   */
+  private loadAll(
+    sources: (AssetSource | Error)[],
+    progress: ProgressCallback | null,
+    done: LoadCallback<Asset[] | null> | null,
   ): void {
     let finished = 0;
-    const report = () => finishedLoads.deliver(() => progress?.(++finished, wanted.length));
-    finishedLoads.watch(async () => {
-      const results = await Promise.allSettled(wanted.map((source) => this.obtain(source).finally(report)));
+    const reportProgress = () => loadQueue.queueCallback(() => progress?.(++finished, sources.length));
+    loadQueue.track(async () => {
+      const results = await Promise.allSettled(
+        sources.map((source) => this.getOrLoad(source).finally(reportProgress)),
+      );
       const failure = results.find((result) => result.status === 'rejected');
       const list = results.map((result) => (result.status === 'fulfilled' ? result.value : null)) as Asset[];
-      finishedLoads.deliver(() => (failure ? done?.(failure.reason, null) : done?.(null, list)));
+      loadQueue.queueCallback(() => (failure ? done?.(failure.reason, null) : done?.(null, list)));
     });
   }
 
-  private async obtain(source: Source | Error): Promise<Asset> {
+  private async getOrLoad(source: AssetSource | Error): Promise<Asset> {
     if (source instanceof Error) throw source;
-    const here = this.held.get(source.path)?.find((asset) => asset.constructor === source.type);
-    return here ?? once(this.loading, source, () => this.make(source));
+    const loaded = this.loadedAssets.get(source.path)?.find((asset) => asset.constructor === source.type);
+    return loaded ?? startOnce(this.loading, source, () => this.loadWithDependencies(source));
   }
 
-  /** Reads an asset together with all that it needs, each in its own time. */
-  private async make(source: Source): Promise<Asset> {
+  /** Loads an asset and, in parallel, all assets that it needs. */
+  private async loadWithDependencies(source: AssetSource): Promise<Asset> {
     const { path } = source;
     try {
-      await loadGate.wait?.(path);
-      const parts = source.uses().flatMap((part) => this.sources.get(part) ?? [this.find(part, null)]);
-      const [asset, ...held] = await Promise.all([source.make(), ...parts.map((part) => this.obtain(part))]);
-      return this.keep(path, asset, held);
+      await loadHooks.beforeLoad?.(path);
+      const dependencies = source
+        .dependencies()
+        .flatMap((part) => this.sourcesByPath.get(part) ?? [this.find(part, null)]);
+      const [asset, ...loadedDependencies] = await Promise.all([
+        source.load(),
+        ...dependencies.map((part) => this.getOrLoad(part)),
+      ]);
+      return this.addToCache(path, asset, loadedDependencies);
     } catch (error) {
-      throw new Error(`Cannot load ${classNameOf(source.type)} "${path}": ${(error as Error).message}`, {
+      throw new Error(`Cannot load ${getClassName(source.type)} "${path}": ${(error as Error).message}`, {
         cause: error,
       });
     } finally {
@@ -196,16 +212,16 @@ export class Bundle {
     }
   }
 
-  private keep(path: string, asset: Asset, parts: Asset[]): Asset {
+  private addToCache(path: string, asset: Asset, dependencies: Asset[]): Asset {
     asset.path = path;
     asset.name = path.slice(path.lastIndexOf('/') + 1);
-    asset.forget = (freed) => {
-      const rest = this.held.get(path)?.filter((other) => other !== freed) ?? [];
-      if (rest.length > 0) this.held.set(path, rest);
-      else this.held.delete(path);
+    asset.onFreed = (freed) => {
+      const remaining = this.loadedAssets.get(path)?.filter((other) => other !== freed) ?? [];
+      if (remaining.length > 0) this.loadedAssets.set(path, remaining);
+      else this.loadedAssets.delete(path);
     };
-    asset.loaded(parts);
-    this.held.set(path, [...(this.held.get(path) ?? []), asset]);
+    asset.markLoaded(dependencies);
+    this.loadedAssets.set(path, [...(this.loadedAssets.get(path) ?? []), asset]);
     return asset;
   }
 }

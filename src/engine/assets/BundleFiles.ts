@@ -1,73 +1,81 @@
-import { type FileKind, host, MissingFile } from '../core/host';
-import { finishedLoads } from './finishedLoads';
+import { type FileType, host, MissingFileError } from '../core/host';
+import { loadQueue } from './loadQueue';
 import { Texture, type TextureSource } from './Texture';
 
-/** Seconds between two questions for a file that the network refuses. */
-const PAUSE = 1;
-/** It is given up after ten, and so is at once what the host has waited ten seconds for. */
-const PATIENCE = 9.5;
+const RETRY_DELAY_SECONDS = 1;
+/**
+ * Seconds after which a failed request is no longer retried. Slightly less than 10, because the host cancels stalled
+ * requests after 10 seconds, and those should not be retried.
+ */
+const MAX_RETRY_SECONDS = 9.5;
 
-type Living = Pick<WeakRef<Texture>, 'deref'>;
+type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
-/** The files of a bundle. One that holds several assets is fetched once, however many are asked for. */
+/** Reads the files of a bundle. A file that holds several assets is fetched only once. */
 export class BundleFiles {
-  private readonly packs = new Map<string, Promise<unknown>>();
-  private readonly fetching = new Map<string, Promise<Texture>>();
-  /** A texture lives as long as any frame on it does; until then it is found here. */
-  private readonly textures = new Map<string, Living>();
+  private readonly packedFiles = new Map<string, Promise<unknown>>();
+  private readonly pendingTextures = new Map<string, Promise<Texture>>();
+  /** Textures that are still in use. A texture can be garbage-collected with the last sprite frame that uses it. */
+  private readonly textures = new Map<string, TextureRef>();
 
   constructor(private readonly bundle: string) {}
 
-  /** What is refused for a moment, as in a lift, comes all the same: most callers ask only once. */
-  async read(file: string, kind: FileKind, isRight = (_content: unknown) => true): Promise<unknown> {
-    const end = finishedLoads.seconds + PATIENCE;
+  /**
+   * Reads a file and retries for about ten seconds, so that a short loss of connection, as in a lift, doesn't fail the
+   * load. Most callers don't retry themselves.
+   */
+  async read(file: string, type: FileType, isValid = (_content: unknown) => true): Promise<unknown> {
+    const end = loadQueue.seconds + MAX_RETRY_SECONDS;
     for (;;) {
       try {
-        const content = await host.file(this.bundle, file, kind);
-        // A server may tell of its trouble in words of its own.
-        if (!isRight(content)) throw new Error(`${file} came with something else in it`);
+        const content = await host.loadFile(this.bundle, file, type);
+        // A server may answer with an error message instead of the file.
+        if (!isValid(content)) throw new Error(`${file} has unexpected content`);
         return content;
       } catch (error) {
-        if (error instanceof MissingFile || finishedLoads.seconds > end) throw error;
+        if (error instanceof MissingFileError || loadQueue.seconds > end) throw error;
       }
-      await finishedLoads.pause(PAUSE);
+      await loadQueue.waitSeconds(RETRY_DELAY_SECONDS);
     }
   }
 
-  /** A part of a packed file; the file stays in memory, it is small. */
-  async packed(file: string, path: string): Promise<unknown> {
-    const isPack = (content: unknown) => path in Object(content);
-    const load = () => this.read(file, 'json', isPack);
-    const pack = (await once(this.packs, file, load)) as Record<string, unknown>;
+  /** Reads one asset from a file that holds several. Such files are small, so they stay in memory. */
+  async readPackedAsset(file: string, path: string): Promise<unknown> {
+    const hasPath = (content: unknown) => path in Object(content);
+    const load = () => this.read(file, 'json', hasPath);
+    const pack = (await startOnce(this.packedFiles, file, load)) as Record<string, unknown>;
     if (!(path in pack)) throw new Error(`"${path}" is not in the file`);
     return pack[path];
   }
 
-  async texture(file: string): Promise<Texture> {
-    const alive = this.textures.get(file)?.deref();
-    if (alive) return alive;
-    const texture = await once(this.fetching, file, async () => {
-      const fresh = new Texture((await this.read(file, 'image')) as TextureSource);
-      fresh.path = file;
-      this.textures.set(file, this.watch(fresh));
-      return fresh;
+  async loadTexture(file: string): Promise<Texture> {
+    const loadedTexture = this.textures.get(file)?.deref();
+    if (loadedTexture) return loadedTexture;
+    const texture = await startOnce(this.pendingTextures, file, async () => {
+      const newTexture = new Texture((await this.read(file, 'image')) as TextureSource);
+      newTexture.path = file;
+      this.textures.set(file, this.createWeakRef(newTexture));
+      return newTexture;
     });
-    this.fetching.delete(file);
+    this.pendingTextures.delete(file);
     return texture;
   }
 
-  /** Old devices can't watch: there it is forgotten with the last frame that the bundle has. */
-  private watch(texture: Texture): Living {
+  /**
+   * Returns a weak reference to the texture. On older devices, which have no `WeakRef`, the bundle keeps the texture
+   * until it frees the last frame that uses it.
+   */
+  private createWeakRef(texture: Texture): TextureRef {
     if (typeof WeakRef === 'function') return new WeakRef(texture);
-    texture.forget = () => this.textures.delete(texture.path);
+    texture.onFreed = () => this.textures.delete(texture.path);
     return { deref: () => texture };
   }
 }
 
-/** Shares a running or finished job; a failed one is done again when next asked for. */
-export function once<K, T>(jobs: Map<K, Promise<T>>, key: K, start: () => Promise<T>): Promise<T> {
-  const known = jobs.get(key);
-  if (known) return known;
+/** Starts a job only once per key and shares its promise. A failed job is started again on the next call. */
+export function startOnce<K, T>(jobs: Map<K, Promise<T>>, key: K, start: () => Promise<T>): Promise<T> {
+  const existingJob = jobs.get(key);
+  if (existingJob) return existingJob;
   const job = start();
   jobs.set(key, job);
   job.catch(() => jobs.delete(key));

@@ -1,17 +1,22 @@
-/** A figure as its file says it: y up, angles in degrees, counter-clockwise. */
+/**
+ * The contents of a skeleton file: bones, images and animations. The y axis points up, and angles are in degrees,
+ * counter-clockwise.
+ */
 export interface SkeletonRig {
   size: readonly [number, number];
-  /** The origin is the middle of the size, not between the feet. */
-  centred?: boolean;
+  /**
+   * True if the origin is the centre of the skeleton's area. Otherwise it is between the feet, at the bottom centre.
+   */
+  isCentered?: boolean;
   bones: readonly RigBone[];
-  /** In drawing order. */
+  /** Listed in drawing order. */
   slots: readonly RigSlot[];
-  /** By name: the pictures that some slots show instead of their own. */
+  /** Images that replace those of some slots, by skin name and slot name. */
   skins?: Record<string, Record<string, string | null>>;
   animations: Record<string, RigAnimation>;
 }
 
-interface Placed {
+interface RigTransform {
   x: number;
   y: number;
   angle: number;
@@ -19,15 +24,15 @@ interface Placed {
   scaleY: number;
 }
 
-export interface RigBone extends Partial<Placed> {
+export interface RigBone extends Partial<RigTransform> {
   name: string;
   parent?: string;
   x: number;
   y: number;
 }
 
-/** Shows a picture at its place on a bone. */
-export interface RigSlot extends Partial<Placed> {
+/** Displays an image at a fixed offset from a bone. */
+export interface RigSlot extends Partial<RigTransform> {
   name: string;
   bone: string;
   image?: string | null;
@@ -35,18 +40,21 @@ export interface RigSlot extends Partial<Placed> {
 }
 
 /** `in` starts slowly, `out` ends slowly, `sine` does both. */
-export type RigEase = 'linear' | 'sine' | 'in' | 'out' | 'step';
+export type RigEasing = 'linear' | 'sine' | 'in' | 'out' | 'step';
 
-/** When, what value, and how it goes on to the next key. */
-export type RigKey = readonly [seconds: number, value: number, ease?: RigEase];
+/** A keyframe: a time, the value at that time, and the easing towards the next key. */
+export type RigKeyframe = readonly [seconds: number, value: number, ease?: RigEasing];
 
 export interface RigAnimation {
   length: number;
-  /** Angles and places are added to the rest pose, scales multiply it. */
-  bones?: Record<string, Partial<Record<keyof Placed, readonly RigKey[]>>>;
+  /**
+   * Keyframes by bone name. Angles and positions are added to those of the rest pose, and scales are multiplied with
+   * them.
+   */
+  bones?: Record<string, Partial<Record<keyof RigTransform, readonly RigKeyframe[]>>>;
   slots?: Record<
     string,
-    { alpha?: readonly RigKey[]; image?: readonly (readonly [seconds: number, image: string | null])[] }
+    { alpha?: readonly RigKeyframe[]; image?: readonly (readonly [seconds: number, image: string | null])[] }
   >;
   events?: readonly (readonly [seconds: number, name: string])[];
 }

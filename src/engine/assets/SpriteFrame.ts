@@ -10,39 +10,39 @@ interface Insets {
   bottom: number;
 }
 
-interface FrameShape {
-  /** Untrimmed size in design pixels; default: the place's own size. */
+interface SpriteFrameOptions {
+  /** Untrimmed size in design pixels. Default: the size of the area in the texture. */
   size?: Size;
-  /** Where the packed pixels lie in the untrimmed picture, from its lower left; default: they fill it. */
+  /** Area of the packed pixels within the untrimmed image, from its lower left corner. Default: the whole image. */
   trim?: Rect;
   border?: Insets;
 }
 
-/** A picture that sprites show: a place in a texture, seen in design pixels. */
+/** An image that sprites can display: an area of a texture, with its size in design pixels. */
 export class SpriteFrame extends Asset {
   readonly texture: Texture;
-  /** Place in the texture in its pixels, from its upper left. */
+  /** Area in the texture, in texture pixels from the upper left corner. */
   readonly rect: Rect;
   readonly size: Size;
   readonly trim: Rect;
-  /** What a sliced sprite keeps unstretched at each edge. */
+  /** The margins that a sliced sprite doesn't stretch. */
   readonly border: Insets;
 
-  /** Texture coordinates of the upper left and the lower right corner. */
+  /** Texture coordinates of the upper left and lower right corners. */
   readonly u0: number;
   readonly v0: number;
   readonly u1: number;
   readonly v1: number;
 
-  constructor(texture = new Texture(), rect?: Rect, shape: FrameShape = {}) {
+  constructor(texture = new Texture(), rect?: Rect, options: SpriteFrameOptions = {}) {
     super();
     this.texture = texture;
     this.rect = rect ?? new Rect(0, 0, texture.width, texture.height);
-    this.size = shape.size ?? new Size(this.rect.width, this.rect.height);
-    this.trim = shape.trim ?? new Rect(0, 0, this.size.width, this.size.height);
-    this.border = shape.border ?? { left: 0, right: 0, top: 0, bottom: 0 };
+    this.size = options.size ?? new Size(this.rect.width, this.rect.height);
+    this.trim = options.trim ?? new Rect(0, 0, this.size.width, this.size.height);
+    this.border = options.border ?? { left: 0, right: 0, top: 0, bottom: 0 };
 
-    // Without a picture's data (headless) a texture has no size.
+    // Textures have no image data and no size in headless mode.
     const width = texture.width || 1;
     const height = texture.height || 1;
     this.u0 = this.rect.x / width;
@@ -51,7 +51,7 @@ export class SpriteFrame extends Asset {
     this.v1 = (this.rect.y + this.rect.height) / height;
   }
 
-  override loaded(parts: readonly Asset[]): void {
-    super.loaded([...parts, this.texture]);
+  override markLoaded(parts: readonly Asset[]): void {
+    super.markLoaded([...parts, this.texture]);
   }
 }

@@ -1,12 +1,12 @@
 import { Asset } from './Asset';
 
-/** What the host made of a picture. */
+/** A decoded image. Only the host knows its actual type. */
 export interface TextureSource {
   readonly width: number;
   readonly height: number;
 }
 
-/** A picture as the GPU takes it: an atlas page, or a picture of its own. */
+/** An image that can be uploaded to the GPU, such as an atlas page. */
 export class Texture extends Asset {
   source: unknown;
   width: number;

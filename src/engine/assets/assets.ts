@@ -1,93 +1,93 @@
-import { classNameOf } from '../core/registry';
+import { getClassName } from '../core/registry';
 import type { Asset, AssetClass } from './Asset';
-import { Bundle, type Loaded, loadGate } from './Bundle';
-import { BundleFiles, once } from './BundleFiles';
-import { finishedLoads } from './finishedLoads';
-import { makeRemote } from './makeRemote';
+import { Bundle, type LoadCallback, loadHooks } from './Bundle';
+import { BundleFiles, startOnce } from './BundleFiles';
+import { loadQueue } from './loadQueue';
+import { loadRemoteAsset } from './loadRemoteAsset';
 import type { Manifest } from './manifest';
 
-const bundles = new Map<string, Bundle>();
-const opening = new Map<string, Promise<Bundle>>();
-const remotes = new Map<string, Promise<Asset>>();
+const loadedBundles = new Map<string, Bundle>();
+const bundlePromises = new Map<string, Promise<Bundle>>();
+const remoteAssetPromises = new Map<string, Promise<Asset>>();
 
 async function open(name: string): Promise<Bundle> {
   const bundle = name === 'resources' ? assets.resources : new Bundle(name);
   try {
-    bundle.list((await new BundleFiles(name).read('manifest.json', 'json')) as Manifest);
+    bundle.addManifest((await new BundleFiles(name).read('manifest.json', 'json')) as Manifest);
   } catch (error) {
     throw new Error(`Cannot open bundle "${name}": ${(error as Error).message}`, { cause: error });
   }
-  bundles.set(name, bundle);
+  loadedBundles.set(name, bundle);
   return bundle;
 }
 
-/** Calls back in a later frame with what the job gives. */
-function answer<T>(job: Promise<T>, done: Loaded<T>): void {
-  finishedLoads.watch(() =>
-    job.then(
-      (result) => finishedLoads.deliver(() => done(null, result)),
-      (error) => finishedLoads.deliver(() => done(error, null as T)),
+/** Passes the result of the job to the callback in a later frame. */
+function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
+  loadQueue.track(() =>
+    promise.then(
+      (result) => loadQueue.queueCallback(() => done(null, result)),
+      (error) => loadQueue.queueCallback(() => done(error, null as T)),
     ),
   );
 }
 
-/** Everything that is loaded: the game's own bundle, others by name, and single files by address. */
+/** Loads all assets: from the game's own bundle, from other bundles by name, or from single files by URL. */
 export const assets = {
   resources: new Bundle('resources'),
 
-  /** Null before it was loaded. */
+  /** Returns null if the bundle hasn't been loaded yet. */
   bundle(name: string): Bundle | null {
-    return bundles.get(name) ?? null;
+    return loadedBundles.get(name) ?? null;
   },
 
-  loadBundle(name: string, done: Loaded<Bundle>): void {
-    answer(
-      once(opening, name, () => open(name)),
+  loadBundle(name: string, done: LoadCallback<Bundle>): void {
+    notifyWhenDone(
+      startOnce(bundlePromises, name, () => open(name)),
       done,
     );
   },
 
-  /** Promise form of `loadBundle`, for the game's own. */
-  openResources(): Promise<Bundle> {
+  /** Loads the game's own bundle. Like `loadBundle`, but returns a promise. */
+  loadResources(): Promise<Bundle> {
     return new Promise((resolve, reject) => {
       assets.loadBundle('resources', (error, bundle) => (error ? reject(error) : resolve(bundle)));
     });
   },
 
-  /** The address's extension tells what it gives, unless `type` does; a texture when neither does. */
-  loadRemote<T extends Asset = Asset>(url: string, done: Loaded<T>, type?: AssetClass<T>): void {
-    const key = type ? `${classNameOf(type)} ${url}` : url;
+  /** Loads an asset from a URL. Without a `type`, the file extension decides what it is; unknown files are textures. */
+  loadRemote<T extends Asset = Asset>(url: string, done: LoadCallback<T>, type?: AssetClass<T>): void {
+    const key = type ? `${getClassName(type)} ${url}` : url;
     const load = async () => {
-      const asset = await makeRemote(url, type);
-      asset.forget = () => remotes.delete(key);
+      const asset = await loadRemoteAsset(url, type);
+      asset.onFreed = () => remoteAssetPromises.delete(key);
       return asset;
     };
-    answer(once(remotes, key, load) as Promise<T>, done);
+    notifyWhenDone(startOnce(remoteAssetPromises, key, load) as Promise<T>, done);
   },
 
-  /** Promise form of `resources.load`. */
+  /** Like `resources.load`, but returns a promise. */
   load<T extends Asset>(path: string, type: AssetClass<T>): Promise<T> {
     return new Promise((resolve, reject) => {
       assets.resources.load(path, type, null, (error, asset) => (error ? reject(error) : resolve(asset)));
     });
   },
 
-  /** Forced: whoever counted a reference too. */
+  /** Frees the asset, even if there are still references to it. */
   release(asset: Asset): void {
     asset.free();
   },
 
   isLoaderIdle(): boolean {
-    return finishedLoads.idle;
+    return loadQueue.idle;
   },
 };
 
-/** Forgets everything, for the next test. */
+/** Removes everything that was loaded, for the next test. */
 export function resetAssets(): void {
   assets.resources.clear();
-  bundles.clear();
-  opening.clear();
-  remotes.clear();
-  finishedLoads.clear();
-  loadGate.wait = null;
+  loadedBundles.clear();
+  bundlePromises.clear();
+  remoteAssetPromises.clear();
+  loadQueue.clear();
+  loadHooks.beforeLoad = null;
 }

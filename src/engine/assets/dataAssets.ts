@@ -3,7 +3,7 @@ import type { PrefabData } from '../prefab/PrefabData';
 import { Asset } from './Asset';
 import type { SkeletonRig } from './SkeletonRig';
 
-/** A node tree as plain data; nodes are made of it with `instantiate`. */
+/** A node tree as plain data. `instantiate` creates nodes from it. */
 export class Prefab extends Asset {
   data: PrefabData;
 
@@ -14,7 +14,7 @@ export class Prefab extends Asset {
   }
 }
 
-/** Bones, slots and animations of a figure. */
+/** Bones, slots and animations of a skeleton. */
 export class SkeletonData extends Asset {
   readonly rig: SkeletonRig;
   readonly size: Size;
@@ -28,17 +28,17 @@ export class SkeletonData extends Asset {
   }
 }
 
-/** A sound: a recipe that the host renders before it first plays, or a decoded recording. */
+/** A sound: either a recipe that the host renders before it is first played, or a decoded recording. */
 export class AudioClip extends Asset {
   source: unknown;
-  /** Seconds. */
+  /** Length in seconds. */
   duration: number;
-  /** Quick repetitions rise in pitch. */
-  climbs: boolean;
+  /** Whether the pitch rises when the clip is played several times in quick succession. */
+  pitchRises: boolean;
 
-  constructor(source?: { seconds?: number; duration?: number; climbs?: boolean }) {
+  constructor(source?: { seconds?: number; duration?: number; pitchRises?: boolean }) {
     super();
-    this.climbs = source?.climbs ?? false;
+    this.pitchRises = source?.pitchRises ?? false;
     this.source = source;
     this.duration = source?.seconds ?? source?.duration ?? 0;
   }
@@ -54,7 +54,7 @@ export class TextAsset extends Asset {
 }
 
 export class JsonAsset extends Asset {
-  // biome-ignore lint/suspicious/noExplicitAny: what it holds is known to its reader only
+  // biome-ignore lint/suspicious/noExplicitAny: only the code that reads the file knows its structure
   json: any;
 
   constructor(json: unknown = null) {
@@ -63,5 +63,7 @@ export class JsonAsset extends Asset {
   }
 }
 
-/** Named look of a sprite or skeleton; the painter knows what each name means. */
+/**
+ * Selects a blend mode for a sprite or skeleton by its name: `add`, `multiply` or `screen`. Other names have no effect.
+ */
 export class Material extends Asset {}

@@ -1,7 +1,7 @@
-export { AnimationClip, type PositionKey } from './AnimationClip';
+export { AnimationClip, type PositionKeyframe } from './AnimationClip';
 export { Asset, type AssetClass } from './Asset';
 export { assets } from './assets';
-export { Bundle, type Loaded, type Progress } from './Bundle';
+export { Bundle, type LoadCallback, type ProgressCallback } from './Bundle';
 export {
   AudioClip,
   JsonAsset,
@@ -11,6 +11,6 @@ export {
   TextAsset,
 } from './dataAssets';
 export type { AssetEntry, Manifest } from './manifest';
-export { NodeStore } from './NodeStore';
 export { SpriteFrame } from './SpriteFrame';
 export { Texture, type TextureSource } from './Texture';
+export { UnusedNodePool } from './UnusedNodePool';

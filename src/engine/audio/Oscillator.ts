@@ -1,37 +1,44 @@
-import type { Wave } from './SoundRecipe';
+import type { Waveform } from './SoundRecipe';
 
-/** Rounds off the jump of a square or saw, which would ring far above the tone's own pitch. */
-function smoothJump(phase: number, step: number): number {
-  if (phase < step) {
-    const t = phase / step - 1;
+/**
+ * Smooths the jump in a square or saw wave (PolyBLEP). Otherwise, it would produce audible frequencies far above the
+ * pitch of the tone.
+ */
+function polyBlep(phase: number, phaseIncrement: number): number {
+  if (phase < phaseIncrement) {
+    const t = phase / phaseIncrement - 1;
     return -t * t;
   }
-  if (phase > 1 - step) {
-    const t = (phase - 1) / step + 1;
+  if (phase > 1 - phaseIncrement) {
+    const t = (phase - 1) / phaseIncrement + 1;
     return t * t;
   }
   return 0;
 }
 
-/** Gives a wave sample by sample; `step` = cycles per sample. */
+/** Generates a wave sample by sample. `phaseIncrement` is the number of cycles per sample. */
 export class Oscillator {
   private phase = 0;
   private seed = 0x2545f491;
 
-  constructor(private readonly wave: Wave) {}
+  constructor(private readonly wave: Waveform) {}
 
-  next(step: number): number {
+  nextSample(phaseIncrement: number): number {
     const { phase } = this;
-    this.phase = (phase + step) % 1;
+    this.phase = (phase + phaseIncrement) % 1;
     switch (this.wave) {
       case 'sine':
         return Math.sin(phase * 2 * Math.PI);
       case 'triangle':
         return 1 - 4 * Math.abs(((phase + 0.75) % 1) - 0.5);
       case 'saw':
-        return 2 * phase - 1 - smoothJump(phase, step);
+        return 2 * phase - 1 - polyBlep(phase, phaseIncrement);
       case 'square':
-        return (phase < 0.5 ? 1 : -1) + smoothJump(phase, step) - smoothJump((phase + 0.5) % 1, step);
+        return (
+          (phase < 0.5 ? 1 : -1) +
+          polyBlep(phase, phaseIncrement) -
+          polyBlep((phase + 0.5) % 1, phaseIncrement)
+        );
       case 'noise':
         this.seed ^= this.seed << 13;
         this.seed ^= this.seed >>> 17;

@@ -1,44 +1,50 @@
-export type Wave = 'sine' | 'square' | 'triangle' | 'saw' | 'noise';
+export type Waveform = 'sine' | 'square' | 'triangle' | 'saw' | 'noise';
 
-/** One value, or points in time (seconds from the voice's start) with an even way between them. */
+/**
+ * A constant value, or points that are connected by straight lines. Their times are in seconds from the start of the
+ * voice.
+ */
 export type Curve = number | readonly (readonly [time: number, value: number])[];
 
 interface Timbre {
-  wave: Wave;
+  wave: Waveform;
   filter?: { type: 'lowpass' | 'highpass' | 'bandpass'; hz: Curve; q?: number };
-  /** How often a second, and by how many Hz up and down. */
+  /** Frequency of the vibrato, and how far it raises and lowers the pitch, both in Hz. */
   vibrato?: readonly [hz: number, depth: number];
 }
 
-/** One tone or noise. */
+/** A single tone or noise. */
 export interface Voice extends Timbre {
-  /** Seconds; default 0. */
+  /** Start in seconds. Default: 0. */
   at?: number;
-  for: number;
-  /** Pitch in Hz; a noise has none. */
-  note?: Curve;
-  /** 0..1; default 1. */
+  duration: number;
+  /** Pitch in Hz. Not used for noise. */
+  frequency?: Curve;
+  /** From 0 to 1. Default: 1. */
   gain?: Curve;
 }
 
 /** A melody. */
 export interface Track extends Timbre {
   gain?: number;
-  /** "c4:1 f#4:0.5 bb3:2 -:1": note and length in beats, "-" rests. A loop repeats it until the loop's end. */
+  /**
+   * Notes with their lengths in beats, for example "c4:1 f#4:0.5 bb3:2 -:1", where "-" is a rest. In a loop, they are
+   * repeated until it ends.
+   */
   notes: string;
-  /** Attack, decay, sustain level, release; times in seconds. */
+  /** Attack, decay, sustain level and release. The times are in seconds. */
   envelope?: readonly [attack: number, decay: number, sustain: number, release: number];
 }
 
-/** A sound as text: what to play, not samples. */
+/** The description from which a sound is synthesised. */
 export interface SoundRecipe {
   seconds: number;
   gain?: number;
   voices?: readonly Voice[];
-  /** Beats a minute. */
+  /** Beats per minute. */
   tempo?: number;
   tracks?: readonly Track[];
   loop?: boolean;
-  /** Each time that it follows soon after the last one it sounds a step higher. */
-  climbs?: boolean;
+  /** Whether the pitch rises a little each time that the sound is repeated quickly. */
+  pitchRises?: boolean;
 }

@@ -1,3 +1,3 @@
-export { pitch } from './melody';
+export { getNoteFrequency } from './melody';
 export { renderInSteps, renderSound } from './renderSound';
-export type { Curve, SoundRecipe, Track, Voice, Wave } from './SoundRecipe';
+export type { Curve, SoundRecipe, Track, Voice, Waveform } from './SoundRecipe';

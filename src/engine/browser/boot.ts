@@ -1,54 +1,54 @@
 import { system } from '../core/events';
 import { installHost } from '../core/host';
+import { getGameWidth } from '../screen/getGameWidth';
 import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
 import { Sound } from '../screen/Sound';
-import { shownWidth } from '../screen/shownWidth';
-import { browserHost } from './browserHost';
-import { listenToPlayer } from './pointers';
-import { pageSound } from './soundBuffers';
+import { createBrowserHost } from './browserHost';
+import { listenToInput } from './listenToInput';
+import { browserSoundDevice } from './soundDevice';
 
-/** Milliseconds in which a phone's keyboard is gone. */
-const KEYBOARD_CLOSES = 500;
+/** Milliseconds until a phone's keyboard has closed. */
+const KEYBOARD_CLOSE_MS = 500;
 
-interface Page {
+interface EngineOutput {
   screen: Screen;
   sound: Sound;
 }
 
-/** Makes the page the engine's host and runs its frames. */
-export async function boot(canvas: HTMLCanvasElement): Promise<Page> {
-  const page = await openPage(canvas);
-  const { screen } = page;
-  fitPage(screen);
-  addEventListener('resize', () => fitPage(screen));
-  // The phone may have been turned while the player wrote.
-  addEventListener('focusout', () => setTimeout(() => fitPage(screen), KEYBOARD_CLOSES));
-  listenToPlayer(canvas);
-  listenForAbsence(runFrames(screen, page.sound));
-  return page;
+/** Connects the engine to the page and starts running frames. */
+export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
+  const output = await initEngine(canvas);
+  const { screen } = output;
+  fitToWindow(screen);
+  addEventListener('resize', () => fitToWindow(screen));
+  // The phone may have been rotated while the player was typing.
+  addEventListener('focusout', () => setTimeout(() => fitToWindow(screen), KEYBOARD_CLOSE_MS));
+  listenToInput(canvas);
+  watchVisibility(runFrames(screen, output.sound));
+  return output;
 }
 
-/** Makes the page the engine's host; frames are left to the caller. */
-export async function openPage(canvas: HTMLCanvasElement): Promise<Page> {
+/** Connects the engine to the page. The caller has to run the frames. */
+export async function initEngine(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   const screen = await Screen.open(canvas);
-  const sound = new Sound(pageSound);
-  installHost(browserHost(screen, sound));
+  const sound = new Sound(browserSoundDevice);
+  installHost(createBrowserHost(screen, sound));
   return { screen, sound };
 }
 
-function fitPage(screen: Screen): void {
-  // A phone's keyboard makes the page smaller: the game waits behind it.
+function fitToWindow(screen: Screen): void {
+  // A phone's on-screen keyboard makes the page smaller, but the game keeps its size behind the keyboard.
   if (document.activeElement instanceof HTMLInputElement) return;
   const height = window.innerHeight;
-  // A hosting page may load the game in a frame that has no size yet.
+  // If another page embeds the game, its frame may not have a size yet.
   if (height === 0 || window.innerWidth === 0) return;
-  const width = shownWidth(window.innerWidth, height);
+  const width = getGameWidth(window.innerWidth, height);
   Object.assign(screen.canvas.style, { width: `${width}px`, height: `${height}px` });
   screen.resize(width, height);
 }
 
-function listenForAbsence(setAway: (isAway: boolean) => void): void {
+function watchVisibility(setAway: (isAway: boolean) => void): void {
   document.addEventListener('visibilitychange', () => setAway(document.hidden));
   addEventListener('pagehide', () => setAway(true));
   addEventListener('pageshow', () => setAway(document.hidden));

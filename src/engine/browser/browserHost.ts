@@ -1,19 +1,19 @@
 import type { TextureSource } from 'pixi.js';
-import type { FileKind, Host } from '../core/host';
+import type { FileType, Host } from '../core/host';
 import type { Screen } from '../screen/Screen';
 import type { Sound } from '../screen/Sound';
 import { copyText } from './copyText';
 import { editText } from './editText';
-import { fetchFile, fetchOwn, http, isOnline } from './files';
-import { openSocket } from './sockets';
+import { fetchFile, fetchGameFile, http, isOnline } from './network';
+import { openSocket } from './openSocket';
 import { openStore } from './store';
 
-/** Everything the engine asks of the page it runs in. */
-export function browserHost(screen: Screen, sound: Sound): Host {
-  const { texts, canvas } = screen;
-  const take = async (coming: Promise<unknown>, kind: FileKind): Promise<unknown> => {
-    const content = await coming;
-    if (kind === 'image') screen.upload(content as TextureSource);
+/** Everything that the engine needs from the page in which it runs. */
+export function createBrowserHost(screen: Screen, sound: Sound): Host {
+  const { textRenderer, canvas } = screen;
+  const loadAndUpload = async (loading: Promise<unknown>, type: FileType): Promise<unknown> => {
+    const content = await loading;
+    if (type === 'image') screen.uploadTexture(content as TextureSource);
     return content;
   };
   return {
@@ -23,12 +23,13 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     http,
     isOnline,
     openSocket,
-    shell: (globalThis as { callNative?: Host['shell'] }).callNative,
-    file: (bundle, file, kind) => take(fetchOwn(addressOf(`${bundle}/${file}`), kind), kind),
-    remote: (url, kind) => take(fetchFile(url, kind), kind),
-    measureText: (text, style) => texts.measure(text, style),
-    drawText: (block) => texts.draw(block),
-    freeTexture: (texture) => texts.free(texture),
+    callNative: (globalThis as { callNative?: Host['callNative'] }).callNative,
+    loadFile: (bundle, file, type) =>
+      loadAndUpload(fetchGameFile(getFileUrl(`${bundle}/${file}`), type), type),
+    loadRemoteFile: (url, type) => loadAndUpload(fetchFile(url, type), type),
+    measureText: (text, style) => textRenderer.measure(text, style),
+    renderText: (block) => textRenderer.draw(block),
+    freeTexture: (texture) => textRenderer.freeTexture(texture),
     audio: sound,
     editText: (edit) => editText(canvas, edit),
     copyText,
@@ -36,28 +37,31 @@ export function browserHost(screen: Screen, sound: Sound): Host {
       document.documentElement.lang = language;
     },
     vibrate: (ms) => void navigator.vibrate?.(ms),
-    menuButton: () => null,
+    getMenuButtonArea: () => null,
     isInFront: () => document.hasFocus(),
     reload: () => location.reload(),
     openUrl: (url) => void open(url, '_blank', 'noopener'),
-    flags: readFlags(),
+    environment: getEnvironment(),
   };
 }
 
-/** The page may name a file with its version: browsers may have stored an older one under the bare name. */
-const addressOf = (path: string): string =>
+/**
+ * Returns the URL of a file. The page may contain a link with the file's version, because browsers may have cached an
+ * older version under the plain name.
+ */
+const getFileUrl = (path: string): string =>
   document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;
 
-function readFlags(): Host['flags'] {
+function getEnvironment(): Host['environment'] {
   const { userAgent, maxTouchPoints } = navigator;
-  const mac = /Macintosh/.test(userAgent);
+  const isMac = /Macintosh/.test(userAgent);
   return {
     browser: true,
     native: false,
     android: /Android/.test(userAgent),
-    /** Tablets of this system say they were desktops. */
-    ios: /iPhone|iPad|iPod/.test(userAgent) || (mac && maxTouchPoints > 1),
-    macos: mac && maxTouchPoints <= 1,
+    /** On iOS, tablets identify themselves as desktop computers. */
+    ios: /iPhone|iPad|iPod/.test(userAgent) || (isMac && maxTouchPoints > 1),
+    macos: isMac && maxTouchPoints <= 1,
     get online() {
       return navigator.onLine;
     },

@@ -1,7 +1,7 @@
 import type { Host } from '../core/host';
 
-export const copyText: Host['copyText'] = async (text, way) => {
-  if (way !== 'field') {
+export const copyText: Host['copyText'] = async (text, method) => {
+  if (method !== 'field') {
     try {
       await navigator.clipboard.writeText(text);
       return 'clipboard';
@@ -10,7 +10,10 @@ export const copyText: Host['copyText'] = async (text, way) => {
   return copyFromField(text) ? 'field' : 'none';
 };
 
-/** Pages without a safe address have no clipboard of their own, but may copy what is selected. */
+/**
+ * Copies the text through a selected text field. This also works on pages without a secure address, which have no
+ * access to the clipboard.
+ */
 function copyFromField(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;

@@ -1,49 +1,52 @@
-import { MissingFile } from '../core/host';
+import { MissingFileError } from '../core/host';
 
-const SECONDS_OF_SILENCE = 10;
-/** Not found, gone: a newer version of the game may have taken the file's place. */
-const MISSING = [404, 410];
+const STALL_SECONDS = 10;
+/** The status codes "not found" and "gone". The file may have been replaced by a newer version of the game. */
+const MISSING_STATUSES = [404, 410];
 
-/** When anything last arrived, on any download: files wait in line on slow phones, and none of them is late then. */
-let lastArrival = 0;
+/**
+ * The time at which any download last received data. Slow phones load files one after another, so no download has
+ * stalled as long as one of them receives data.
+ */
+let lastDataTime = 0;
 
-const arrived = (): void => {
-  lastArrival = performance.now();
+const recordDataTime = (): void => {
+  lastDataTime = performance.now();
 };
 
-/** Reads a file as it comes. It is given up when nothing arrives any more, not because it takes long. */
-export async function download<T>(url: string, read: (answer: Response) => Promise<T>): Promise<T> {
-  const control = new AbortController();
-  const begun = performance.now();
+/** Downloads a file. The download is only cancelled if no more data arrives, not because it takes long. */
+export async function download<T>(url: string, read: (response: Response) => Promise<T>): Promise<T> {
+  const abortController = new AbortController();
+  const startTime = performance.now();
   let timer: ReturnType<typeof setTimeout>;
-  const watch = () => {
-    const silence = performance.now() - Math.max(begun, lastArrival);
-    const rest = SECONDS_OF_SILENCE * 1000 - silence;
-    if (rest > 0) timer = setTimeout(watch, Math.ceil(rest));
-    else control.abort(new Error(`nothing came for ${SECONDS_OF_SILENCE} seconds`));
+  const checkForStall = () => {
+    const idleMs = performance.now() - Math.max(startTime, lastDataTime);
+    const remainingMs = STALL_SECONDS * 1000 - idleMs;
+    if (remainingMs > 0) timer = setTimeout(checkForStall, Math.ceil(remainingMs));
+    else abortController.abort(new Error(`nothing came for ${STALL_SECONDS} seconds`));
   };
-  watch();
+  checkForStall();
   try {
-    const answer = await fetch(url, { signal: control.signal });
-    arrived();
-    if (MISSING.includes(answer.status)) throw new MissingFile(`${url}: there is no such file`);
-    if (!answer.ok) throw new Error(`the server answered ${answer.status}`);
-    return await read(new Response(answer.body?.pipeThrough(new Arrivals()), answer));
+    const response = await fetch(url, { signal: abortController.signal });
+    recordDataTime();
+    if (MISSING_STATUSES.includes(response.status)) throw new MissingFileError(`${url}: file not found`);
+    if (!response.ok) throw new Error(`the server returned status ${response.status}`);
+    return await read(new Response(response.body?.pipeThrough(new DataTimeRecorder()), response));
   } catch (cause) {
-    if (cause instanceof MissingFile) throw cause;
+    if (cause instanceof MissingFileError) throw cause;
     throw new Error(`${url}: ${(cause as Error).message}`, { cause });
   } finally {
     clearTimeout(timer!);
   }
 }
 
-/** Lets everything through and notes that it came. */
-class Arrivals extends TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>> {
+/** Passes all data on and records the time at which it arrived. */
+class DataTimeRecorder extends TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>> {
   constructor() {
     super({
-      transform(part, output) {
-        arrived();
-        output.enqueue(part);
+      transform(chunk, output) {
+        recordDataTime();
+        output.enqueue(chunk);
       },
     });
   }

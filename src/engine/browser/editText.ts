@@ -1,13 +1,13 @@
 import { director } from '../core/director';
 import type { TextEdit } from '../core/host';
-import { fontOf } from '../screen/TextPictures';
+import { getCssFont } from '../screen/TextRenderer';
 
 /**
- * Lays a real input field over the canvas, so that paste, input methods and phone keyboards work. The answer takes it
- * away again.
+ * Places a real input field over the canvas, so that pasting, input methods and phone keyboards work. The returned
+ * function removes it.
  */
 export function editText(canvas: HTMLCanvasElement, edit: TextEdit): () => void {
-  const { value, box, align, style, maxLength, changed, ended } = edit;
+  const { value, box, align, style, maxLength, onChange, onEnd } = edit;
   const page = canvas.getBoundingClientRect();
   const scale = page.width / director.windowSize.width;
   const field = document.createElement('input');
@@ -26,10 +26,10 @@ export function editText(canvas: HTMLCanvasElement, edit: TextEdit): () => void 
     top: `${page.bottom - (box.y + box.height) * scale}px`,
     width: `${box.width * scale}px`,
     height: `${box.height * scale}px`,
-    font: fontOf(style, scale),
+    font: getCssFont(style, scale),
     color: style.color?.toHex() ?? '#ffffff',
   });
-  field.addEventListener('input', () => changed(field.value));
+  field.addEventListener('input', () => onChange(field.value));
   field.addEventListener('keydown', (event) => {
     if (event.key === 'Enter' && !event.isComposing) field.blur();
   });
@@ -38,7 +38,7 @@ export function editText(canvas: HTMLCanvasElement, edit: TextEdit): () => void 
     if (!isOpen) return;
     isOpen = false;
     field.remove();
-    ended(field.value);
+    onEnd(field.value);
   };
   field.addEventListener('blur', end);
   document.body.append(field);

@@ -1,23 +1,23 @@
-import '../newerFunctions';
+import '../polyfills';
 import { renderSound, type SoundRecipe } from '../audio';
 
-export interface SoundOrder {
+export interface RenderRequest {
   id: number;
   recipe: SoundRecipe;
   sampleRate: number;
 }
-export type SoundAnswer = { id: number } & ({ samples: Float32Array<ArrayBuffer> } | { error: unknown });
+export type RenderResult = { id: number } & ({ samples: Float32Array<ArrayBuffer> } | { error: unknown });
 
-/** Renders sounds beside the game, so that no frame waits for one. */
-addEventListener('message', ({ data: { id, recipe, sampleRate } }: MessageEvent<SoundOrder>) => {
+/** Renders sounds in a worker, so that they never delay a frame. */
+addEventListener('message', ({ data: { id, recipe, sampleRate } }: MessageEvent<RenderRequest>) => {
   try {
     const samples = renderSound(recipe, sampleRate);
-    answer({ id, samples }, [samples.buffer]);
+    reply({ id, samples }, [samples.buffer]);
   } catch (error) {
-    answer({ id, error });
+    reply({ id, error });
   }
 });
 
-function answer(message: SoundAnswer, transfer: Transferable[] = []): void {
+function reply(message: RenderResult, transfer: Transferable[] = []): void {
   postMessage(message, { transfer });
 }

@@ -1,15 +1,15 @@
 import type { Host } from '../core/host';
 import { log } from '../core/log';
 
-/** The browser's storage; where it is forbidden, texts last until the page is closed. */
+/** Returns the browser's storage. If access to it is blocked, the data is only kept until the page is closed. */
 export function openStore(): Host['store'] {
-  const disk = openDisk();
-  if (disk) {
+  const storage = getLocalStorage();
+  if (storage) {
     return {
-      get: (key) => disk.getItem(key),
-      set: (key, value) => disk.setItem(key, value),
-      remove: (key) => disk.removeItem(key),
-      keys: () => Object.keys(disk),
+      get: (key) => storage.getItem(key),
+      set: (key, value) => storage.setItem(key, value),
+      remove: (key) => storage.removeItem(key),
+      keys: () => Object.keys(storage),
     };
   }
   const memory = new Map<string, string>();
@@ -21,11 +21,11 @@ export function openStore(): Host['store'] {
   };
 }
 
-function openDisk(): Storage | null {
+function getLocalStorage(): Storage | null {
   try {
     return window.localStorage;
   } catch (error) {
-    log.warn('This browser keeps no data between visits.', error);
+    log.warn('This browser does not save data between visits.', error);
     return null;
   }
 }

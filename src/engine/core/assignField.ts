@@ -1,10 +1,11 @@
 import { type Point, Vec2 } from './vec2';
 
-/** Assigns a value by field name; a vector is copied into the owner's own vector. */
+/** Assigns a value to a field by name. A vector is copied into the owner's existing vector. */
 export function assignField(owner: object, key: string, value: unknown): void {
   const record = owner as Record<string, unknown>;
   if (value !== null && typeof value === 'object' && 'x' in value) {
-    // Read first: both may be the one vector that world positions are read into.
+    // Read x and y before the field. If the field is a world position, its getter overwrites a shared vector, which may
+    // be `value` itself.
     const { x, y } = value as Point;
     const own = record[key];
     if (own instanceof Vec2) {

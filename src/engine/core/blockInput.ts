@@ -1,10 +1,10 @@
 import { Component } from './component';
 import { component } from './registry';
 
-/** Keeps every touch on its node's rectangle from the nodes beneath and from the node's ancestors. */
-@component('BlockInput', { single: true })
+/** Blocks touches on its node's rectangle: neither the nodes beneath it nor the node's ancestors receive them. */
+@component('BlockInput', { onePerNode: true })
 export class BlockInput extends Component {
-  override engineSwitched(on: boolean): void {
-    this.node.blocksTouches = on;
+  override internalOnEnabledChange(isEnabled: boolean): void {
+    this.node.blocksTouches = isEnabled;
   }
 }

@@ -1,31 +1,31 @@
 import { Component } from './component';
 import { groups } from './groups';
 import type { Node } from './node';
-import { picture } from './picture';
 import { component, field } from './registry';
+import { screenContent } from './screenContent';
 import { screenSize } from './screenSize';
 import { type Point, Vec2 } from './vec2';
 
-/** Shows the nodes of its groups; where its node stands is the middle of the screen. */
+/** Draws the nodes of its groups. The camera's own node determines which point is in the centre of the screen. */
 @component('Camera')
 export class Camera extends Component {
-  /** The active cameras in the order in which they draw. */
-  static readonly all: Camera[] = [];
+  /** All active cameras, in drawing order. */
+  static readonly activeCameras: Camera[] = [];
 
-  /** Higher draws later. */
+  /** Cameras with a higher depth draw later, on top of the others. */
   @field(Number) readonly depth: number = 0;
   private _zoomRatio = 1;
   private _cullGroups: string[] = [];
-  /** By group. */
-  private isShown: boolean[] = [];
+  /** Whether the camera draws each group, by group index. */
+  private groupVisibility: boolean[] = [];
 
-  /** The camera that draws the node. */
+  /** Finds the camera that draws the node, the topmost one if there are several. */
   static findCamera(node: Node): Camera | null {
-    const group = node.drawnGroup;
-    return Camera.all.findLast((camera) => camera.shows(group)) ?? null;
+    const group = node.effectiveGroupIndex;
+    return Camera.activeCameras.findLast((camera) => camera.showsGroup(group)) ?? null;
   }
 
-  /** 2 = twice as large. */
+  /** Magnification: 2 shows everything twice as large. */
   get zoomRatio(): number {
     return this._zoomRatio;
   }
@@ -34,10 +34,10 @@ export class Camera extends Component {
   set zoomRatio(ratio: number) {
     if (ratio === this._zoomRatio) return;
     this._zoomRatio = ratio;
-    picture.version++;
+    screenContent.version++;
   }
 
-  /** Names of the groups it draws. */
+  /** Names of the groups that the camera draws. */
   get cullGroups(): string[] {
     return this._cullGroups;
   }
@@ -45,15 +45,15 @@ export class Camera extends Component {
   @field([String])
   set cullGroups(names: string[]) {
     this._cullGroups = names;
-    this.isShown = groups.names.map((name) => names.includes(name));
-    picture.version++;
+    this.groupVisibility = groups.names.map((name) => names.includes(name));
+    screenContent.version++;
   }
 
-  shows(groupIndex: number): boolean {
-    return this.isShown[groupIndex];
+  showsGroup(groupIndex: number): boolean {
+    return this.groupVisibility[groupIndex];
   }
 
-  /** World point → window point. */
+  /** Converts a point from world space to window space. */
   toScreen(world: Point, out = new Vec2()): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
     const { center } = screenSize;
@@ -61,7 +61,7 @@ export class Camera extends Component {
     return out.setVal((world.x - tx) * zoom + center.x, (world.y - ty) * zoom + center.y);
   }
 
-  /** Window point → world point. */
+  /** Converts a point from window space to world space. */
   toWorld(screen: Point, out = new Vec2()): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
     const { center } = screenSize;
@@ -69,14 +69,14 @@ export class Camera extends Component {
     return out.setVal((screen.x - center.x) / zoom + tx, (screen.y - center.y) / zoom + ty);
   }
 
-  override engineSwitched(on: boolean): void {
-    const { all } = Camera;
-    if (on) {
-      const at = all.findIndex((other) => other.depth > this.depth);
-      all.splice(at < 0 ? all.length : at, 0, this);
+  override internalOnEnabledChange(isEnabled: boolean): void {
+    const { activeCameras } = Camera;
+    if (isEnabled) {
+      const index = activeCameras.findIndex((other) => other.depth > this.depth);
+      activeCameras.splice(index < 0 ? activeCameras.length : index, 0, this);
     } else {
-      all.splice(all.indexOf(this), 1);
+      activeCameras.splice(activeCameras.indexOf(this), 1);
     }
-    picture.version++;
+    screenContent.version++;
   }
 }

@@ -1,22 +1,22 @@
-import { ComponentLife } from './componentLife';
-import type { Handler } from './events';
+import { ComponentLifecycle } from './componentLifecycle';
+import type { EventCallback } from './events';
 import type { Node } from './node';
 import { Scheduler } from './scheduler';
 import { startTimer } from './timers';
 
-// biome-ignore lint/suspicious/noExplicitAny: constructors of components differ, and nobody calls them here
+// biome-ignore lint/suspicious/noExplicitAny: component constructors differ, and none is called through this type
 export type ComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T;
-// biome-ignore lint/suspicious/noExplicitAny: a record of fields of whatever it is given to
+// biome-ignore lint/suspicious/noExplicitAny: the fields depend on the object that they are assigned to
 export type AnyFields = Record<string, any>;
 
-/** Behaviour of one node. Its hooks are empty here, so that `super.onLoad()` always works. */
+/** Adds behaviour to a node. The lifecycle methods are empty here, so subclasses can always call `super.onLoad()`. */
 export class Component {
-  /** For the engine only. */
-  readonly engineLife = new ComponentLife(this);
+  /** Internal state, for the engine only. */
+  readonly engineLifecycle = new ComponentLifecycle(this);
 
   onLoad(): void {}
   onEnable(): void {}
-  /** Once, before the first `update`. */
+  /** Called once, before the first `update`. */
   start(): void | Promise<void> {}
   update(_dt: number): void {}
   lateUpdate(_dt: number): void {}
@@ -24,41 +24,44 @@ export class Component {
   onDestroy(): void {}
 
   get node(): Node {
-    return this.engineLife.node!;
+    return this.engineLifecycle.node!;
   }
 
   get isValid(): boolean {
-    return this.engineLife.isValid;
+    return this.engineLifecycle.isValid;
   }
 
-  /** Node name + "<" + class name + ">". */
+  /** For example "Hero<Sprite>": the node's name and the class name. */
   get name(): string {
-    return `${this.node.name}<${this.engineLife.traits.name}>`;
+    return `${this.node.name}<${this.engineLifecycle.traits.name}>`;
   }
 
   get uuid(): string {
-    return `component-${this.engineLife.id}`;
+    return `component-${this.engineLifecycle.id}`;
   }
 
   get enabled(): boolean {
-    return this.engineLife.isEnabled;
+    return this.engineLifecycle.isEnabled;
   }
 
   set enabled(on: boolean) {
-    this.engineLife.isEnabled = on;
-    if (on) this.engineLife.enable();
-    else this.engineLife.disable();
+    this.engineLifecycle.isEnabled = on;
+    if (on) this.engineLifecycle.enable();
+    else this.engineLifecycle.disable();
   }
 
   get enabledInHierarchy(): boolean {
-    return this.engineLife.mayRun;
+    return this.engineLifecycle.enabledInHierarchy;
   }
 
-  /** At once: it leaves all look-ups before its hooks run, so they cannot hit a replacement. */
+  /**
+   * Destroys the component immediately, unlike `Node.destroy`. It is removed from its node before its hooks run, so
+   * they can't affect a component that replaces it.
+   */
   destroy(): void {
     if (!this.isValid) return;
-    this.node.dropComponent(this);
-    this.engineLife.end();
+    this.node.detachComponent(this);
+    this.engineLifecycle.destroy();
   }
 
   getComponent<T extends Component>(type: ComponentClass<T>): T | null;
@@ -71,7 +74,10 @@ export class Component {
     return this.node.addComponent(type);
   }
 
-  /** Interval 0 = every frame; `repeat` = extra runs; the first run comes after one interval or the delay. */
+  /**
+   * Calls the callback every `interval` seconds, or every frame if the interval is 0. The first call comes after
+   * `delay` seconds if there is a delay, otherwise after one interval. `repeat` is the number of further calls.
+   */
   schedule(
     callback: (dt: number) => void,
     interval?: number,
@@ -80,34 +86,37 @@ export class Component {
   ): void {
     const runs = Number.isNaN(repeat) ? Scheduler.FOREVER : repeat;
     if (runs < 0 || !this.isValid) return;
-    startTimer(this.engineLife, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
+    startTimer(this.engineLifecycle, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
   }
 
-  /** Always in a later frame. */
+  /** Calls the callback once, after `delay` seconds but never in the current frame. */
   scheduleOnce(callback: () => void, delay?: number): void {
     this.schedule(callback, 0, 0, delay);
   }
 
-  unschedule(callback: Handler): void {
-    const { timers } = this.engineLife;
+  unschedule(callback: EventCallback): void {
+    const { timers } = this.engineLifecycle;
     if (!timers) return;
     for (let i = timers.length - 1; i >= 0; i--) {
-      if (timers[i].callback === callback) this.engineLife.endTimer(timers[i]);
+      if (timers[i].callback === callback) this.engineLifecycle.removeTimer(timers[i]);
     }
   }
 
   unscheduleAllCallbacks(): void {
-    this.engineLife.endTimers();
+    this.engineLifecycle.removeTimers();
   }
 
-  /** Plain assignment of every entry. */
+  /** Assigns the fields as they are. Unlike `Node.setAttribute`, this doesn't copy vectors. */
   setAttribute(fields: AnyFields): this {
     Object.assign(this, fields);
     return this;
   }
 
-  /** For the engine's own classes: what has to happen even when a subclass forgets `super.onEnable()`. */
-  engineSwitched(_on: boolean): void {}
-  /** At its end, also when it never loaded: then it has no `onDestroy`. */
-  engineEnded(): void {}
+  /**
+   * Called when the component is enabled or disabled. The engine's own classes use this instead of `onEnable`, because
+   * subclasses may forget to call `super.onEnable()`.
+   */
+  internalOnEnabledChange(_on: boolean): void {}
+  /** Called when the component is destroyed, even if it was never loaded and so has no `onDestroy`. */
+  internalOnDestroy(): void {}
 }

@@ -1,68 +1,68 @@
 import type { Prefab } from '../assets/dataAssets';
 import { system } from './events';
 import { frameHooks } from './frameHooks';
-import { groups, startMatrix } from './groups';
+import { createDefaultCollisionMatrix, groups } from './groups';
 import { host } from './host';
 import { instantiate } from './instantiate';
-import { guard } from './log';
+import { runSafely } from './log';
 import { Node } from './node';
-import { picture } from './picture';
-import { pausedTags, running } from './runningTweens';
+import { pausedTags, runningTweens } from './runningTweens';
 import { resetScene, scene } from './scene';
-import { clock, hookLists, Scheduler } from './scheduler';
+import { frameCounter, hookLists, Scheduler } from './scheduler';
+import { screenContent } from './screenContent';
 import { screenSize } from './screenSize';
 import type { Size } from './size';
 import { timers } from './timers';
 import { touches } from './touches';
 import type { Vec2 } from './vec2';
 
-export interface PerFrame {
+export interface Updatable {
   update(dt: number): void;
 }
 
-/** What buttons need of the game's manager. */
+/** The part of the game's manager that buttons use. */
 interface GameManager {
   audio?: { playAudio(id: number): unknown };
 }
 
-interface Turn {
+interface PendingCall {
   callback: (() => void) | null;
 }
 
-/** These nodes stand in the middle of the screen, whatever its size. */
-const CENTERED = ['Canvas', '_UIRoot'];
+/** Scene roots with these names are centred on the screen and get its size. */
+const CENTERED_ROOT_NAMES = ['Canvas', '_UIRoot'];
 
-/** Replaced, never changed: its members may leave while a frame runs. */
-let perFrame: readonly PerFrame[] = [];
-const persistent = new WeakSet<Node>();
-let turns: Turn[] = [];
+/** This list is replaced instead of modified, because objects may be removed while a frame runs. */
+let updatables: readonly Updatable[] = [];
+const persistentNodes = new WeakSet<Node>();
+let pendingCalls: PendingCall[] = [];
 let isPaused = false;
 
-const settings = {
-  /** Readable and settable; the host holds the frames to it. */
+const defaultSettings = {
+  /** Target frame rate. The host skips frames to maintain it. */
   frameRate: 60,
-  /** Only game code looks at it. */
+  /** Speed factor that only game code uses. */
   timeScale: 1,
-  /** Written by the launcher; the screen is fitted by one rule whatever they say. */
+  /** The launcher sets these two, but they have no effect: the screen is always fitted by the same rule. */
   fitWidth: false,
   fitHeight: false,
-  /** Off: texts use the system's fonts. */
+  /** If false, texts use the system fonts. */
   hasFont: false,
-  /** Rigid bodies move only while it is on; off, each keeps its velocity. */
-  hasPhysics: false,
-  /** Their outlines over the game. */
-  showsPhysics: false,
+  /** Rigid bodies only move while this is true. When it is set to false, they keep their velocities. */
+  isPhysicsEnabled: false,
+  /** Whether to draw the outlines of rigid bodies on top of the game. */
+  showsPhysicsOutlines: false,
   languageCode: '',
-  /** The launcher puts it here; buttons read it at each click. */
+  /** Set by the launcher. Buttons read it at each click, to play their sounds. */
   gameManager: null as GameManager | null,
 };
 
-/** Runs the frames and knows the scene and the screen's size. */
+/** Runs the frames and gives access to the current scene and the screen size. */
 export const director = {
-  ...settings,
+  ...defaultSettings,
 
   get frame(): number {
-    return clock.frame;
+    return frameCounter.frame;
   },
 
   get scene(): Node {
@@ -73,7 +73,7 @@ export const director = {
     return screenSize.design;
   },
 
-  /** The visible area in design pixels. */
+  /** Size of the visible area in design pixels. */
   get windowSize(): Size {
     return screenSize.window;
   },
@@ -82,7 +82,7 @@ export const director = {
     return screenSize.canvas;
   },
 
-  /** Middle of the visible area. */
+  /** Centre of the visible area. */
   get center(): Readonly<Vec2> {
     return screenSize.center;
   },
@@ -95,81 +95,83 @@ export const director = {
     touches.multiTouch = on;
   },
 
-  /** An unchanged number means that the picture still stands. */
-  get drawVersion(): number {
-    return picture.version;
+  /** Increases whenever the screen's content may have changed. While it stays the same, nothing has to be redrawn. */
+  get contentVersion(): number {
+    return screenContent.version;
   },
 
-  touchDrawing(): void {
-    picture.version++;
+  requestRedraw(): void {
+    screenContent.version++;
   },
 
-  /** One frame; the screen draws after it. */
+  /** Runs one frame. The screen draws afterwards. */
   step(dt: number): void {
     if (isPaused) return;
-    clock.frame++;
-    const due = turns;
-    turns = [];
+    frameCounter.frame++;
+    const dueCalls = pendingCalls;
+    pendingCalls = [];
     runHooks(frameHooks.arrange, dt);
     runHooks(frameHooks.loads, dt);
-    for (const turn of due) if (turn.callback) guard('next turn', turn.callback);
+    for (const call of dueCalls) if (call.callback) runSafely('next frame', call.callback);
     touches.step(dt);
 
-    clock.pass++;
+    frameCounter.pass++;
     hookLists.start.run(dt);
     hookLists.update.run(dt);
     timers.step(dt);
-    running.step(dt);
+    runningTweens.step(dt);
     runHooks(frameHooks.animate, dt);
     runHooks(frameHooks.physics, dt);
-    for (const item of perFrame) guard('per-frame object', () => item.update(dt));
+    for (const item of updatables) runSafely('per-frame object', () => item.update(dt));
     hookLists.lateUpdate.run(dt);
     Node.removeDestroyed();
     runHooks(frameHooks.arrange, dt);
   },
 
-  /** After the current processing, before the next frame's updates; the answer cancels it. */
-  nextTurn(callback: () => void): () => void {
-    const turn: Turn = { callback };
-    turns.push(turn);
+  /**
+   * Calls the callback at the start of the next frame, before its updates. Returns a function that cancels the call.
+   */
+  callNextFrame(callback: () => void): () => void {
+    const call: PendingCall = { callback };
+    pendingCalls.push(call);
     return () => {
-      turn.callback = null;
+      call.callback = null;
     };
   },
 
-  /** Registered once, it stays registered. */
-  addPerFrame(item: PerFrame): void {
-    if (!perFrame.includes(item)) perFrame = [...perFrame, item];
+  /** Updates the item in every frame until it is removed. Adding it again has no effect. */
+  addUpdatable(item: Updatable): void {
+    if (!updatables.includes(item)) updatables = [...updatables, item];
   },
 
-  removePerFrame(item: PerFrame): void {
-    perFrame = perFrame.filter((other) => other !== item);
+  removeUpdatable(item: Updatable): void {
+    updatables = updatables.filter((other) => other !== item);
   },
 
   resize(canvasWidth: number, canvasHeight: number): void {
     screenSize.fit(canvasWidth, canvasHeight);
-    for (const child of scene.root.children) center(child);
-    picture.version++;
+    for (const child of scene.root.children) fitNodeToScreen(child);
+    screenContent.version++;
     system.emit('resize');
   },
 
-  /** Replaces everything but the persistent nodes; the given root stands directly below the scene. */
+  /** Replaces the scene, except for persistent nodes. The new root becomes a direct child of the scene node. */
   runScene(root: Prefab | Node): void {
-    for (const child of [...scene.root.children]) if (!persistent.has(child)) child.destroy();
+    for (const child of [...scene.root.children]) if (!persistentNodes.has(child)) child.destroy();
     const node = root instanceof Node ? root : instantiate(root);
-    center(node);
+    fitNodeToScreen(node);
     scene.root.addChild(node);
   },
 
-  /** The node, and whatever it stands in, survives a change of scene. */
+  /** Keeps the node, together with its topmost ancestor, when the scene changes. */
   addPersistRootNode(node: Node): void {
     let top = node;
     while (top.parent && top.parent !== scene.root) top = top.parent;
-    persistent.add(top);
+    persistentNodes.add(top);
     if (!top.parent) scene.root.addChild(top);
   },
 
-  /** No frame runs until `resume`. */
+  /** Stops all frames until `resume` is called. */
   pause(): void {
     isPaused = true;
   },
@@ -178,38 +180,42 @@ export const director = {
     isPaused = false;
   },
 
-  /** A page can't close itself, so the game ends by starting anew. */
+  /** Restarts the game, because a page can't close itself. */
   end(): void {
     host.reload();
   },
 };
 
-/** Whether a next-turn call or a timer with an end is left. */
-export function isWaiting(): boolean {
-  return turns.length > 0 || timers.some((timer) => !timer.isHeld && timer.runs !== Scheduler.FOREVER);
+/** Whether a `callNextFrame` call or a timer that isn't endless is still pending. */
+export function hasPendingCalls(): boolean {
+  return (
+    pendingCalls.length > 0 || timers.some((timer) => !timer.isPaused && timer.runsLeft !== Scheduler.FOREVER)
+  );
 }
 
-/** Back to an empty scene at the start of everything. What scripts registered while they loaded stays. */
+/**
+ * Restores an empty scene and the default settings. Everything that modules registered when they were loaded is kept.
+ */
 export function resetDirector(): void {
   for (const child of scene.root.children) child.destroy();
   Node.removeDestroyed();
   resetScene();
   timers.clear();
-  running.forEach((tween) => void tween.stop());
+  runningTweens.forEach((tween) => void tween.stop());
   pausedTags.clear();
   touches.reset();
-  groups.matrix = startMatrix();
-  turns = [];
+  groups.collisionMatrix = createDefaultCollisionMatrix();
+  pendingCalls = [];
   isPaused = false;
-  Object.assign(director, settings);
+  Object.assign(director, defaultSettings);
 }
 
 function runHooks(hooks: readonly ((dt: number) => void)[], dt: number): void {
-  for (const hook of hooks) guard('frame', () => hook(dt));
+  for (const hook of hooks) runSafely('frame', () => hook(dt));
 }
 
-function center(node: Node): void {
-  if (!CENTERED.includes(node.name)) return;
+function fitNodeToScreen(node: Node): void {
+  if (!CENTERED_ROOT_NAMES.includes(node.name)) return;
   node.position = screenSize.center;
   node.setContentSize(screenSize.window);
 }

@@ -1,20 +1,20 @@
 import type { Node } from './node';
 
-/** Where an active node stands in the order in which the scene is drawn, or, without a node, where a mask ends. */
-export class Place {
-  /** By which cameras choose. */
+/** An entry in the list that determines the drawing order: an active node or, if `node` is null, the end of a mask. */
+export class DrawEntry {
+  /** Index of the group that decides which cameras draw the node. */
   group = 0;
-  next: Place | null = null;
-  private previous: Place | null = null;
+  next: DrawEntry | null = null;
+  private previous: DrawEntry | null = null;
 
   constructor(readonly node: Node | null = null) {}
 
-  get isTaken(): boolean {
+  get isInserted(): boolean {
     return this.previous !== null;
   }
 
-  take(previous: Place, group: number): this {
-    this.leave();
+  insertAfter(previous: DrawEntry, group: number): this {
+    this.remove();
     this.group = group;
     this.previous = previous;
     this.next = previous.next;
@@ -23,7 +23,7 @@ export class Place {
     return this;
   }
 
-  leave(): void {
+  remove(): void {
     if (!this.previous) return;
     this.previous.next = this.next;
     if (this.next) this.next.previous = this.previous;
@@ -32,70 +32,71 @@ export class Place {
   }
 }
 
-/** With more changes than this, one walk through the whole tree is quicker. */
-const MANY = 100;
-/** Stands before everything. */
-const start = new Place();
-/** What came into the scene or moved in it since the last picture. */
-const moved = new Set<Node>();
+/** Number of changed nodes above which the whole list is rebuilt, because that is faster. */
+const MAX_REINSERTED_NODES = 100;
+/** A sentinel before the first entry. */
+const start = new DrawEntry();
+/** Nodes that were added or moved since the last frame was drawn. */
+const nodesToReinsert = new Set<Node>();
 
-/** The node, with everything below it, may have another place in the order, or another group. */
-export function moveInOrder(node: Node): void {
-  if (moved.size <= MANY) moved.add(node);
+/** Must be called when the position of a node in the drawing order, or its group, may have changed. */
+export function markForReinsertion(node: Node): void {
+  if (nodesToReinsert.size <= MAX_REINSERTED_NODES) nodesToReinsert.add(node);
 }
 
-/** The first of all places; only what has moved is put in order anew. */
-export function firstPlace(root: Node): Place | null {
-  if (moved.size > MANY || !root.place.isTaken) put(root, 0, start);
-  else if (moved.size > 0) settle();
-  moved.clear();
+/** Returns the first entry, after updating the positions of the nodes that have changed. */
+export function getFirstEntry(root: Node): DrawEntry | null {
+  if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted) insertTree(root, 0, start);
+  else if (nodesToReinsert.size > 0) reinsertNodes();
+  nodesToReinsert.clear();
   return start.next;
 }
 
-function settle(): void {
-  // All leave before the first is put anywhere: none must stand behind one that is still at its old place.
-  for (const node of moved) lift(node);
-  for (const node of moved) {
-    // One that stands again came along with a node above it.
-    if (node.activeInHierarchy && !node.place.isTaken) put(node, node.drawnGroup, placeBefore(node));
+function reinsertNodes(): void {
+  // Remove all changed nodes before inserting the first one, so that none is inserted after an outdated entry.
+  for (const node of nodesToReinsert) removeTree(node);
+  for (const node of nodesToReinsert) {
+    // A node that is already back in the list was inserted together with an ancestor.
+    if (node.activeInHierarchy && !node.drawEntry.isInserted)
+      insertTree(node, node.effectiveGroupIndex, getEntryBefore(node));
   }
 }
 
-function lift(node: Node): void {
-  if (!node.place.isTaken) return;
-  node.place.leave();
-  node.renderer?.maskEnd?.leave();
+function removeTree(node: Node): void {
+  if (!node.drawEntry.isInserted) return;
+  node.drawEntry.remove();
+  node.renderer?.maskEndEntry?.remove();
   const { children } = node;
-  for (let i = 0; i < children.length; i++) lift(children[i]);
+  for (let i = 0; i < children.length; i++) removeTree(children[i]);
 }
 
-/** Puts the tree behind the place; gives its last one. */
-function put(node: Node, group: number, previous: Place): Place {
-  let last = node.place.take(previous, group);
+/** Inserts a node and its descendants after the given entry, and returns the last entry inserted. */
+function insertTree(node: Node, group: number, previous: DrawEntry): DrawEntry {
+  let last = node.drawEntry.insertAfter(previous, group);
   const children = node.orderedChildren;
   for (let i = 0; i < children.length; i++) {
     const child = children[i];
-    if (child.activeInHierarchy) last = put(child, child.groupIndex || group, last);
+    if (child.activeInHierarchy) last = insertTree(child, child.groupIndex || group, last);
   }
-  return node.renderer?.maskEnd?.take(last, group) ?? last;
+  return node.renderer?.maskEndEntry?.insertAfter(last, group) ?? last;
 }
 
-function placeBefore(node: Node): Place {
+function getEntryBefore(node: Node): DrawEntry {
   const { parent } = node;
   if (!parent) return start;
   const siblings = parent.orderedChildren;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
-    if (siblings[i].place.isTaken) return lastPlace(siblings[i]);
+    if (siblings[i].drawEntry.isInserted) return getLastEntry(siblings[i]);
   }
-  return parent.place.isTaken ? parent.place : placeBefore(parent);
+  return parent.drawEntry.isInserted ? parent.drawEntry : getEntryBefore(parent);
 }
 
-function lastPlace(node: Node): Place {
-  const end = node.renderer?.maskEnd;
-  if (end?.isTaken) return end;
+function getLastEntry(node: Node): DrawEntry {
+  const end = node.renderer?.maskEndEntry;
+  if (end?.isInserted) return end;
   const children = node.orderedChildren;
   for (let i = children.length - 1; i >= 0; i--) {
-    if (children[i].place.isTaken) return lastPlace(children[i]);
+    if (children[i].drawEntry.isInserted) return getLastEntry(children[i]);
   }
-  return node.place;
+  return node.drawEntry;
 }

@@ -1,16 +1,16 @@
-const BACK = 1.70158;
-const BACK_BOTH = BACK * 1.525;
+const BACK_OVERSHOOT = 1.70158;
+const BACK_IN_OUT_OVERSHOOT = BACK_OVERSHOOT * 1.525;
 
-/** Progress 0..1 → share of the way, in the usual formulas. */
+/** The usual easing functions. They map the elapsed time to the share of the change, both 0..1. */
 export const easings = {
   linear: (t: number) => t,
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),
   sineOut: (t: number) => Math.sin((t * Math.PI) / 2),
   sineInOut: (t: number) => (1 - Math.cos(t * Math.PI)) / 2,
-  backIn: (t: number) => t * t * ((BACK + 1) * t - BACK),
+  backIn: (t: number) => t * t * ((BACK_OVERSHOOT + 1) * t - BACK_OVERSHOOT),
   backOut: (t: number): number => 1 - easings.backIn(1 - t),
   backInOut(t: number) {
-    const curve = (u: number) => (u * u * ((BACK_BOTH + 1) * u - BACK_BOTH)) / 2;
+    const curve = (u: number) => (u * u * ((BACK_IN_OUT_OVERSHOOT + 1) * u - BACK_IN_OUT_OVERSHOOT)) / 2;
     return t < 0.5 ? curve(t * 2) : 1 - curve(2 - t * 2);
   },
   bounceOut(t: number) {
@@ -25,6 +25,6 @@ export const easings = {
 
 export type Easing = keyof typeof easings | ((t: number) => number);
 
-export function easingOf(easing: Easing = 'linear'): (t: number) => number {
+export function getEasing(easing: Easing = 'linear'): (t: number) => number {
   return typeof easing === 'function' ? easing : easings[easing];
 }

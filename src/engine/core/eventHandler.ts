@@ -1,9 +1,9 @@
 import type { Component } from './component';
-import { guard, log } from './log';
+import { log, runSafely } from './log';
 import type { Node } from './node';
 import { registerClass } from './registry';
 
-/** Designer record of a click or check handler: a method of a component on the target node. */
+/** An event handler that is set in a prefab: a method of a component on the target node. */
 export class EventHandler {
   target: Node | null;
   component: string;
@@ -17,18 +17,18 @@ export class EventHandler {
     this.customEventData = customEventData;
   }
 
-  /** The record's own data follows the given arguments. */
+  /** Calls the method with the given arguments, followed by `customEventData`. */
   emit(...args: unknown[]): void {
     const { target } = this;
     if (!target?.isValid) return;
     const component = target.getComponent(this.component) as (Component & Record<string, unknown>) | null;
     const method = component?.[this.handler];
-    const where = `${target.path}, ${this.component}.${this.handler}`;
+    const context = `${target.path}, ${this.component}.${this.handler}`;
     if (typeof method !== 'function') {
-      log.error(`${where}: there is no such handler`);
+      log.error(`${context}: there is no such handler`);
       return;
     }
-    guard(where, () => method.call(component, ...args, this.customEventData));
+    runSafely(context, () => method.call(component, ...args, this.customEventData));
   }
 
   static emitAll(list: EventHandler[], ...args: unknown[]): void {

@@ -1,34 +1,34 @@
 import { log } from './log';
 
-// Handlers are written against the arguments of their own event.
+// Each event type has its own arguments, which only its handlers know.
 // biome-ignore lint/suspicious/noExplicitAny: see above
-export type Handler = (...args: any[]) => unknown;
+export type EventCallback = (...args: any[]) => unknown;
 
 interface Listener {
-  readonly handler: Handler;
+  readonly handler: EventCallback;
   readonly target: object | undefined;
   readonly once: boolean;
-  removed: boolean;
+  isRemoved: boolean;
 }
 
-/** Listeners by event type. One handler with one target counts once. */
-export class EventHub {
-  /** Lists are replaced, never changed, so an emit can walk the one it began with. */
-  private readonly lists = new Map<string | number, readonly Listener[]>();
+/** Calls listeners by event type. Adding the same handler with the same target twice has no effect. */
+export class EventEmitter {
+  /** Lists are replaced instead of modified, so that `emit` can safely iterate over them. */
+  private readonly listenersByType = new Map<string | number, readonly Listener[]>();
 
-  /** `owner` names the hub in error reports. */
+  /** `owner` identifies the hub in error reports. */
   constructor(private readonly owner: { toString(): string } = 'event') {}
 
-  on(type: string | number, handler: Handler, target?: object): void {
+  on(type: string | number, handler: EventCallback, target?: object): void {
     this.add(type, handler, target, false);
   }
 
-  once(type: string | number, handler: Handler, target?: object): void {
+  once(type: string | number, handler: EventCallback, target?: object): void {
     this.add(type, handler, target, true);
   }
 
-  /** Without a handler: all of the type. Without a target: the handler with any target. */
-  off(type: string | number, handler?: Handler, target?: object): void {
+  /** Without a handler, removes all listeners of this type. Without a target, removes the handler for every target. */
+  off(type: string | number, handler?: EventCallback, target?: object): void {
     this.remove(
       type,
       (listener) => (!handler || listener.handler === handler) && (!target || listener.target === target),
@@ -36,15 +36,16 @@ export class EventHub {
   }
 
   offTarget(target: object): void {
-    for (const type of this.lists.keys()) this.remove(type, (listener) => listener.target === target);
+    for (const type of this.listenersByType.keys())
+      this.remove(type, (listener) => listener.target === target);
   }
 
-  /** Runs every listener present now that is not removed meanwhile. */
+  /** Calls all current listeners, except those that are removed while it runs. */
   emit(type: string | number, ...args: unknown[]): void {
-    const list = this.lists.get(type);
+    const list = this.listenersByType.get(type);
     if (!list) return;
     for (const listener of list) {
-      if (listener.removed) continue;
+      if (listener.isRemoved) continue;
       if (listener.once) this.remove(type, (other) => other === listener);
       try {
         listener.handler.apply(listener.target, args);
@@ -55,31 +56,36 @@ export class EventHub {
   }
 
   has(type: string | number): boolean {
-    return this.lists.has(type);
+    return this.listenersByType.has(type);
   }
 
-  private add(type: string | number, handler: Handler, target: object | undefined, once: boolean): void {
-    const list = this.lists.get(type) ?? [];
+  private add(
+    type: string | number,
+    handler: EventCallback,
+    target: object | undefined,
+    once: boolean,
+  ): void {
+    const list = this.listenersByType.get(type) ?? [];
     if (list.some((listener) => listener.handler === handler && listener.target === target)) return;
-    this.lists.set(type, [...list, { handler, target, once, removed: false }]);
+    this.listenersByType.set(type, [...list, { handler, target, once, isRemoved: false }]);
   }
 
   private remove(type: string | number, matches: (listener: Listener) => boolean): void {
-    const list = this.lists.get(type);
+    const list = this.listenersByType.get(type);
     if (!list) return;
     const rest: Listener[] = [];
     for (const listener of list) {
-      if (matches(listener)) listener.removed = true;
+      if (matches(listener)) listener.isRemoved = true;
       else rest.push(listener);
     }
-    if (rest.length === 0) this.lists.delete(type);
-    else if (rest.length < list.length) this.lists.set(type, rest);
+    if (rest.length === 0) this.listenersByType.delete(type);
+    else if (rest.length < list.length) this.listenersByType.set(type, rest);
   }
 }
 
 /**
- * Process-wide channel of the game. The engine's own events: "show" and "hide" (the application), "focus" (the player
- * came to this page, which may have been in sight all the time), "touch" (a finger came down), "keydown" (key name),
- * "package" (files of a mini-game are on their way: percent), "resize" (the design resolution changed).
+ * The game's global event channel. The engine itself sends "show" and "hide" (the player returns or leaves), "focus"
+ * (the page gets the focus; it may have been visible before), "touch" (a finger touches the screen), "keydown" (with
+ * the key's name), "package" (download progress of a mini-game in percent) and "resize" (the visible area has changed).
  */
-export const system = new EventHub('system');
+export const system = new EventEmitter('system');

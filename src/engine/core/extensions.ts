@@ -1,17 +1,17 @@
-/** Short members that game code uses on the language's own types. */
+/** Short methods that game code uses on built-in types. */
 declare global {
   interface Array<T> {
-    /** Removes the first match; false when there is none. */
+    /** Removes the first occurrence of the item. Returns false if there is none. */
     delete(item: T): boolean;
-    /** Appends the item unless it is there. */
+    /** Appends the item unless the array already contains it. */
     add(item: T): this;
-    /** From the last to the first, so the visitor may remove what it is given. */
+    /** Visits the items from last to first. The visitor may remove the current one. */
     forReverse(visitor: (item: T, index: number) => void): void;
-    /** Consecutive groups; the last one is filled up with empty slots. */
+    /** Splits the array into groups of the given size. The last group is padded with empty slots. */
     splitInPairs(size: number): T[][];
-    /** Appends the value until the array has the length. */
+    /** Appends the value until the array has the given length. */
     fillUp(length: number, value: T): this;
-    /** The last item; writes are ignored. */
+    /** The last item. Assignments are ignored. */
     lastVal: T | undefined;
   }
   interface Date {
@@ -19,19 +19,19 @@ declare global {
     getMonthDay(): string;
   }
   interface Number {
-    /** Rounded to that many decimals. */
+    /** Rounds to the given number of decimals. */
     getFixed(decimals?: number): number;
   }
 }
 
-/** Not enumerable, so loops over keys do not meet them. */
-function extend(prototype: object, members: object): void {
+/** Defines non-enumerable members, so that `for...in` loops skip them. */
+function extendPrototype(prototype: object, members: object): void {
   for (const [name, member] of Object.entries(Object.getOwnPropertyDescriptors(members))) {
     Object.defineProperty(prototype, name, { ...member, enumerable: false });
   }
 }
 
-extend(Array.prototype, {
+extendPrototype(Array.prototype, {
   delete(this: unknown[], item: unknown): boolean {
     const at = this.indexOf(item);
     if (at >= 0) this.splice(at, 1);
@@ -69,13 +69,13 @@ extend(Array.prototype, {
   set lastVal(_value: unknown) {},
 });
 
-extend(Date.prototype, {
+extendPrototype(Date.prototype, {
   getMonthDay(this: Date): string {
     return `${this.getMonth() + 1}-${this.getDate()}`;
   },
 });
 
-extend(Number.prototype, {
+extendPrototype(Number.prototype, {
   getFixed(this: number, decimals = 2): number {
     return Number(this.toFixed(decimals));
   },

@@ -1,11 +1,11 @@
-/** Work that other parts of the engine do at fixed places of a frame. */
+/** Callbacks of other parts of the engine, which run at fixed points of each frame. */
 export const frameHooks = {
-  /** Changed texts, layouts and widgets: where a frame opens and again before it is drawn. */
+  /** Updates changed texts, layouts and widgets, at the start of a frame and again before drawing. */
   arrange: [] as (() => void)[],
-  /** Finished loads tell their callers. */
+  /** Runs the callbacks of finished loads. */
   loads: [] as ((dt: number) => void)[],
-  /** Skeletons, frame clips and particles advance and send their events. */
+  /** Advances skeletons, frame animations and particles, which may send events. */
   animate: [] as ((dt: number) => void)[],
-  /** Rigid bodies and simple collisions. */
+  /** Updates rigid bodies and simple collisions. */
   physics: [] as ((dt: number) => void)[],
 };

@@ -1,7 +1,17 @@
-const names = ['default', 'UI', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'] as const;
+const GROUP_NAMES = [
+  'default',
+  'UI',
+  'Game',
+  'Role',
+  'Monsetr',
+  'Bullet',
+  'Goods',
+  'Neutrality',
+  'Wall',
+] as const;
 
-/** Which groups each group may meet at start. */
-const meetings: Record<string, readonly string[]> = {
+/** The groups that each group can collide with when the game starts. */
+const DEFAULT_COLLISIONS: Record<string, readonly string[]> = {
   default: ['default'],
   Role: ['Bullet', 'Goods', 'Neutrality', 'Wall'],
   Monsetr: ['Bullet', 'Neutrality', 'Wall'],
@@ -13,22 +23,24 @@ const meetings: Record<string, readonly string[]> = {
 
 /** A node's group decides which camera draws it and what it may collide with. */
 export const groups = {
-  names: names as readonly string[],
+  names: GROUP_NAMES as readonly string[],
 
-  /** -1 for an unknown name. */
+  /** Returns -1 for an unknown name. */
   indexOf(name: string): number {
     return groups.names.indexOf(name);
   },
 
-  /** Flags [row][column], replaceable as a whole. */
-  matrix: startMatrix(),
+  /** `matrix[a][b]` is true if group a can collide with group b. Game code may replace the whole matrix. */
+  collisionMatrix: createDefaultCollisionMatrix(),
 
-  /** Either of the two cells is enough. */
-  mayMeet(a: number, b: number): boolean {
-    return groups.matrix[a]?.[b] === true || groups.matrix[b]?.[a] === true;
+  /** Whether two groups can collide. It is enough if either one allows it in the matrix. */
+  canCollide(a: number, b: number): boolean {
+    return groups.collisionMatrix[a]?.[b] === true || groups.collisionMatrix[b]?.[a] === true;
   },
 };
 
-export function startMatrix(): boolean[][] {
-  return names.map((row) => names.map((column) => meetings[row]?.includes(column) ?? false));
+export function createDefaultCollisionMatrix(): boolean[][] {
+  return GROUP_NAMES.map((row) =>
+    GROUP_NAMES.map((column) => DEFAULT_COLLISIONS[row]?.includes(column) ?? false),
+  );
 }

@@ -2,21 +2,21 @@ import type { AudioClip, Texture } from '../assets';
 import type { Color } from './color';
 import type { Rect } from './rect';
 
-/** How long a server may take to answer. */
-export const PATIENCE_MS = 30_000;
+/** Default timeout for server requests, in milliseconds. */
+export const HTTP_TIMEOUT_MS = 30_000;
 
 export interface HttpRequest {
   url: string;
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: string;
-  /** Milliseconds; `PATIENCE_MS` when nothing is said. */
+  /** In milliseconds. Default: `HTTP_TIMEOUT_MS`. */
   timeout?: number;
-  /** The answer is wanted as it came, not as a text. */
+  /** True to receive the response as bytes instead of text. */
   isBinary?: boolean;
 }
 
-export interface HttpAnswer {
+export interface HttpResponse {
   status: number;
   text: string;
   bytes?: ArrayBuffer;
@@ -25,14 +25,14 @@ export interface HttpAnswer {
 export interface TextStyle {
   fontSize: number;
   lineHeight: number;
-  /** A ready CSS font list. */
+  /** A CSS font-family list. */
   fontFamily: string;
   bold: boolean;
   color?: Color;
   outline?: { color: Color; width: number };
 }
 
-/** Lines to draw; x and baseline count from the upper left corner, y down. */
+/** Text to draw. `x` and `baseline` are measured from the upper left corner, with y pointing down. */
 export interface TextBlock {
   width: number;
   height: number;
@@ -46,18 +46,18 @@ export interface TextEdit {
   box: Rect;
   align: 'left' | 'center' | 'right';
   style: TextStyle;
-  changed(text: string): void;
-  ended(text: string): void;
+  onChange(text: string): void;
+  onEnd(text: string): void;
 }
 
-export interface AudioHost {
+export interface AudioOutput {
   playMusic(clip: AudioClip): void;
   pauseMusic(): void;
   resumeMusic(): void;
   stopMusic(): void;
   setMusicVolume(volume: number): void;
-  /** A handle above 0. */
-  playEffect(clip: AudioClip, loop: boolean, volume?: number, finished?: () => void): number;
+  /** Returns a handle greater than 0, for `stopEffect`. */
+  playEffect(clip: AudioClip, loop: boolean, volume?: number, onFinished?: () => void): number;
   stopEffect(handle: number): void;
   stopAllEffects(): void;
   setEffectsVolume(volume: number): void;
@@ -67,74 +67,79 @@ export interface SocketEvents {
   opened(): void;
   message(data: string | ArrayBuffer): void;
   failed(): void;
-  /** Once, whoever closed it. */
+  /** Called once, no matter which side closed the connection. */
   closed(): void;
 }
 
-export interface OpenSocket {
-  /** False while it isn't open. */
+export interface SocketConnection {
+  /** Returns false if the connection isn't open. */
   send(data: string | ArrayBuffer): boolean;
   close(code?: number, reason?: string): void;
 }
 
-export type FileKind = 'text' | 'json' | 'image' | 'audio';
+export type FileType = 'text' | 'json' | 'image' | 'audio';
 
-/** There is no such file, however often it is asked for. */
-export class MissingFile extends Error {}
+/** Thrown if a file doesn't exist, so that callers don't try again. */
+export class MissingFileError extends Error {}
 
-/** Whether something failed because a file has gone, as after an update: then only a new page knows what came instead. */
-export const isGone = (error: unknown): boolean =>
-  error instanceof Error && (error instanceof MissingFile || isGone(error.cause));
+/**
+ * Whether an error was caused by a file that no longer exists, for example after an update. The player then has to
+ * reload the page to get the new files.
+ */
+export const isMissingFileError = (error: unknown): boolean =>
+  error instanceof Error && (error instanceof MissingFileError || isMissingFileError(error.cause));
 
-/** Where others store on the same device, all entries of the engine's `store` begin with this. */
-export const ENGINE_ENTRY = 'engine/';
+/** Prefix of all entries of `Host.store`, on hosts where other code uses the same storage. */
+export const ENGINE_KEY_PREFIX = 'engine/';
 
-/** Everything that touches the page, the GPU, sound, storage or the network. */
+/** The engine's interface to its environment: the page, the GPU, sound, storage and the network. */
 export interface Host {
-  /** Device time in ms. */
+  /** Device time in milliseconds. */
   now(): number;
   random(): number;
-  /** Raw texts; `storage` adds the types. */
+  /** Stores plain strings. `storage` adds support for numbers. */
   store: {
     get(key: string): string | null;
-    /** Fails when there is no room. */
+    /** Throws if the storage is full. */
     set(key: string, value: string): void;
     remove(key: string): void;
     keys(): string[];
   };
-  /** Fails only when nothing came back; an error status is an answer. */
-  http(request: HttpRequest): Promise<HttpAnswer>;
-  /** Whether the network answers right now: a device that is connected may still have none. */
+  /** Rejects only if there is no response. An error status counts as a response. */
+  http(request: HttpRequest): Promise<HttpResponse>;
+  /** Whether the network responds right now. Even a connected device may have no internet access. */
   isOnline(): Promise<boolean>;
-  /** Fails at once when the address can't be one. */
-  openSocket(url: string, events: SocketEvents, isBinary?: boolean): OpenSocket;
-  /** The app shell that holds the page; none in a browser. */
-  readonly shell?: (className: string, method: string, signature: string, args: unknown[]) => unknown;
-  /** A file of a bundle, by its path from the bundle's root. Fails with a `MissingFile` when asking again is no use. */
-  file(bundle: string, file: string, kind: FileKind): Promise<unknown>;
-  remote(url: string, kind: FileKind): Promise<unknown>;
+  /** Throws immediately if the URL is invalid. */
+  openSocket(url: string, events: SocketEvents, isBinary?: boolean): SocketConnection;
+  /** Calls a method of the native app that contains the page. Undefined in a browser. */
+  readonly callNative?: (className: string, method: string, signature: string, args: unknown[]) => unknown;
+  /** Reads a file by its path within the bundle. Rejects with a `MissingFileError` if the file doesn't exist. */
+  loadFile(bundle: string, file: string, type: FileType): Promise<unknown>;
+  loadRemoteFile(url: string, type: FileType): Promise<unknown>;
   measureText(text: string, style: TextStyle): number;
-  /** A texture with the drawn lines. */
-  drawText(block: TextBlock): Texture;
+  renderText(block: TextBlock): Texture;
   freeTexture(texture: Texture): void;
-  audio: AudioHost;
-  /** The answer ends it early. */
+  audio: AudioOutput;
+  /** Returns a function that ends the editing early. */
   editText(edit: TextEdit): () => void;
-  /** Answers which way the text went; never rejects. A page can do without the clipboard, and copy from a field. */
-  copyText(text: string, way?: 'field'): Promise<'clipboard' | 'field' | 'none'>;
-  /** What the texts are written in: a page tells it to whoever reads them aloud or chooses letters for them. */
+  /**
+   * Copies text to the clipboard and resolves with the method that worked; never rejects. With 'field', the text is
+   * copied from a hidden text field, without the clipboard API.
+   */
+  copyText(text: string, method?: 'field'): Promise<'clipboard' | 'field' | 'none'>;
+  /** Announces the language of the game's texts. Browsers use it for screen readers and to choose fonts. */
   setLanguage(language: string): void;
   vibrate(ms: number): void;
   /**
-   * The box of the host's own button, which lies over the game's upper right corner, in shares of the screen: x to the
-   * right, y up. Null where there is none.
+   * The area of the host's own menu button, which covers the upper right corner of the game. It is given in fractions
+   * of the screen, with y pointing up. Null if there is no such button.
    */
-  menuButton(): Rect | null;
-  /** Whether the player is on this page, and not on another one beside it. */
+  getMenuButtonArea(): Rect | null;
+  /** Whether the game has the focus. Without it, the game may still be visible next to another window. */
   isInFront(): boolean;
   reload(): void;
   openUrl(url: string): void;
-  readonly flags: {
+  readonly environment: {
     browser: boolean;
     native: boolean;
     android: boolean;
@@ -142,18 +147,17 @@ export interface Host {
     macos: boolean;
     online: boolean;
     userAgent: string;
-    /** Two letters; may throw. */
+    /** A two-letter code. Reading it may throw. */
     language: string;
-    /** Lower case; may throw. */
+    /** In lower case. Reading it may throw. */
     locale: string;
     query: Record<string, string>;
   };
 }
 
-/** The running host. */
 export let host: Host;
 
-/** Once at start, before anything else of the engine runs. */
-export function installHost(installed: Host): void {
-  host = installed;
+/** Must be called once at the start, before any other part of the engine runs. */
+export function installHost(newHost: Host): void {
+  host = newHost;
 }

@@ -1,42 +1,42 @@
 import './extensions';
 
-export { Affine } from './affine';
 export { BlockInput } from './blockInput';
 export { Camera } from './camera';
 export { Color } from './color';
 export { type AnyFields, Component, type ComponentClass } from './component';
-export { director, type PerFrame } from './director';
+export { director, type Updatable } from './director';
 export type { Easing } from './easings';
 export { EventHandler } from './eventHandler';
-export { EventHub, type Handler, system } from './events';
+export { type EventCallback, EventEmitter, system } from './events';
 export { groups } from './groups';
 export {
-  ENGINE_ENTRY,
+  ENGINE_KEY_PREFIX,
   type Host,
-  type HttpAnswer,
   type HttpRequest,
+  type HttpResponse,
   host,
-  isGone,
-  MissingFile,
-  type OpenSocket,
+  isMissingFileError,
+  MissingFileError,
+  type SocketConnection,
   type SocketEvents,
   type TextStyle,
 } from './host';
 export { instantiate } from './instantiate';
-export { guard, log } from './log';
+export { log, runSafely } from './log';
 export { MaterialInstance } from './material';
+export { Matrix } from './matrix';
 export { native } from './native';
 export { isValid, Node } from './node';
 export type { Painter } from './painter';
 export { Rect } from './rect';
 export {
   type ComponentOptions,
-  classByName,
-  classNameOf,
   component,
   type FieldType,
   field,
-  fieldsOf,
+  findClass,
+  getClassName,
+  getDesignerFields,
   registerClass,
 } from './registry';
 export { RenderComponent } from './renderComponent';

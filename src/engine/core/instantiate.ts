@@ -1,14 +1,17 @@
 import type { Prefab } from '../assets/dataAssets';
-import { buildTree } from './build';
+import { buildTree } from './buildTree';
 import { Node } from './node';
 
-/** One tree per prefab, which every instance is a copy of. It goes with the prefab, and lets go of its pictures. */
+/**
+ * The node tree that was built from each prefab. All instances are copies of it. The map is weak, so that the tree and
+ * its images can be garbage-collected together with the prefab.
+ */
 const templates = new WeakMap<Prefab, Node>();
 
-/** Deep copy of a live node, or a new instance of a prefab. */
+/** Creates an instance of a prefab, or a deep copy of a node. */
 export function instantiate(source: Node | Prefab): Node {
   if (source instanceof Node) return source.copy();
-  if (!source?.data) throw new Error(`Neither a node nor a prefab: ${source}`);
+  if (!source?.data) throw new Error(`Cannot instantiate ${source}: it is neither a node nor a prefab`);
   let template = templates.get(source);
   if (!template) {
     template = buildTree(source);

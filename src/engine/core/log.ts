@@ -1,4 +1,4 @@
-/** The engine's console. Plain lines can be silenced; warnings and errors always show. */
+/** The engine's console output. Only `info` can be silenced. */
 export const log = {
   silent: false,
 
@@ -14,17 +14,17 @@ export const log = {
     console.error(...args);
   },
 
-  /** A hook, handler, timer or tween call failed; the frame goes on. */
-  report(where: string, error: unknown): void {
-    log.error(`${where}:`, error);
+  /** Reports an error in a hook, handler, timer or tween callback. The frame continues. */
+  report(context: string, error: unknown): void {
+    log.error(`${context}:`, error);
   },
 };
 
-/** Whatever goes wrong in the action is reported, and the caller goes on. */
-export function guard(where: string, action: () => void): void {
+/** Runs the action. Errors are reported instead of thrown. */
+export function runSafely(context: string, action: () => void): void {
   try {
     action();
   } catch (error) {
-    log.report(where, error);
+    log.report(context, error);
   }
 }

@@ -1,52 +1,54 @@
 import type { Material } from '../assets';
 import type { Color } from './color';
-import { picture } from './picture';
 import type { RenderComponent } from './renderComponent';
+import { screenContent } from './screenContent';
 import type { Vec2 } from './vec2';
 
 type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
 
-/** The look of one component beyond its picture: white flash and grey, and named values for special effects. */
+/** Visual effects of one component: a white flash, greyscale, and named values for special effects. */
 export class MaterialInstance {
-  /** Set when something other than the normal look was asked for. */
+  /** Null for normal rendering. */
   material: Material | null = null;
   readonly values = new Map<string, MaterialValue>();
 
   constructor(private readonly renderer: RenderComponent) {}
 
-  /** 0..1, blends toward white. */
-  get white(): number {
-    return this.renderer.white;
+  /** Blends the colours towards white, 0..1. */
+  get whiteFlash(): number {
+    return this.renderer.whiteFlash;
   }
 
-  set white(amount: number) {
-    this.renderer.white = amount;
+  set whiteFlash(amount: number) {
+    this.renderer.whiteFlash = amount;
   }
 
-  get gray(): boolean {
-    return this.renderer.grey > 0;
+  get isGray(): boolean {
+    return this.renderer.grayscale > 0;
   }
 
-  set gray(on: boolean) {
-    this.renderer.grey = on ? 1 : 0;
+  set isGray(on: boolean) {
+    this.renderer.grayscale = on ? 1 : 0;
   }
 
-  /** Painters must be told of this one. */
-  get isSpecial(): boolean {
+  /**
+   * Whether the component needs special rendering. White and grey alone don't, because they are part of each vertex.
+   */
+  get hasSpecialEffects(): boolean {
     return this.material !== null || this.values.size > 0;
   }
 
-  /** Lists are kept, not copied: who changes one sets it again. */
+  /** Arrays are stored without being copied, so call this again after changing one. */
   setProperty(name: string, value: MaterialValue): void {
     if (name === 'setwhite') {
-      this.white = value as number;
+      this.whiteFlash = value as number;
       return;
     }
     this.values.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
-    picture.version++;
+    screenContent.version++;
   }
 
   getProperty(name: string): unknown {
-    return name === 'setwhite' ? this.white : this.values.get(name);
+    return name === 'setwhite' ? this.whiteFlash : this.values.get(name);
   }
 }

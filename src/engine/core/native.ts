@@ -1,13 +1,13 @@
 import { host } from './host';
 
-/** Calls into the app shell around the page, if there is one. */
+/** Calls the native app that contains the page, if there is one. */
 export const native = {
-  get isThere(): boolean {
-    return !!host.shell;
+  get isAvailable(): boolean {
+    return !!host.callNative;
   },
 
-  /** Static methods of the shell's classes, by the signature of their arguments. */
+  /** Calls a static method of a native class. The signature describes the types of the arguments. */
   callStatic(className: string, method: string, signature = '', ...args: unknown[]): unknown {
-    return host.shell?.(className, method, signature, args);
+    return host.callNative?.(className, method, signature, args);
   },
 };

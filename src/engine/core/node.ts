@@ -1,54 +1,53 @@
 import type { Component, ComponentClass } from './component';
-import { copyTree } from './copy';
-import { moveInOrder, Place } from './drawOrder';
-import { EventHub, type Handler } from './events';
+import { copyTree } from './copyTree';
+import { DrawEntry, markForReinsertion } from './drawOrder';
+import { type EventCallback, EventEmitter } from './events';
 import { groups } from './groups';
 import { log } from './log';
-import { NodeMembers } from './nodeMembers';
-import { picture } from './picture';
-import { classByName, classNameOf, optionsOf } from './registry';
+import { NodeHelpers } from './nodeHelpers';
+import { findClass, getClassName, getComponentOptions } from './registry';
 import type { RenderComponent } from './renderComponent';
+import { screenContent } from './screenContent';
 import type { Point } from './vec2';
 
-type NewComponent<T extends Component = Component> = new () => T;
+type ComponentConstructor<T extends Component = Component> = new () => T;
 
-/** Destroyed nodes leave together near the end of the frame. */
-const leavingNodes: Node[] = [];
-/** Lists for (de)activating trees, reused because pools do it all the time. */
-const spareLists: Component[][] = [];
+/** Nodes that were destroyed in this frame. They are all removed near its end. */
+const destroyedNodes: Node[] = [];
+/** Spare arrays for activating and deactivating trees. They are reused because object pools do this all the time. */
+const componentListPool: Component[][] = [];
 let count = 0;
 
-/** One thing in the scene tree: a place, a look, components and children. */
-export class Node extends NodeMembers {
+/** An element of the scene tree. It has a position, components and children. */
+export class Node extends NodeHelpers {
   static readonly MAX_ZINDEX = 2 ** 15 - 1;
 
   name: string;
   readonly components: readonly Component[] = [];
-  /** In the drawing order. */
-  readonly place = new Place(this);
+  readonly drawEntry = new DrawEntry(this);
   /** The component that draws the node. */
   renderer: RenderComponent | null = null;
-  /** False: touches on this node also reach the nodes beneath it. */
+  /** If false, touches on this node also reach the nodes beneath it. */
   swallowTouches = true;
-  /** Keeps touches from everything beneath, and from its ancestors. */
+  /** If true, touches on this node reach neither the nodes beneath it nor its ancestors. */
   blocksTouches = false;
-  /** Fingers that come down from now on meet what lies beneath it and all that it holds. */
-  letsTouchesThrough = false;
-  /** It, or an ancestor, was destroyed in this frame: nothing runs on it any more. */
-  isLeaving = false;
-  /** While the tree is copied: the node's copy. */
-  twin: Node | null = null;
+  /** If true, new touches ignore this node and its descendants and reach the nodes beneath them. */
+  ignoresNewTouches = false;
+  /** True if the node or one of its ancestors was destroyed in this frame. Its components no longer run. */
+  isBeingDestroyed = false;
+  /** The node's copy, while its tree is being copied. */
+  copyInProgress: Node | null = null;
 
   private readonly id = ++count;
   private _isValid = true;
   private _active = true;
-  private isSwitchingOff = false;
+  private isDeactivating = false;
   private _zIndex = 0;
   private _groupIndex = 0;
-  private sorted: Node[] | null = null;
-  private isOrderStale = false;
-  private hub: EventHub | null = null;
-  private captureHub: EventHub | null = null;
+  private sortedChildren: Node[] | null = null;
+  private isChildOrderStale = false;
+  private eventEmitter: EventEmitter | null = null;
+  private captureEmitter: EventEmitter | null = null;
 
   constructor(name = '') {
     super();
@@ -64,10 +63,10 @@ export class Node extends NodeMembers {
     return this._isValid;
   }
 
-  /** Names from the top down, for messages. */
+  /** Names of all ancestors and the node itself, for messages. */
   get path(): string {
-    const above = this._parent?.path;
-    return above ? `${above}/${this.name}` : this.name;
+    const parentPath = this._parent?.path;
+    return parentPath ? `${parentPath}/${this.name}` : this.name;
   }
 
   override toString(): string {
@@ -86,7 +85,7 @@ export class Node extends NodeMembers {
 
   /** Appends the node to the new parent's children and keeps its local position. */
   set parent(parent: Node | null) {
-    if (parent !== this._parent) this.moveTo(parent);
+    if (parent !== this._parent) this.reparent(parent);
   }
 
   addChild(child: Node): Node {
@@ -96,7 +95,7 @@ export class Node extends NodeMembers {
 
   insertChild(child: Node, index: number): void {
     if (child._parent === this) child.setSiblingIndex(index);
-    else child.moveTo(this, index);
+    else child.reparent(this, index);
   }
 
   removeFromParent(): void {
@@ -116,23 +115,23 @@ export class Node extends NodeMembers {
     if (!siblings) return;
     siblings.splice(siblings.indexOf(this), 1);
     siblings.splice(index < 0 ? siblings.length : index, 0, this);
-    this._parent!.isOrderStale = true;
-    this.restructured();
+    this._parent!.isChildOrderStale = true;
+    this.invalidateDrawOrder();
   }
 
-  /** True for the node itself, too. */
+  /** Also true for the node itself. */
   isChildOf(node: Node): boolean {
     for (let at: Node | null = this; at; at = at._parent) if (at === node) return true;
     return false;
   }
 
-  /** First child of that name that was not destroyed. */
+  /** Finds the first child with this name that hasn't been destroyed. */
   getChildByName(name: string): Node | null {
     for (const child of this.children) if (child.name === name && child._isValid) return child;
     return null;
   }
 
-  /** Order among siblings; equal ones keep the order of the list. */
+  /** Drawing order among siblings. If it is equal, the order of `children` counts. */
   get zIndex(): number {
     return this._zIndex;
   }
@@ -140,76 +139,78 @@ export class Node extends NodeMembers {
   set zIndex(value: number) {
     if (value === this._zIndex) return;
     this._zIndex = value;
-    if (this._parent) this._parent.isOrderStale = true;
-    this.restructured();
+    if (this._parent) this._parent.isChildOrderStale = true;
+    this.invalidateDrawOrder();
   }
 
-  /** For game code that reordered `children` itself. */
+  /** Must be called by game code that has reordered `children` itself. */
   refreshDrawOrder(): void {
-    this.isOrderStale = true;
-    this.restructured();
+    this.isChildOrderStale = true;
+    this.invalidateDrawOrder();
   }
 
-  /** Children as they are drawn, hit and laid out. */
+  /** Children in the order in which they are drawn, hit by touches and laid out. */
   get orderedChildren(): readonly Node[] {
-    if (this.isOrderStale) this.sortChildren();
-    return this.sorted ?? this.children;
+    if (this.isChildOrderStale) this.sortChildren();
+    return this.sortedChildren ?? this.children;
   }
 
   private sortChildren(): void {
-    this.isOrderStale = false;
+    this.isChildOrderStale = false;
     const { children } = this;
     if (children.every((child) => child._zIndex === children[0]._zIndex)) {
-      this.sorted = null;
+      this.sortedChildren = null;
       return;
     }
-    this.sorted ??= [];
-    this.sorted.length = children.length;
-    for (let i = 0; i < children.length; i++) this.sorted[i] = children[i];
-    this.sorted.sort((a, b) => a._zIndex - b._zIndex);
+    this.sortedChildren ??= [];
+    this.sortedChildren.length = children.length;
+    for (let i = 0; i < children.length; i++) this.sortedChildren[i] = children[i];
+    this.sortedChildren.sort((a, b) => a._zIndex - b._zIndex);
   }
 
-  /** It may be drawn at another place in the order, or by another camera. */
-  restructured(): void {
+  /** Must be called when the node's position in the drawing order, or the camera that draws it, may have changed. */
+  invalidateDrawOrder(): void {
     if (!this._activeInHierarchy) return;
-    moveInOrder(this);
-    picture.version++;
+    markForReinsertion(this);
+    screenContent.version++;
   }
 
-  private moveTo(parent: Node | null, index?: number): void {
-    if (parent?.isChildOf(this)) throw new Error(`"${this}" cannot move below itself to "${parent}"`);
-    // While the old place still reads as before.
-    if (!this.isActiveBelow(parent)) this.deactivate();
-    this.leaveSiblings();
+  private reparent(parent: Node | null, index?: number): void {
+    if (parent?.isChildOf(this))
+      throw new Error(`"${this}" cannot move into itself or its descendant "${parent}"`);
+    // Deactivate the node before it moves, so that its hooks still see the old parent.
+    if (!this.wouldBeActiveUnder(parent)) this.deactivate();
+    this.detachFromParent();
     this._parent = parent;
     if (parent) {
-      if (parent.sorted || parent.children[0]?._zIndex !== this._zIndex) parent.isOrderStale = true;
+      if (parent.sortedChildren || parent.children[0]?._zIndex !== this._zIndex)
+        parent.isChildOrderStale = true;
       parent.children.splice(index ?? parent.children.length, 0, this);
     }
-    const isLeaving = !this._isValid || (parent?.isLeaving ?? false);
-    if (isLeaving !== this.isLeaving) this.markLeaving(isLeaving);
-    this.moved();
-    // Asked anew: hooks may have switched or moved either of the two.
-    if (!this.isActiveBelow(parent)) this.deactivate();
-    else if (this._activeInHierarchy) this.restructured();
+    const isLeaving = !this._isValid || (parent?.isBeingDestroyed ?? false);
+    if (isLeaving !== this.isBeingDestroyed) this.markBeingDestroyed(isLeaving);
+    this.onTransformChanged();
+    // Check again, because hooks may have moved, activated or deactivated the node or its parent.
+    if (!this.wouldBeActiveUnder(parent)) this.deactivate();
+    else if (this._activeInHierarchy) this.invalidateDrawOrder();
     else this.activate();
   }
 
-  private isActiveBelow(parent: Node | null): boolean {
+  private wouldBeActiveUnder(parent: Node | null): boolean {
     return this._active && parent?._activeInHierarchy === true;
   }
 
-  private leaveSiblings(): void {
-    const old = this._parent;
-    if (!old) return;
-    old.children.splice(old.children.indexOf(this), 1);
-    if (old.sorted) old.isOrderStale = true;
+  private detachFromParent(): void {
+    const oldParent = this._parent;
+    if (!oldParent) return;
+    oldParent.children.splice(oldParent.children.indexOf(this), 1);
+    if (oldParent.sortedChildren) oldParent.isChildOrderStale = true;
     this._parent = null;
   }
 
-  protected override reshaped(): void {
-    super.reshaped();
-    this.renderer?.reshaped();
+  protected override onBoundsChanged(): void {
+    super.onBoundsChanged();
+    this.renderer?.onBoundsChanged();
   }
 
   // ── Group
@@ -221,7 +222,7 @@ export class Node extends NodeMembers {
   set groupIndex(index: number) {
     if (index === this._groupIndex) return;
     this._groupIndex = index;
-    this.restructured();
+    this.invalidateDrawOrder();
   }
 
   get group(): string {
@@ -234,8 +235,8 @@ export class Node extends NodeMembers {
     else this.groupIndex = index;
   }
 
-  /** The group by which a camera draws the node: its own, else that of the nearest ancestor with one. */
-  get drawnGroup(): number {
+  /** The group that decides which camera draws the node. Nodes without a group use that of their nearest ancestor. */
+  get effectiveGroupIndex(): number {
     let node: Node = this;
     while (node._groupIndex === 0 && node._parent) node = node._parent;
     return node._groupIndex;
@@ -247,42 +248,43 @@ export class Node extends NodeMembers {
     return this._active;
   }
 
-  set active(on: boolean) {
-    if (on === this._active) return;
-    this._active = on;
-    if (on) {
+  set active(isActive: boolean) {
+    if (isActive === this._active) return;
+    this._active = isActive;
+    if (isActive) {
       if (this._parent?._activeInHierarchy) this.activate();
     } else {
-      this.isSwitchingOff = true;
+      this.isDeactivating = true;
       this.deactivate();
-      this.isSwitchingOff = false;
+      this.isDeactivating = false;
     }
   }
 
-  /** Active with all ancestors, in the running scene. */
+  /** Whether the node and all its ancestors are active and in the running scene. */
   get activeInHierarchy(): boolean {
     return this._activeInHierarchy;
   }
 
-  /** Every `onLoad` of the tree runs, then every `onEnable`, parents first. */
+  /** Calls `onLoad` on all components in the tree, then `onEnable` on all of them. Parents come first. */
   private activate(): void {
-    const list = spareLists.pop() ?? [];
+    const list = componentListPool.pop() ?? [];
     this.enterScene(list);
-    this.restructured();
-    for (let i = 0; i < list.length; i++) list[i].engineLife.load();
-    for (let i = 0; i < list.length; i++) list[i].engineLife.enable();
+    this.invalidateDrawOrder();
+    for (let i = 0; i < list.length; i++) list[i].engineLifecycle.load();
+    for (let i = 0; i < list.length; i++) list[i].engineLifecycle.enable();
     list.length = 0;
-    spareLists.push(list);
+    componentListPool.push(list);
   }
 
   private deactivate(): void {
     if (!this._activeInHierarchy) return;
-    const list = spareLists.pop() ?? [];
+    const list = componentListPool.pop() ?? [];
     this.leaveScene(list);
-    // A hook may have brought part of the tree back.
-    for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].engineLife.disable();
+    // A hook may have reactivated part of the tree.
+    for (let i = 0; i < list.length; i++)
+      if (!list[i].node._activeInHierarchy) list[i].engineLifecycle.disable();
     list.length = 0;
-    spareLists.push(list);
+    componentListPool.push(list);
   }
 
   private enterScene(components: Component[]): void {
@@ -295,84 +297,88 @@ export class Node extends NodeMembers {
 
   private leaveScene(components: Component[]): void {
     this._activeInHierarchy = false;
-    this.place.leave();
+    this.drawEntry.remove();
     for (const component of this.components) components.push(component);
     for (const child of this.children) if (child._activeInHierarchy) child.leaveScene(components);
   }
 
-  // ── End
+  // ── Destruction
 
-  /** Invalid at once; its hooks run and it leaves its parent near the end of the frame. */
+  /**
+   * Marks the node as invalid immediately. Its hooks run near the end of the frame, when it is removed from its parent.
+   */
   destroy(): void {
     if (!this._isValid) return;
     this._isValid = false;
-    this.markLeaving(true);
-    leavingNodes.push(this);
+    this.markBeingDestroyed(true);
+    destroyedNodes.push(this);
   }
 
   destroyAllChildren(): void {
     for (const child of this.children) child.destroy();
   }
 
-  /** What the destroyed nodes still hold leaves with them. */
+  /** Removes the nodes that were destroyed in this frame, along with their remaining children. */
   static removeDestroyed(): void {
-    for (let i = 0; i < leavingNodes.length; i++) {
-      const node = leavingNodes[i];
+    for (let i = 0; i < destroyedNodes.length; i++) {
+      const node = destroyedNodes[i];
       node.deactivate();
-      node.endTree();
-      node.leaveSiblings();
+      node.destroyTree();
+      node.detachFromParent();
     }
-    leavingNodes.length = 0;
+    destroyedNodes.length = 0;
   }
 
-  private endTree(): void {
+  private destroyTree(): void {
     this._isValid = false;
-    for (const component of [...this.components]) component.engineLife.end();
-    for (const child of [...this.children]) if (child._parent === this) child.endTree();
+    for (const component of [...this.components]) component.engineLifecycle.destroy();
+    for (const child of [...this.children]) if (child._parent === this) child.destroyTree();
   }
 
-  private markLeaving(on: boolean): void {
-    this.isLeaving = on;
-    for (const child of this.children) child.markLeaving(on || !child._isValid);
+  private markBeingDestroyed(isBeingDestroyed: boolean): void {
+    this.isBeingDestroyed = isBeingDestroyed;
+    for (const child of this.children) child.markBeingDestroyed(isBeingDestroyed || !child._isValid);
   }
 
   // ── Components
 
-  /** Adds what the class requires along with it; on an active node its hooks run within this call. */
-  addComponent<T extends Component>(type: NewComponent<T> | string): T {
-    const found: NewComponent<T> | undefined = typeof type === 'string' ? classByName<T>(type) : type;
-    if (!found) throw new Error(`"${this}": there is no component class "${type}"`);
-    const { single, requires = [] } = optionsOf(found);
-    if (single && this.getComponent(found)) {
-      throw new Error(`"${this}" has a ${classNameOf(found)} already`);
+  /** Also adds the components that the class requires. On an active node, the hooks run within this call. */
+  addComponent<T extends Component>(type: ComponentConstructor<T> | string): T {
+    const componentClass: ComponentConstructor<T> | undefined =
+      typeof type === 'string' ? findClass<T>(type) : type;
+    if (!componentClass) throw new Error(`"${this}": there is no component class "${type}"`);
+    const { onePerNode, requires = [] } = getComponentOptions(componentClass);
+    if (onePerNode && this.getComponent(componentClass)) {
+      throw new Error(`"${this}" already has a ${getClassName(componentClass)}`);
     }
     for (const required of requires) if (!this.getComponent(required)) this.addComponent(required);
-    const component = this.attach(new found());
-    component.engineLife.load();
-    component.engineLife.enable();
+    const component = this.attachComponent(new componentClass());
+    component.engineLifecycle.load();
+    component.engineLifecycle.enable();
     return component;
   }
 
-  /** Puts a component on the node and runs nothing. */
-  attach<T extends Component>(component: T): T {
-    component.engineLife.node = this;
+  /** Adds a component without running its hooks. */
+  attachComponent<T extends Component>(component: T): T {
+    component.engineLifecycle.node = this;
     (this.components as Component[]).push(component);
     return component;
   }
 
-  dropComponent(component: Component): void {
+  detachComponent(component: Component): void {
     const list = this.components as Component[];
     list.splice(list.indexOf(component), 1);
   }
 
-  /** Answers subclasses, too. */
+  /** Also finds instances of subclasses. */
   getComponent<T extends Component>(type: ComponentClass<T>): T | null;
   getComponent(type: string): Component | null;
   getComponent(type: ComponentClass | string): Component | null {
-    const wanted = typeof type === 'string' ? classByName(type) : type;
-    if (!wanted) return null;
+    const componentClass = typeof type === 'string' ? findClass(type) : type;
+    if (!componentClass) return null;
     const { components } = this;
-    for (let i = 0; i < components.length; i++) if (components[i] instanceof wanted) return components[i];
+    for (let i = 0; i < components.length; i++)
+      if (components[i] instanceof componentClass) return components[i];
     return null;
   }
 
@@ -380,7 +386,7 @@ export class Node extends NodeMembers {
     return this.components.filter((component): component is T => component instanceof type);
   }
 
-  /** Depth first, this node included, inactive ones too. */
+  /** Searches this node and then its descendants, depth first. Inactive nodes are included. */
   getComponentInChildren<T extends Component>(type: ComponentClass<T>): T | null {
     let found = this.getComponent(type);
     for (let i = 0; !found && i < this.children.length; i++) {
@@ -398,80 +404,80 @@ export class Node extends NodeMembers {
 
   // ── Events
 
-  on(type: string | number, handler: Handler, target?: object, useCapture = false): void {
-    this.hubFor(useCapture).on(type, handler, target);
+  on(type: string | number, handler: EventCallback, target?: object, useCapture = false): void {
+    this.getEmitter(useCapture).on(type, handler, target);
   }
 
-  once(type: string | number, handler: Handler, target?: object): void {
-    this.hubFor(false).once(type, handler, target);
+  once(type: string | number, handler: EventCallback, target?: object): void {
+    this.getEmitter(false).once(type, handler, target);
   }
 
-  off(type: string | number, handler?: Handler, target?: object, useCapture = false): void {
-    (useCapture ? this.captureHub : this.hub)?.off(type, handler, target);
+  off(type: string | number, handler?: EventCallback, target?: object, useCapture = false): void {
+    (useCapture ? this.captureEmitter : this.eventEmitter)?.off(type, handler, target);
   }
 
   offTarget(target: object): void {
-    this.hub?.offTarget(target);
-    this.captureHub?.offTarget(target);
+    this.eventEmitter?.offTarget(target);
+    this.captureEmitter?.offTarget(target);
   }
 
-  /** Does not bubble. */
+  /** Only calls listeners on this node. The event doesn't bubble. */
   emit(type: string | number, ...args: unknown[]): void {
-    this.hub?.emit(type, ...args);
+    this.eventEmitter?.emit(type, ...args);
   }
 
-  /** To the listeners that hear a touch before the node that was hit. */
+  /** Calls the capture listeners, which receive a touch before the node that was hit. */
   emitCapture(type: string, ...args: unknown[]): void {
-    this.captureHub?.emit(type, ...args);
+    this.captureEmitter?.emit(type, ...args);
   }
 
-  /** Whether anybody listens on this node itself. */
-  hears(type: string): boolean {
-    return (this.hub?.has(type) || this.captureHub?.has(type)) ?? false;
+  /** Whether there is a listener on this node itself. */
+  hasListener(type: string): boolean {
+    return (this.eventEmitter?.has(type) || this.captureEmitter?.has(type)) ?? false;
   }
 
-  private hubFor(useCapture: boolean): EventHub {
+  private getEmitter(useCapture: boolean): EventEmitter {
     if (useCapture) {
-      this.captureHub ??= new EventHub(this);
-      return this.captureHub;
+      this.captureEmitter ??= new EventEmitter(this);
+      return this.captureEmitter;
     }
-    this.hub ??= new EventHub(this);
-    return this.hub;
+    this.eventEmitter ??= new EventEmitter(this);
+    return this.eventEmitter;
   }
 
-  /** On the node's rectangle and inside every mask above it. */
+  /** Whether a world point is on the node's rectangle and inside the masks of all its ancestors. */
   hitTest(world: Point): boolean {
-    if (!this.covers(world)) return false;
+    if (!this.containsWorldPoint(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
-      if (node.renderer?.maskEnd && !node.renderer.containsPoint(world)) return false;
+      if (node.renderer?.maskEndEntry && !node.renderer.containsPoint(world)) return false;
     }
     return true;
   }
 
   // ── Copies
 
-  /** Deep copy without parent, listeners, tweens and timers; no hook runs before it is parented. */
+  /** Creates a deep copy without parent, listeners, tweens and timers. No hook runs before the copy has a parent. */
   copy(): Node {
     return copyTree(this);
   }
 
-  /** Takes over everything of the node itself, not its components and children. */
+  /** Copies the properties of the node itself, but not its components and children. */
   copyFrom(source: Node): void {
-    this.copyLook(source);
+    this.copyAppearance(source);
     this.name = source.name;
     this._zIndex = source._zIndex;
     this._groupIndex = source._groupIndex;
     this.swallowTouches = source.swallowTouches;
-    // A copy made while the original is being switched off lives on in its place.
-    this._active = source._active || source.isSwitchingOff;
+    // A copy that is made while the original is being deactivated is meant to replace it, so it is active.
+    this._active = source._active || source.isDeactivating;
   }
 
-  protected make(name: string): Node {
+  protected createNode(name: string): Node {
     return new Node(name);
   }
 }
 
-/** False for nothing, and for nodes, components and assets that are gone. */
+/** False for null, undefined, destroyed nodes and components, and freed assets. */
 export function isValid(thing: unknown): boolean {
   return Boolean(thing) && (thing as { isValid?: boolean }).isValid !== false;
 }

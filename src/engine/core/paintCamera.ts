@@ -1,5 +1,5 @@
 import type { Camera } from './camera';
-import { firstPlace } from './drawOrder';
+import { getFirstEntry } from './drawOrder';
 import { log } from './log';
 import type { Node } from './node';
 import type { Painter } from './painter';
@@ -8,24 +8,24 @@ import { scene } from './scene';
 
 /** Draws everything that the camera shows, in order. */
 export function paintCamera(camera: Camera, painter: Painter): void {
-  for (let place = firstPlace(scene.root); place; place = place.next) {
-    if (!camera.shows(place.group)) continue;
-    const { node } = place;
+  for (let entry = getFirstEntry(scene.root); entry; entry = entry.next) {
+    if (!camera.showsGroup(entry.group)) continue;
+    const { node } = entry;
     if (!node) painter.popMask();
-    else if (node.renderer) paintOne(node, node.renderer, painter);
+    else if (node.renderer) paintNode(node, node.renderer, painter);
   }
 }
 
-function paintOne(node: Node, renderer: RenderComponent, painter: Painter): void {
+function paintNode(node: Node, renderer: RenderComponent, painter: Painter): void {
   const alpha = node.worldAlpha;
-  // A mask is taken off later, so it has to be put on.
-  if (alpha === 0 && !renderer.maskEnd) return;
+  // Masks have to be drawn even if they are transparent, because each of them is removed again later.
+  if (alpha === 0 && !renderer.maskEndEntry) return;
   const special = renderer.specialMaterial;
   if (special) painter.setMaterial(special);
   try {
     renderer.draw(painter, node.worldMatrix, alpha);
   } catch (error) {
-    log.report(`${renderer.engineLife.where}, draw`, error);
+    log.report(`${renderer.engineLifecycle.debugName}, draw`, error);
   }
   if (special) painter.setMaterial(null);
 }

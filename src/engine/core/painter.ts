@@ -1,19 +1,19 @@
 import type { Texture } from '../assets/Texture';
-import type { Affine } from './affine';
 import type { MaterialInstance } from './material';
+import type { Matrix } from './matrix';
 import type { Quad } from './quad';
 
-/** What components draw with. It copies what it is given before it returns. */
+/** The interface that components draw with. It copies its arguments, so callers may reuse their objects afterwards. */
 export interface Painter {
   /**
-   * Textured rectangle under `matrix`, from `quad()`. Tint = 0xAABBGGRR, not premultiplied; effects = 0x00GGWW00,
-   * grey and white flash.
+   * Draws a textured rectangle that was made with `packQuad()`. The tint is 0xAABBGGRR, not premultiplied. The effects are
+   * 0x00GGWW00, with the strengths of grey and white flash.
    */
-  rect(texture: Texture, matrix: Affine, quad: Quad, tint: number, effects: number): void;
-  /** Free triangles: xyuv quadruples and indexes; without a texture in plain colour. */
+  rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
+  /** Draws triangles. Each vertex consists of x, y, u and v. Without a texture, they have a plain colour. */
   triangles(
     texture: Texture | null,
-    matrix: Affine,
+    matrix: Matrix,
     xyuv: Float32Array,
     vertexCount: number,
     indexes: ArrayLike<number>,
@@ -21,9 +21,9 @@ export interface Painter {
     tint: number,
     effects: number,
   ): void;
-  /** Everything until `popMask` is clipped to what the callback draws, or to the rest when inverted. */
+  /** Clips everything until `popMask` to the shape that the callback draws or, if inverted, to the area outside it. */
   pushMask(inverted: boolean, draw: (painter: Painter) => void, alphaThreshold?: number): void;
   popMask(): void;
-  /** Blend mode and special effects of what follows; null = normal. */
+  /** Sets the blend mode and special effects for everything that follows. Null restores normal drawing. */
   setMaterial(material: MaterialInstance | null): void;
 }

@@ -1,13 +1,13 @@
-/** Left, bottom, right and top in local space; u and v of the picture's upper left, then of its lower right. */
+/** Left, bottom, right, top in local space, then the texture coordinates of the upper left and lower right corners. */
 export type Quad = Float64Array;
 
-const shared: Quad = new Float64Array(8);
+const sharedQuad: Quad = new Float64Array(8);
 
 /**
- * A rectangle for the painter, in one list that the next call fills anew. Given to `rect` one by one, each of these
- * numbers would be wrapped in an object: half a megabyte of garbage in every frame of a full fight.
+ * Returns a rectangle for `Painter.rect`, in a shared array that the next call overwrites. Passing the numbers as
+ * separate arguments would box them, which creates half a megabyte of garbage per frame in a busy fight.
  */
-export function quad(
+export function packQuad(
   left: number,
   bottom: number,
   right: number,
@@ -17,13 +17,13 @@ export function quad(
   u1: number,
   v1: number,
 ): Quad {
-  shared[0] = left;
-  shared[1] = bottom;
-  shared[2] = right;
-  shared[3] = top;
-  shared[4] = u0;
-  shared[5] = v0;
-  shared[6] = u1;
-  shared[7] = v1;
-  return shared;
+  sharedQuad[0] = left;
+  sharedQuad[1] = bottom;
+  sharedQuad[2] = right;
+  sharedQuad[3] = top;
+  sharedQuad[4] = u0;
+  sharedQuad[5] = v0;
+  sharedQuad[6] = u1;
+  sharedQuad[7] = v1;
+  return sharedQuad;
 }

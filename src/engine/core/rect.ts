@@ -1,6 +1,6 @@
 import { type Point, Vec2 } from './vec2';
 
-/** Axis-parallel rectangle; x, y is its lower left corner. */
+/** An axis-aligned rectangle. `x` and `y` are its lower left corner. */
 export class Rect {
   x: number;
   y: number;

@@ -1,87 +1,87 @@
 import type { Component } from './component';
 
-/** Any class: decorators and prototypes know it by this type. */
+/** Any class, in the form in which decorators and prototypes provide it. */
 // biome-ignore lint/complexity/noBannedTypes: see above
 export type AnyClass = Function;
 /**
- * What a designer field holds: Number, String, Boolean, Vec2, Color, Size, Node, a component or asset class,
- * EventHandler, an enum object, Object for plain data that nobody changes, or [one of these] for a list.
+ * The type of a designer field: Number, String, Boolean, Vec2, Color, Size, Node, a component or asset class,
+ * EventHandler, an enum object, Object for plain data that never changes, or [one of these] for a list.
  */
 export type FieldType = AnyClass | object | [AnyClass | object];
-type Class<T = unknown> = new (...args: never[]) => T;
+type Constructor<T = unknown> = new (...args: never[]) => T;
 
 export interface ComponentOptions {
-  /** Lower runs earlier within a frame; default 0. */
+  /** Components with a lower order run earlier in each frame. Default: 0. */
   order?: number;
-  /** A node carries at most one. */
-  single?: boolean;
-  /** Components that are added along with this one. */
+  /** Whether a node can have only one component of this class. */
+  onePerNode?: boolean;
+  /** Components that are added automatically along with this one. */
   requires?: (new () => Component)[];
 }
 
-const classes = new Map<string, Class>();
-const names = new Map<AnyClass, string>();
-const options = new Map<AnyClass, ComponentOptions>();
-const ownFields = new Map<AnyClass, Map<string, FieldType>>();
-const allFields = new Map<AnyClass, ReadonlyMap<string, FieldType>>();
+const classesByName = new Map<string, Constructor>();
+const namesByClass = new Map<AnyClass, string>();
+const optionsByClass = new Map<AnyClass, ComponentOptions>();
+const ownFieldsByClass = new Map<AnyClass, Map<string, FieldType>>();
+const allFieldsByClass = new Map<AnyClass, ReadonlyMap<string, FieldType>>();
 
-/** Registers a class under a name that lasts: the build may shorten the class's own. */
+/** Registers a class under a permanent name, because the build may shorten the name of the class itself. */
 export function component(name: string, classOptions?: ComponentOptions) {
   return (type: AnyClass): void => {
-    registerClass(name, type as Class);
-    if (classOptions) options.set(type, classOptions);
+    registerClass(name, type as Constructor);
+    if (classOptions) optionsByClass.set(type, classOptions);
   };
 }
 
-export function registerClass(name: string, type: Class): void {
-  const known = classes.get(name);
-  if (known && known !== type) throw new Error(`Two classes are named "${name}"`);
-  classes.set(name, type);
-  names.set(type, name);
+export function registerClass(name: string, type: Constructor): void {
+  const existing = classesByName.get(name);
+  if (existing && existing !== type) throw new Error(`Two classes are named "${name}"`);
+  classesByName.set(name, type);
+  namesByClass.set(type, name);
 }
 
-/** Undefined when no class of that name is registered. */
-export function classByName<T = unknown>(
+/** Returns undefined if no class is registered under this name. */
+export function findClass<T = unknown>(
   name: string,
-  // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the class wants
+  // biome-ignore lint/suspicious/noExplicitAny: the caller knows which arguments the class takes
 ): (new (...args: any[]) => T) | undefined {
-  return classes.get(name) as (new () => T) | undefined;
+  return classesByName.get(name) as (new () => T) | undefined;
 }
 
-/** The lasting name of a class, or of an object's class. */
-export function classNameOf(type: AnyClass | object): string {
+/** Returns the registered name of a class, or of an object's class. */
+export function getClassName(type: AnyClass | object): string {
   const owner = typeof type === 'function' ? type : type.constructor;
-  return names.get(owner) ?? owner.name;
+  return namesByClass.get(owner) ?? owner.name;
 }
 
-/** Null for a class that extends none. */
-function parentOf(type: AnyClass): AnyClass | null {
+/** Returns null if the class doesn't extend another one. */
+function getParentClass(type: AnyClass): AnyClass | null {
   const parent = Object.getPrototypeOf(type);
   return parent.prototype ? parent : null;
 }
 
-/** A class's own options over those it inherits. */
-export function optionsOf(type: AnyClass): ComponentOptions {
-  const parent = parentOf(type);
-  return { ...(parent && optionsOf(parent)), ...options.get(type) };
+/** Returns the options of a class, including inherited ones. */
+export function getComponentOptions(type: AnyClass): ComponentOptions {
+  const parent = getParentClass(type);
+  return { ...(parent && getComponentOptions(parent)), ...optionsByClass.get(type) };
 }
 
-/** Marks a property as a designer field: prefabs fill it, copies take it over. */
+/** Marks a property as a designer field: prefabs can set it, and copies of the component take over its value. */
 export function field(type: FieldType) {
   return (prototype: object, key: string | symbol): void => {
     const owner = prototype.constructor;
-    const fields = ownFields.get(owner) ?? new Map<string, FieldType>();
-    ownFields.set(owner, fields.set(String(key), type));
+    const fields = ownFieldsByClass.get(owner) ?? new Map<string, FieldType>();
+    ownFieldsByClass.set(owner, fields.set(String(key), type));
   };
 }
 
-/** Designer fields of a class, inherited ones first. */
-export function fieldsOf(type: AnyClass): ReadonlyMap<string, FieldType> {
-  let fields = allFields.get(type);
+/** Returns the designer fields of a class, inherited ones first. */
+export function getDesignerFields(type: AnyClass): ReadonlyMap<string, FieldType> {
+  let fields = allFieldsByClass.get(type);
   if (!fields) {
-    const parent = parentOf(type);
-    fields = new Map([...(parent ? fieldsOf(parent) : []), ...(ownFields.get(type) ?? [])]);
-    allFields.set(type, fields);
+    const parent = getParentClass(type);
+    fields = new Map([...(parent ? getDesignerFields(parent) : []), ...(ownFieldsByClass.get(type) ?? [])]);
+    allFieldsByClass.set(type, fields);
   }
   return fields;
 }

@@ -1,96 +1,98 @@
 import type { Material } from '../assets';
-import type { Affine } from './affine';
 import type { Color } from './color';
 import { Component } from './component';
-import type { Place } from './drawOrder';
+import type { DrawEntry } from './drawOrder';
 import { MaterialInstance } from './material';
+import type { Matrix } from './matrix';
 import type { Painter } from './painter';
-import { picture } from './picture';
 import { component } from './registry';
+import { screenContent } from './screenContent';
 import type { Point } from './vec2';
 
-/** Base of everything that draws; a node shows the one that was enabled last. */
+/** Base class of all components that draw. If a node has several, only the one that was enabled last is displayed. */
 @component('RenderComponent')
 export class RenderComponent extends Component {
-  /** A mask has one: `draw` puts it on, and here, after the node's children, it is taken off. */
-  readonly maskEnd: Place | null = null;
-  private _white = 0;
-  private _grey = 0;
-  /** Both as painters take them. */
+  /** Only for masks: `draw` begins the mask, and this entry in the drawing order ends it after the node's children. */
+  readonly maskEndEntry: DrawEntry | null = null;
+  private _whiteFlash = 0;
+  private _grayscale = 0;
+  /** White flash and grey, packed as `Painter` expects them. */
   effects = 0;
   private materialInstance: MaterialInstance | null = null;
 
-  /** White flash, 0..1. */
-  get white(): number {
-    return this._white;
+  /** Strength of the white flash, 0..1. */
+  get whiteFlash(): number {
+    return this._whiteFlash;
   }
 
-  set white(amount: number) {
-    if (amount === this._white) return;
-    this._white = Math.min(1, Math.max(0, amount));
+  set whiteFlash(amount: number) {
+    if (amount === this._whiteFlash) return;
+    this._whiteFlash = Math.min(1, Math.max(0, amount));
     this.packEffects();
   }
 
-  /** 0..1. */
-  get grey(): number {
-    return this._grey;
+  /** Strength of the greyscale effect, 0..1. */
+  get grayscale(): number {
+    return this._grayscale;
   }
 
-  set grey(amount: number) {
-    if (amount === this._grey) return;
-    this._grey = amount;
+  set grayscale(amount: number) {
+    if (amount === this._grayscale) return;
+    this._grayscale = amount;
     this.packEffects();
   }
 
-  /** Null while the component looks normal. */
+  /** Null while no special effect is active. */
   get specialMaterial(): MaterialInstance | null {
-    return this.materialInstance?.isSpecial ? this.materialInstance : null;
+    return this.materialInstance?.hasSpecialEffects ? this.materialInstance : null;
   }
 
-  /** Called once per camera pass, parents first; alpha = own and all ancestors' opacity multiplied, 0..1. */
-  draw(_painter: Painter, _matrix: Affine, _alpha: number): void {}
+  /**
+   * Called once per camera, parents first. `_alpha` is the opacity of the node and all its ancestors combined, 0..1.
+   */
+  draw(_painter: Painter, _matrix: Matrix, _alpha: number): void {}
 
-  /** Its node has another size or anchor. */
-  reshaped(): void {}
+  /** Called when the size or anchor of the node has changed. */
+  onBoundsChanged(): void {}
 
-  /** Whether a mask lets this world point through. */
+  /** Whether a world point is inside the visible area of a mask. Overridden by masks. */
   containsPoint(_world: Point): boolean {
     return true;
   }
 
-  /** Each component has one material, in slot 0. */
+  /** Each component has only one material, so the slot is ignored. */
   getMaterial(_slot: number): MaterialInstance {
     this.materialInstance ??= new MaterialInstance(this);
     return this.materialInstance;
   }
 
-  /** Null gives back the normal look. */
+  /** Null restores normal rendering. */
   setMaterial(slot: number, material: Material | null): void {
     const instance = this.getMaterial(slot);
     instance.material = material;
     if (!material) instance.values.clear();
-    picture.version++;
+    screenContent.version++;
   }
 
-  /** An outline in a colour; none without one. */
+  /** Draws an outline in the given colour, or removes it if the colour is null. */
   setOutLine(color: Color | null, radius = 0.003): void {
     const { values } = this.getMaterial(0);
     if (color) values.set('radius', radius).set('imgColor', color.clone());
     else values.clear();
-    picture.version++;
+    screenContent.version++;
   }
 
   private packEffects(): void {
-    this.effects = ((this._white * 255) << 8) | ((this._grey * 255) << 16);
-    picture.version++;
+    this.effects = ((this._whiteFlash * 255) << 8) | ((this._grayscale * 255) << 16);
+    screenContent.version++;
   }
 
-  override engineSwitched(on: boolean): void {
+  override internalOnEnabledChange(isEnabled: boolean): void {
     const { node } = this;
-    if (!on && node.renderer !== this) return;
-    node.renderer?.maskEnd?.leave();
-    node.renderer = on ? this : null;
-    picture.version++;
-    if (on && this.maskEnd) node.restructured();
+    if (!isEnabled && node.renderer !== this) return;
+    node.renderer?.maskEndEntry?.remove();
+    node.renderer = isEnabled ? this : null;
+    screenContent.version++;
+    if (isEnabled && this.maskEndEntry) node.invalidateDrawOrder();
   }
 }

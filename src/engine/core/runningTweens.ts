@@ -1,20 +1,18 @@
-import { FrameList } from './frameList';
 import { log } from './log';
-import { GOING, type Step, type TweenRun } from './tweenSteps';
+import { STILL_RUNNING, type Step, type TweenState } from './tweenSteps';
+import { UpdateList } from './updateList';
 
-/** A started tween. */
-export class RunningTween implements TweenRun {
-  isOver = false;
+export class RunningTween implements TweenState {
+  isDone = false;
   isPaused = false;
-  /** 2 = twice as fast. */
+  /** Speed factor; 2 is twice as fast. */
   speed = 1;
-  /** Seconds that it has gone. */
+  /** Seconds since the tween's beginning. */
   elapsed = 0;
-  /** The frame in which it first moves counts no time. */
-  private isFirst = true;
-  private leap = 0;
-  /** The next one that runs on the same target. */
-  private sibling: RunningTween | undefined;
+  /** Whether the tween is in its first frame, in which it doesn't advance yet. */
+  private isFirstFrame = true;
+  private pendingSeconds = 0;
+  private nextTweenOfTarget: RunningTween | undefined;
 
   constructor(
     readonly target: object,
@@ -22,23 +20,23 @@ export class RunningTween implements TweenRun {
     private readonly steps: Step,
   ) {
     steps.begin(target);
-    this.sibling = firstOfTarget.get(target);
-    firstOfTarget.set(target, this);
-    running.add(this);
+    this.nextTweenOfTarget = firstTweenByTarget.get(target);
+    firstTweenByTarget.set(target, this);
+    runningTweens.add(this);
   }
 
   stop(): void {
-    if (this.isOver) return;
-    this.isOver = true;
-    const first = firstOfTarget.get(this.target);
+    if (this.isDone) return;
+    this.isDone = true;
+    const first = firstTweenByTarget.get(this.target);
     if (first === this) {
-      if (this.sibling) firstOfTarget.set(this.target, this.sibling);
-      else firstOfTarget.delete(this.target);
+      if (this.nextTweenOfTarget) firstTweenByTarget.set(this.target, this.nextTweenOfTarget);
+      else firstTweenByTarget.delete(this.target);
       return;
     }
-    let before = first;
-    while (before && before.sibling !== this) before = before.sibling;
-    if (before) before.sibling = this.sibling;
+    let previous = first;
+    while (previous && previous.nextTweenOfTarget !== this) previous = previous.nextTweenOfTarget;
+    if (previous) previous.nextTweenOfTarget = this.nextTweenOfTarget;
   }
 
   checkTarget(): void {
@@ -48,40 +46,39 @@ export class RunningTween implements TweenRun {
   step(dt: number): void {
     if (this.isPaused || pausedTags.has(this.tag)) return;
     this.checkTarget();
-    if (this.isOver) return;
-    const passed = this.leap + (this.isFirst ? 0 : dt * this.speed);
-    this.isFirst = false;
-    this.leap = 0;
-    this.elapsed += passed;
+    if (this.isDone) return;
+    const deltaSeconds = this.pendingSeconds + (this.isFirstFrame ? 0 : dt * this.speed);
+    this.isFirstFrame = false;
+    this.pendingSeconds = 0;
+    this.elapsed += deltaSeconds;
     try {
-      if (this.steps.advance(passed, this) !== GOING) this.stop();
+      if (this.steps.advance(deltaSeconds, this) !== STILL_RUNNING) this.stop();
     } catch (error) {
       log.report(`Tween on ${this.target}`, error);
       this.stop();
     }
   }
 
-  /** Begins anew at its next step, this many seconds in. */
+  /** Jumps to this many seconds after the beginning, in the tween's next frame. */
   goto(seconds: number): void {
     this.steps.begin(this.target);
-    this.isFirst = false;
-    this.leap = seconds;
+    this.isFirstFrame = false;
+    this.pendingSeconds = seconds;
     this.elapsed = 0;
   }
 
-  /** Every tween that runs on the target now. */
-  static forEachOf(target: object, visit: (tween: RunningTween) => void): void {
-    for (let tween = firstOfTarget.get(target); tween; tween = tween.sibling) visit(tween);
+  static forEachOfTarget(target: object, visit: (tween: RunningTween) => void): void {
+    for (let tween = firstTweenByTarget.get(target); tween; tween = tween.nextTweenOfTarget) visit(tween);
   }
 
-  static isAnyOf(target: object): boolean {
-    return firstOfTarget.has(target);
+  static hasTweensOf(target: object): boolean {
+    return firstTweenByTarget.has(target);
   }
 }
 
-const firstOfTarget = new Map<object, RunningTween>();
+const firstTweenByTarget = new Map<object, RunningTween>();
 
-/** Tweens with these tags stand still. */
+/** Tweens with these tags are paused. */
 export const pausedTags = new Set<number>();
 
-export const running = new FrameList<RunningTween>((tween, dt) => tween.step(dt));
+export const runningTweens = new UpdateList<RunningTween>((tween, dt) => tween.step(dt));

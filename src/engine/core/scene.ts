@@ -1,13 +1,13 @@
 import { Node } from './node';
 
-/** The top of the running tree: everything below it that is active runs. */
+/** The root of the running scene. Active nodes only run if they are below it. */
 class SceneRoot extends Node {
   constructor() {
     super('scene');
     this._activeInHierarchy = true;
   }
 
-  /** Paths begin below the scene. */
+  /** Empty, because paths begin below the scene. */
   override get path(): string {
     return '';
   }
@@ -15,13 +15,13 @@ class SceneRoot extends Node {
 
 export const scene = { root: new SceneRoot() as Node };
 
-/** An empty scene. */
+/** Replaces the scene with an empty one. */
 export function resetScene(): void {
-  scene.root.place.leave();
+  scene.root.drawEntry.remove();
   scene.root = new SceneRoot();
 }
 
-/** A node by its path "a/b/c" from another one or from the scene. */
+/** Finds a node by a path such as "a/b/c", starting at another node or at the scene. */
 export function find(path: string, from: Node = scene.root): Node | null {
   return from.getChildByPath(path);
 }

@@ -1,46 +1,48 @@
-import type { ComponentLife } from './componentLife';
+import type { ComponentLifecycle } from './componentLifecycle';
 
 export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
 
-/** Forgives the rounding of many added frame times. */
-export const TIME_SLACK = 1e-9;
+/** Tolerance in seconds for the rounding errors that add up over many frames. */
+export const TIME_TOLERANCE = 1e-9;
 
-/** Counts frames and update passes, so that what begins within one waits for the next. */
-export const clock = { frame: 0, pass: 0 };
+/** Counts frames and update passes, so that anything that begins during one of them can wait for the next. */
+export const frameCounter = { frame: 0, pass: 0 };
 
 type FrameHook = 'start' | 'update' | 'lateUpdate';
 
-/** The components that want one hook each frame: by execution order, then order of enabling. */
+/**
+ * The components that need a certain hook in every frame, sorted by execution order, then by when they were enabled.
+ */
 class HookList {
-  /** Replaced, never changed, so that a run can walk the list it began with. */
-  private orders: readonly { order: number; members: Set<ComponentLife> }[] = [];
+  /** This list is replaced instead of modified, so that `run` can safely iterate over it. */
+  private groupsByOrder: readonly { order: number; members: Set<ComponentLifecycle> }[] = [];
 
   constructor(private readonly hook: FrameHook) {}
 
-  add(life: ComponentLife): void {
-    this.membersOf(life).add(life);
+  add(lifecycle: ComponentLifecycle): void {
+    this.getMembers(lifecycle).add(lifecycle);
   }
 
-  remove(life: ComponentLife): void {
-    this.membersOf(life).delete(life);
+  remove(lifecycle: ComponentLifecycle): void {
+    this.getMembers(lifecycle).delete(lifecycle);
   }
 
-  /** Leaves out what was enabled since the pass began. */
+  /** Calls the hook of all components, except those that were enabled since the pass began. */
   run(dt: number): void {
-    for (const { members } of this.orders) {
-      for (const life of members) {
-        if (life.enabledInPass === clock.pass || life.node!.isLeaving) continue;
-        if (this.hook !== 'start') life.call(this.hook, dt);
-        else if (members.delete(life)) life.start();
+    for (const { members } of this.groupsByOrder) {
+      for (const lifecycle of members) {
+        if (lifecycle.enabledInPass === frameCounter.pass || lifecycle.node!.isBeingDestroyed) continue;
+        if (this.hook !== 'start') lifecycle.call(this.hook, dt);
+        else if (members.delete(lifecycle)) lifecycle.start();
       }
     }
   }
 
-  private membersOf(life: ComponentLife): Set<ComponentLife> {
-    const { order } = life.traits;
-    for (const known of this.orders) if (known.order === order) return known.members;
-    const members = new Set<ComponentLife>();
-    this.orders = [...this.orders, { order, members }].sort((a, b) => a.order - b.order);
+  private getMembers(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
+    const { order } = lifecycle.traits;
+    for (const group of this.groupsByOrder) if (group.order === order) return group.members;
+    const members = new Set<ComponentLifecycle>();
+    this.groupsByOrder = [...this.groupsByOrder, { order, members }].sort((a, b) => a.order - b.order);
     return members;
   }
 }

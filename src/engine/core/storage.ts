@@ -1,57 +1,57 @@
 import { host } from './host';
 
-/** Keeps our entries apart from others' on the same device. */
-const PREFIX = 'dragon.';
-/** Where players share a device, all but one have their entries here, below their names. */
-const OTHERS = 'account/';
+/** Prefix that separates the game's entries from others on the same device. */
+const KEY_PREFIX = 'dragon.';
+/** On a shared device, this prefix and the player's name precede the entries of all players except one. */
+const ACCOUNT_PREFIX = 'account/';
 
-type Stored = string | number;
+type StoredValue = string | number;
 
-/** Local storage that keeps a number a number. */
+/** Local storage for strings and numbers, which keeps the type of each value. */
 export const storage = {
-  /** Whose entries these are. The one who has the device's own place needs no name. */
+  /** The player whose entries are used. Empty for the one player whose entries have no prefix. */
   owner: '',
 
-  /** Under which name his entry stands among those of all. */
-  nameOf: (key: string): string => (storage.owner ? `${OTHERS}${storage.owner}/${key}` : key),
+  /** Returns the name under which the current player's entry is stored. */
+  nameOf: (key: string): string => (storage.owner ? `${ACCOUNT_PREFIX}${storage.owner}/${key}` : key),
 
-  /** The key of the entry with that name, if it is his. */
+  /** Returns the key of a stored entry, or undefined if the entry belongs to another player. */
   keyOf(name: string): string | undefined {
-    const place = storage.nameOf('');
-    const isOwn = place ? name.startsWith(place) : !name.startsWith(OTHERS);
-    return isOwn ? name.slice(place.length) : undefined;
+    const prefix = storage.nameOf('');
+    const isOwn = prefix ? name.startsWith(prefix) : !name.startsWith(ACCOUNT_PREFIX);
+    return isOwn ? name.slice(prefix.length) : undefined;
   },
 
-  /** Null when there is none. */
-  getItem(key: string): Stored | null {
-    const raw = host.store.get(PREFIX + storage.nameOf(key));
-    return raw === null ? null : decode(raw);
+  /** Returns null if there is no such entry. */
+  getItem(key: string): StoredValue | null {
+    const raw = host.store.get(KEY_PREFIX + storage.nameOf(key));
+    return raw === null ? null : parseStoredValue(raw);
   },
 
-  setItem(key: string, value: Stored): void {
-    host.store.set(PREFIX + storage.nameOf(key), (typeof value === 'number' ? 'n' : 's') + value);
+  setItem(key: string, value: StoredValue): void {
+    host.store.set(KEY_PREFIX + storage.nameOf(key), (typeof value === 'number' ? 'n' : 's') + value);
   },
 
   removeItem(key: string): void {
-    host.store.remove(PREFIX + storage.nameOf(key));
+    host.store.remove(KEY_PREFIX + storage.nameOf(key));
   },
 
-  /** Everybody's entries. */
+  /** Removes the entries of all players. */
   clear(): void {
-    for (const entry of ourEntries()) host.store.remove(entry);
+    for (const entry of getGameKeys()) host.store.remove(entry);
   },
 
   keys(): string[] {
-    const keys = ourEntries().map((entry) => storage.keyOf(entry.slice(PREFIX.length)));
+    const keys = getGameKeys().map((entry) => storage.keyOf(entry.slice(KEY_PREFIX.length)));
     return keys.filter((key) => key !== undefined);
   },
 };
 
-function ourEntries(): string[] {
-  return host.store.keys().filter((entry) => entry.startsWith(PREFIX));
+function getGameKeys(): string[] {
+  return host.store.keys().filter((entry) => entry.startsWith(KEY_PREFIX));
 }
 
-/** The first character tells the type. */
-function decode(raw: string): Stored {
+/** The first character is the type: "n" for a number, "s" for a string. */
+function parseStoredValue(raw: string): StoredValue {
   return raw.startsWith('n') ? Number(raw.slice(1)) : raw.slice(1);
 }

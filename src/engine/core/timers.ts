@@ -1,62 +1,62 @@
-import type { ComponentLife } from './componentLife';
-import { FrameList } from './frameList';
+import type { ComponentLifecycle } from './componentLifecycle';
 import { log } from './log';
-import { clock, TIME_SLACK } from './scheduler';
+import { frameCounter, TIME_TOLERANCE } from './scheduler';
+import { UpdateList } from './updateList';
 
-/** A callback that a component asked for. */
+/** A callback that was scheduled by a component. */
 export interface Timer {
-  readonly owner: ComponentLife;
+  readonly owner: ComponentLifecycle;
   readonly callback: (dt: number) => void;
   readonly interval: number;
-  /** Runs that are left. */
-  runs: number;
-  /** Length of the current wait. */
-  due: number;
+  runsLeft: number;
+  /** Seconds to wait until the next run. */
+  delay: number;
   elapsed: number;
-  readonly bornInFrame: number;
-  /** Held timers wait for their component to be enabled again. */
-  isHeld: boolean;
-  isOver: boolean;
+  readonly startFrame: number;
+  /** True while the component is disabled. The timer continues when it is enabled again. */
+  isPaused: boolean;
+  isDone: boolean;
 }
 
-export const timers = new FrameList<Timer>(advance);
+export const timers = new UpdateList<Timer>(updateTimer);
 
 export function startTimer(
-  owner: ComponentLife,
+  owner: ComponentLifecycle,
   callback: (dt: number) => void,
   interval: number,
-  runs: number,
+  runsLeft: number,
   delay: number,
 ): void {
   const timer: Timer = {
     owner,
     callback,
     interval,
-    runs,
-    due: delay > 0 ? delay : interval,
+    runsLeft,
+    delay: delay > 0 ? delay : interval,
     elapsed: 0,
-    bornInFrame: clock.frame,
-    isHeld: false,
-    isOver: false,
+    startFrame: frameCounter.frame,
+    isPaused: false,
+    isDone: false,
   };
   timers.add(timer);
   owner.timers ??= [];
   owner.timers.push(timer);
 }
 
-function advance(timer: Timer, dt: number): void {
-  if (timer.isHeld || timer.bornInFrame === clock.frame || timer.owner.node!.isLeaving) return;
+function updateTimer(timer: Timer, dt: number): void {
+  if (timer.isPaused || timer.startFrame === frameCounter.frame || timer.owner.node!.isBeingDestroyed) return;
   timer.elapsed += dt;
-  if (timer.elapsed + TIME_SLACK < timer.due) return;
-  const passed = timer.elapsed;
-  // At most one run a frame: only what is left below one interval counts toward the next.
-  timer.elapsed = timer.interval > 0 ? (passed - timer.due) % timer.interval : 0;
-  timer.due = timer.interval;
-  timer.runs--;
-  if (timer.runs <= 0) timer.owner.endTimer(timer);
+  if (timer.elapsed + TIME_TOLERANCE < timer.delay) return;
+  const elapsed = timer.elapsed;
+  // A timer runs at most once per frame. If a frame took longer than several intervals, only the remainder counts
+  // towards the next run.
+  timer.elapsed = timer.interval > 0 ? (elapsed - timer.delay) % timer.interval : 0;
+  timer.delay = timer.interval;
+  timer.runsLeft--;
+  if (timer.runsLeft <= 0) timer.owner.removeTimer(timer);
   try {
-    timer.callback.call(timer.owner.component, passed);
+    timer.callback.call(timer.owner.component, elapsed);
   } catch (error) {
-    log.report(`${timer.owner.where}, timer`, error);
+    log.report(`${timer.owner.debugName}, timer`, error);
   }
 }

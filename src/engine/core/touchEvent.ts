@@ -3,42 +3,42 @@ import type { Vec2 } from './vec2';
 
 export type TouchType = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
-/** One report about one finger; places are in window space. */
+/** A touch event of a single finger. All positions are in window space. */
 export class TouchEvent {
   readonly location: Vec2;
-  /** Where the finger was at the event before. */
-  readonly previous: Vec2;
+  /** Position of the finger at the previous event. */
+  readonly previousLocation: Vec2;
   readonly start: Vec2;
   readonly delta: Vec2;
   /** The node that was hit. */
   target!: Node;
-  /** The node whose listener runs. */
+  /** The node whose listener is being called. */
   current!: Node;
-  isStopped = false;
-  /** Who wants the finger for itself. */
-  taker: Node | null = null;
+  isPropagationStopped = false;
+  /** The node that takes over the touch, if any. */
+  takenOverBy: Node | null = null;
 
   constructor(
     readonly type: TouchType,
     readonly id: number,
-    places: { location: Vec2; previous: Vec2; start: Vec2 },
-    /** On "touchcancel": a scroll view took the finger over. */
+    positions: { location: Vec2; previousLocation: Vec2; start: Vec2 },
+    /** Only for "touchcancel": true if the touch was cancelled because a scroll view has taken it over. */
     readonly takenByScroll = false,
   ) {
-    this.location = places.location.clone();
-    this.previous = places.previous.clone();
-    this.start = places.start.clone();
-    this.delta = this.location.sub(this.previous);
+    this.location = positions.location.clone();
+    this.previousLocation = positions.previousLocation.clone();
+    this.start = positions.start.clone();
+    this.delta = this.location.sub(this.previousLocation);
   }
 
-  /** Nobody further up hears it. */
+  /** Stops the event from reaching any further nodes. */
   stopPropagation(): void {
-    this.isStopped = true;
+    this.isPropagationStopped = true;
   }
 
-  /** From now on only the current node hears this finger; for everybody else the touch is cancelled. */
+  /** From now on, only the current node receives the events of this finger. For all others, the touch is cancelled. */
   takeOver(): void {
-    this.taker = this.current;
-    this.isStopped = true;
+    this.takenOverBy = this.current;
+    this.isPropagationStopped = true;
   }
 }

@@ -5,59 +5,67 @@ import { scene } from './scene';
 import { TouchEvent, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
-const TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
-const onScreen = new Vec2();
-/** Milliseconds between the taps of a quick series, and of all of it; pixels between their places. */
-const QUICK = 350;
-const SERIES = 1000;
-const NEAR = 80;
-/** Milliseconds that a frame counts at most: nobody sees what comes under his finger while the screen stands still. */
-const LONGEST = 100;
+const TOUCH_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+const worldPoint = new Vec2();
+/** Limits for a series of quick taps. The interval and the distance (in design pixels) are those between two taps. */
+const MAX_TAP_INTERVAL_MS = 350;
+const MAX_TAP_SERIES_MS = 1000;
+const MAX_TAP_DISTANCE = 80;
+/**
+ * Longer frames count as this many milliseconds in `playTimeMs`, because the player sees no changes while the screen is
+ * frozen.
+ */
+const MAX_FRAME_MS = 100;
 
-/** A node on the way of a touch: on the way down to the node that was hit, or from it up again. */
-interface Hearer {
+/**
+ * A node on the path of a touch event, which goes down to the node that was hit (the capture phase) and then back up.
+ */
+interface TouchListener {
   readonly node: Node;
   readonly isCapture: boolean;
 }
 
-/** A node that was hit, with everybody who heard of it. */
-interface Claim {
-  readonly target: Node;
-  hearers: Hearer[];
+/** A node that was hit, and the nodes that receive the events of this touch. */
+interface TouchTarget {
+  readonly node: Node;
+  listeners: TouchListener[];
 }
 
-/** Quick taps on one spot. They mean who has heard all of them so far. */
-interface Series {
+/** Quick taps on the same spot. They are meant for the nodes that have received all of them so far. */
+interface TapSeries {
   readonly begin: number;
   readonly end: number;
-  readonly place: Vec2;
-  readonly hearers: ReadonlySet<Node>;
+  readonly location: Vec2;
+  readonly listeners: ReadonlySet<Node>;
 }
 
 interface Finger {
   readonly id: number;
   readonly location: Vec2;
-  readonly previous: Vec2;
+  readonly previousLocation: Vec2;
   readonly start: Vec2;
-  /** Moves wait here: one a frame is delivered. */
-  readonly waiting: Vec2;
-  claims: Claim[];
-  /** The taps that it goes on with. */
-  readonly series: Series | null;
+  /** The latest position. Moves are delivered once per frame. */
+  readonly pendingLocation: Vec2;
+  targets: TouchTarget[];
+  /** The series of taps that this touch continues, if any. */
+  readonly tapSeries: TapSeries | null;
 }
 
 const fingers = new Map<number, Finger>();
-let lastSeries: Series | null = null;
-/** Milliseconds that the player has seen go by. */
-let seen = 0;
+let lastTapSeries: TapSeries | null = null;
+/** Play time in milliseconds, with long frames shortened to `MAX_FRAME_MS`. */
+let playTimeMs = 0;
 let isDelivering = false;
 
-/** Touches from the page or a test, in window space. Starts, ends and cancels are delivered at once. */
+/**
+ * Receives touches from the page or from tests, in window space. Moves are delivered in the next frame, all other
+ * events immediately.
+ */
 export const touches = {
-  /** Off: only the first finger counts. */
+  /** If false, only the first finger counts. */
   multiTouch: false,
 
-  /** Whether what happens now answers a finger. */
+  /** Whether a touch event is being delivered, which means that current changes are caused by the player. */
   get isDelivering(): boolean {
     return isDelivering;
   },
@@ -66,35 +74,35 @@ export const touches = {
     system.emit('touch');
     if (fingers.has(id)) touches.cancel(id);
     if (fingers.size > 0 && !touches.multiTouch) return;
-    const place = () => new Vec2(x, y);
+    const position = () => new Vec2(x, y);
     const finger: Finger = {
       id,
-      location: place(),
-      previous: place(),
-      start: place(),
-      waiting: place(),
-      claims: [],
-      series: seriesAt(x, y),
+      location: position(),
+      previousLocation: position(),
+      start: position(),
+      pendingLocation: position(),
+      targets: [],
+      tapSeries: findTapSeries(x, y),
     };
     fingers.set(id, finger);
-    begin(finger);
+    deliverTouchStart(finger);
   },
 
   move(id: number, x: number, y: number): void {
-    fingers.get(id)?.waiting.setVal(x, y);
+    fingers.get(id)?.pendingLocation.setVal(x, y);
   },
 
   end(id: number, x: number, y: number): void {
     const finger = fingers.get(id);
     if (!finger) return;
-    finger.waiting.setVal(x, y);
+    finger.pendingLocation.setVal(x, y);
     deliverMove(finger);
     fingers.delete(id);
-    goOnWithSeries(finger);
-    for (const claim of finger.claims) {
-      const { target } = claim;
-      const isInside = hears(target) && isHit(target, finger.location);
-      deliver(finger, claim, isInside ? 'touchend' : 'touchcancel');
+    updateTapSeries(finger);
+    for (const target of finger.targets) {
+      const { node } = target;
+      const isInside = canReceiveTouches(node) && isNodeHit(node, finger.location);
+      deliverEvent(finger, target, isInside ? 'touchend' : 'touchcancel');
     }
   },
 
@@ -103,18 +111,21 @@ export const touches = {
     if (!finger) return;
     deliverMove(finger);
     fingers.delete(id);
-    for (const claim of finger.claims) deliver(finger, claim, 'touchcancel');
+    for (const target of finger.targets) deliverEvent(finger, target, 'touchcancel');
   },
 
-  /** Whether a tap on the node's middle would reach it, or what holds it. It looks through all below `ignored`. */
-  reaches(node: Node, ignored?: Node): boolean {
-    if (!hears(node)) return false;
-    const { x, y, width, height } = node.worldBox();
-    const middle = new Vec2(x + width / 2, y + height / 2);
-    const place = Camera.findCamera(node)?.toScreen(middle) ?? middle;
-    for (const target of listeningNodes().reverse()) {
+  /**
+   * Whether a tap on the centre of the node would reach the node, an ancestor or a descendant. The `ignored` node and
+   * its descendants don't get in the way.
+   */
+  canReach(node: Node, ignored?: Node): boolean {
+    if (!canReceiveTouches(node)) return false;
+    const { x, y, width, height } = node.getWorldBounds();
+    const center = new Vec2(x + width / 2, y + height / 2);
+    const location = Camera.findCamera(node)?.toScreen(center) ?? center;
+    for (const target of getListeningNodes().reverse()) {
       if (ignored && target.isChildOf(ignored)) continue;
-      if (!isHit(target, place)) continue;
+      if (!isNodeHit(target, location)) continue;
       if (target.isChildOf(node) || node.isChildOf(target)) return true;
       if (target.swallowTouches || target.blocksTouches) return false;
     }
@@ -122,74 +133,93 @@ export const touches = {
   },
 
   /**
-   * Whether the finger only repeats a tap that was meant for others: the node has come to its place between two quick
-   * taps, as a view opened or closed.
+   * Whether the finger repeats a quick tap that was meant for other nodes. This happens if a view opens or closes
+   * between two quick taps, so that this node is suddenly under the finger.
    */
-  isEcho(id: number, node: Node): boolean {
-    const hearers = fingers.get(id)?.series?.hearers;
-    return !!hearers && !hearers.has(node);
+  isStrayTap(id: number, node: Node): boolean {
+    const listeners = fingers.get(id)?.tapSeries?.listeners;
+    return !!listeners && !listeners.has(node);
   },
 
-  /** Whether the finger comes down where somebody has only just been tapped. */
-  isRepeated(id: number): boolean {
-    return !!fingers.get(id)?.series;
+  /** Whether the finger touches a spot that was tapped only a moment ago. */
+  isRepeatedTap(id: number): boolean {
+    return !!fingers.get(id)?.tapSeries;
   },
 
-  /** The node has gone: fingers that came down on it move what lies below from now on, but tap nobody. */
-  passOn(gone: Node): void {
+  /**
+   * Must be called when a node has disappeared. Fingers that are still on it can then move the nodes beneath it, but
+   * not tap them.
+   */
+  passMovesBelow(hidden: Node): void {
     for (const finger of fingers.values()) {
-      if (finger.claims.some(({ target }) => target.isChildOf(gone)))
-        finger.claims = movedBelow(gone, finger);
+      if (finger.targets.some(({ node }) => node.isChildOf(hidden)))
+        finger.targets = findMoveTargetsBelow(hidden, finger);
     }
   },
 
-  /** Once a frame. */
+  /** Called once per frame. */
   step(dt: number): void {
-    seen += Math.min(dt * 1000, LONGEST);
+    playTimeMs += Math.min(dt * 1000, MAX_FRAME_MS);
     for (const finger of fingers.values()) deliverMove(finger);
   },
 
   reset(): void {
     fingers.clear();
-    lastSeries = null;
+    lastTapSeries = null;
     touches.multiTouch = false;
   },
 };
 
-function seriesAt(x: number, y: number): Series | null {
-  if (!lastSeries || seen - lastSeries.end > QUICK || seen - lastSeries.begin > SERIES) return null;
-  return lastSeries.place.distance({ x, y }) < NEAR ? lastSeries : null;
+function findTapSeries(x: number, y: number): TapSeries | null {
+  if (
+    !lastTapSeries ||
+    playTimeMs - lastTapSeries.end > MAX_TAP_INTERVAL_MS ||
+    playTimeMs - lastTapSeries.begin > MAX_TAP_SERIES_MS
+  )
+    return null;
+  return lastTapSeries.location.distance({ x, y }) < MAX_TAP_DISTANCE ? lastTapSeries : null;
 }
 
-/** A tap that nobody heard begins none: the player tries again until somebody does. */
-function goOnWithSeries({ series, start, location, claims }: Finger): void {
-  if (start.distance(location) > NEAR) return;
-  const heard = claims.flatMap(({ hearers }) => hearers.filter(hearsEnd).map(nodeOf));
-  if (!series && heard.length === 0) return;
-  const hearers = new Set(series ? heard.filter((node) => series.hearers.has(node)) : heard);
-  lastSeries = { begin: series?.begin ?? seen, end: seen, place: location.clone(), hearers };
+/**
+ * Records a tap as part of a series. A tap that no node received doesn't begin one, because the player tries again
+ * until there is a response.
+ */
+function updateTapSeries({ tapSeries, start, location, targets }: Finger): void {
+  if (start.distance(location) > MAX_TAP_DISTANCE) return;
+  const tappedNodes = targets.flatMap((target) => target.listeners.filter(listensToTouchEnd).map(getNode));
+  if (!tapSeries && tappedNodes.length === 0) return;
+  const listeners = new Set(
+    tapSeries ? tappedNodes.filter((node) => tapSeries.listeners.has(node)) : tappedNodes,
+  );
+  lastTapSeries = {
+    begin: tapSeries?.begin ?? playTimeMs,
+    end: playTimeMs,
+    location: location.clone(),
+    listeners,
+  };
 }
 
-const hearsEnd = ({ node, isCapture }: Hearer): boolean => !isCapture && node.hears('touchend');
-const nodeOf = ({ node }: Hearer): Node => node;
+const listensToTouchEnd = ({ node, isCapture }: TouchListener): boolean =>
+  !isCapture && node.hasListener('touchend');
+const getNode = ({ node }: TouchListener): Node => node;
 
-/** The node itself, when it still takes part. */
-function hears(node: Node): boolean {
-  return node.activeInHierarchy && !node.isLeaving;
+/** Whether the node can still receive events. */
+function canReceiveTouches(node: Node): boolean {
+  return node.activeInHierarchy && !node.isBeingDestroyed;
 }
 
-function isHit(node: Node, location: Vec2): boolean {
-  const world = Camera.findCamera(node)?.toWorld(location, onScreen) ?? location;
-  return node.hitTest(world);
+function isNodeHit(node: Node, location: Vec2): boolean {
+  const worldPosition = Camera.findCamera(node)?.toWorld(location, worldPoint) ?? location;
+  return node.hitTest(worldPosition);
 }
 
-/** Everything that may take a touch, in drawing order. */
-function listeningNodes(): Node[] {
+/** Returns all nodes that can receive touches, in drawing order. */
+function getListeningNodes(): Node[] {
   const layers = new Map<Camera | null, Node[]>([[null, []]]);
-  for (const camera of Camera.all) layers.set(camera, []);
+  for (const camera of Camera.activeCameras) layers.set(camera, []);
   const visit = (node: Node): void => {
-    if (node.letsTouchesThrough) return;
-    if (node.blocksTouches || TYPES.some((type) => node.hears(type))) {
+    if (node.ignoresNewTouches) return;
+    if (node.blocksTouches || TOUCH_TYPES.some((type) => node.hasListener(type))) {
       layers.get(Camera.findCamera(node))!.push(node);
     }
     for (const child of node.orderedChildren) if (child.activeInHierarchy) visit(child);
@@ -198,69 +228,75 @@ function listeningNodes(): Node[] {
   return [...layers.values()].flat();
 }
 
-/** Offers the touch to what lies under the finger, from the top down, until a node keeps it. */
-function begin(finger: Finger): void {
-  const heard = new Set<Node>();
-  const heardBefore = new Set<Node>();
-  for (const target of listeningNodes().reverse()) {
-    if (!hears(target) || !isHit(target, finger.location)) continue;
-    const hearers = wayOf(target, finger.location).filter(({ node, isCapture }) => {
-      const known = isCapture ? heardBefore : heard;
-      return !known.has(node) && known.add(node);
+/** Offers the touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
+function deliverTouchStart(finger: Finger): void {
+  const bubbled = new Set<Node>();
+  const captured = new Set<Node>();
+  for (const node of getListeningNodes().reverse()) {
+    if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
+    const listeners = getTouchPath(node, finger.location).filter((listener) => {
+      const known = listener.isCapture ? captured : bubbled;
+      return !known.has(listener.node) && known.add(listener.node);
     });
-    const claim: Claim = { target, hearers };
-    finger.claims.push(claim);
-    deliver(finger, claim, 'touchstart');
-    if (target.swallowTouches || target.blocksTouches) return;
+    const target: TouchTarget = { node, listeners };
+    finger.targets.push(target);
+    deliverEvent(finger, target, 'touchstart');
+    if (node.swallowTouches || node.blocksTouches) return;
   }
 }
 
-/** Those who only hear moves, down to whoever keeps touches to himself. */
-function movedBelow(gone: Node, { location }: Finger): Claim[] {
-  const claims: Claim[] = [];
-  for (const target of listeningNodes().reverse()) {
-    if (target.isChildOf(gone) || !hears(target) || !isHit(target, location)) continue;
-    if (target.hears('touchmove') && !target.hears('touchend')) {
-      claims.push({ target, hearers: [{ node: target, isCapture: false }] });
+/**
+ * Finds the nodes under the finger that listen to moves but not to ends, from top to bottom, until one swallows
+ * touches.
+ */
+function findMoveTargetsBelow(hidden: Node, { location }: Finger): TouchTarget[] {
+  const targets: TouchTarget[] = [];
+  for (const node of getListeningNodes().reverse()) {
+    if (node.isChildOf(hidden) || !canReceiveTouches(node) || !isNodeHit(node, location)) continue;
+    if (node.hasListener('touchmove') && !node.hasListener('touchend')) {
+      targets.push({ node, listeners: [{ node, isCapture: false }] });
     }
-    if (target.swallowTouches || target.blocksTouches) break;
+    if (node.swallowTouches || node.blocksTouches) break;
   }
-  return claims;
+  return targets;
 }
 
-/** Ancestors from the top down, the node, then its ancestors again up to one that blocks. */
-function wayOf(target: Node, location: Vec2): Hearer[] {
-  const way: Hearer[] = [
+/** Returns the path of a touch event: from the root to the target and back up to the first node that blocks touches. */
+function getTouchPath(target: Node, location: Vec2): TouchListener[] {
+  const path: TouchListener[] = [
     { node: target, isCapture: true },
     { node: target, isCapture: false },
   ];
   let isBlocked = target.blocksTouches;
   for (let node = target.parent; node; node = node.parent) {
-    way.unshift({ node, isCapture: true });
-    if (!isBlocked) way.push({ node, isCapture: false });
-    isBlocked ||= node.blocksTouches && isHit(node, location);
+    path.unshift({ node, isCapture: true });
+    if (!isBlocked) path.push({ node, isCapture: false });
+    isBlocked ||= node.blocksTouches && isNodeHit(node, location);
   }
-  return way;
+  return path;
 }
 
 function deliverMove(finger: Finger): void {
-  if (finger.waiting.equals(finger.location)) return;
-  finger.location.set(finger.waiting);
-  for (const claim of [...finger.claims]) {
-    if (finger.claims.includes(claim)) deliver(finger, claim, 'touchmove');
+  if (finger.pendingLocation.equals(finger.location)) return;
+  finger.location.set(finger.pendingLocation);
+  for (const target of [...finger.targets]) {
+    if (finger.targets.includes(target)) deliverEvent(finger, target, 'touchmove');
   }
-  finger.previous.set(finger.location);
+  finger.previousLocation.set(finger.location);
 }
 
-/** Who does not hear the start, because somebody stopped it, does not hear the rest either. */
-function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = false): void {
+/**
+ * Sends an event to the nodes of a touch. Nodes that miss its start, because propagation was stopped, don't receive the
+ * later events either.
+ */
+function deliverEvent(finger: Finger, target: TouchTarget, type: TouchType, takenByScroll = false): void {
   const event = new TouchEvent(type, finger.id, finger, takenByScroll);
-  event.target = claim.target;
-  const { hearers } = claim;
-  for (let i = 0; i < hearers.length; i++) {
-    const { node, isCapture } = hearers[i];
-    if (!hears(node)) {
-      hearers.splice(i--, 1);
+  event.target = target.node;
+  const { listeners } = target;
+  for (let i = 0; i < listeners.length; i++) {
+    const { node, isCapture } = listeners[i];
+    if (!canReceiveTouches(node)) {
+      listeners.splice(i--, 1);
       continue;
     }
     event.current = node;
@@ -268,19 +304,21 @@ function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = 
     if (isCapture) node.emitCapture(type, event);
     else node.emit(type, event);
     isDelivering = false;
-    if (!event.isStopped) continue;
-    if (type === 'touchstart') hearers.length = i + 1;
+    if (!event.isPropagationStopped) continue;
+    if (type === 'touchstart') listeners.length = i + 1;
     break;
   }
-  if (event.taker && fingers.get(finger.id) === finger) handOver(finger, event.taker);
+  if (event.takenOverBy && fingers.get(finger.id) === finger) transferTouch(finger, event.takenOverBy);
 }
 
-function handOver(finger: Finger, taker: Node): void {
-  const others = finger.claims;
-  const own = others.flatMap(({ hearers }) => hearers).filter(({ node }) => node === taker);
-  finger.claims = [{ target: taker, hearers: own }];
-  for (const claim of others) {
-    claim.hearers = claim.hearers.filter(({ node }) => node !== taker);
-    deliver(finger, claim, 'touchcancel', true);
+function transferTouch(finger: Finger, newOwner: Node): void {
+  const previousTargets = finger.targets;
+  const ownListeners = previousTargets
+    .flatMap(({ listeners }) => listeners)
+    .filter(({ node }) => node === newOwner);
+  finger.targets = [{ node: newOwner, listeners: ownListeners }];
+  for (const target of previousTargets) {
+    target.listeners = target.listeners.filter(({ node }) => node !== newOwner);
+    deliverEvent(finger, target, 'touchcancel', true);
   }
 }

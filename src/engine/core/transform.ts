@@ -1,21 +1,21 @@
-import { Affine } from './affine';
 import { Color } from './color';
+import { Matrix } from './matrix';
 import type { Node } from './node';
-import { picture } from './picture';
 import { Rect } from './rect';
+import { screenContent } from './screenContent';
 import { Size } from './size';
 import { type Point, Vec2 } from './vec2';
 
-const DEGREE = Math.PI / 180;
-const inverse = new Affine();
-const corner = new Vec2();
+const RADIANS_PER_DEGREE = Math.PI / 180;
+const sharedInverse = new Matrix();
+const sharedPoint = new Vec2();
 
-/** Springy tweens overshoot. */
+/** Clamps a colour channel, because some easings overshoot. */
 function channel(value: number): number {
   return Math.min(Math.max(value, 0), 255) | 0;
 }
 
-/** Place, look and size of a node, with its cached world matrix. */
+/** Position, size and colour of a node, with its cached world matrix. */
 export abstract class Transform {
   protected _parent: Node | null = null;
   readonly children: Node[] = [];
@@ -35,18 +35,18 @@ export abstract class Transform {
   private _anchorY = 0.5;
   private livePosition: LivePosition | null = null;
 
-  /** Colour as 0xBBGGRR, its own alpha apart. */
+  /** The colour as 0xBBGGRR. Its alpha is stored separately. */
   private rgb = 0xffffff;
   private colorAlpha = 255;
-  /** The pressed button's zoom: hits count as if the node had its full size. */
-  pressZoom = 1;
-  /** Fingers hit a smaller node as if it were so large. */
-  leastTouch = 0;
+  /** The scale of a pressed button. Hit tests ignore it, as if the button still had its full size. */
+  pressedScale = 1;
+  /** Minimum width and height for hit tests, which makes small nodes easier to tap. */
+  minTouchSize = 0;
 
-  private readonly matrix = new Affine();
+  private readonly _worldMatrix = new Matrix();
   private _worldAlpha = 1;
-  /** When a node is stale, so is everything below it. */
-  private stale = true;
+  /** Whether the world matrix and alpha are outdated. If so, those of all descendants are outdated, too. */
+  private isStale = true;
 
   get x(): number {
     return this._x;
@@ -55,7 +55,7 @@ export abstract class Transform {
   set x(value: number) {
     if (value === this._x) return;
     this._x = value;
-    this.moved();
+    this.onTransformChanged();
   }
 
   get y(): number {
@@ -65,10 +65,10 @@ export abstract class Transform {
   set y(value: number) {
     if (value === this._y) return;
     this._y = value;
-    this.moved();
+    this.onTransformChanged();
   }
 
-  /** Live vector: writing into it moves the node; assigning copies. */
+  /** A live vector: changing it moves the node. Assigning a point copies its coordinates. */
   get position(): Vec2 {
     this.livePosition ??= new LivePosition(this);
     return this.livePosition;
@@ -82,7 +82,7 @@ export abstract class Transform {
     if (x === this._x && y === this._y) return;
     this._x = x;
     this._y = y;
-    this.moved();
+    this.onTransformChanged();
   }
 
   get scaleX(): number {
@@ -92,7 +92,7 @@ export abstract class Transform {
   set scaleX(value: number) {
     if (value === this._scaleX) return;
     this._scaleX = value;
-    this.moved();
+    this.onTransformChanged();
   }
 
   get scaleY(): number {
@@ -102,10 +102,10 @@ export abstract class Transform {
   set scaleY(value: number) {
     if (value === this._scaleY) return;
     this._scaleY = value;
-    this.moved();
+    this.onTransformChanged();
   }
 
-  /** Reads the horizontal scale; a number sets both. */
+  /** Reading returns the horizontal scale. Assigning a number sets both scales. */
   get scale(): number {
     return this._scaleX;
   }
@@ -116,7 +116,7 @@ export abstract class Transform {
     this.scaleY = isNumber ? value : value.y;
   }
 
-  /** Degrees, counter-clockwise, not wrapped. */
+  /** In degrees, counter-clockwise. The value isn't limited to a full turn. */
   get angle(): number {
     return this._angle;
   }
@@ -124,12 +124,12 @@ export abstract class Transform {
   set angle(value: number) {
     if (value === this._angle) return;
     this._angle = value;
-    this.cos = Math.cos(value * DEGREE);
-    this.sin = Math.sin(value * DEGREE);
-    this.moved();
+    this.cos = Math.cos(value * RADIANS_PER_DEGREE);
+    this.sin = Math.sin(value * RADIANS_PER_DEGREE);
+    this.onTransformChanged();
   }
 
-  /** 0..255, multiplied down to the children. */
+  /** 0..255. It also applies to the children. */
   get opacity(): number {
     return this._opacity;
   }
@@ -138,10 +138,10 @@ export abstract class Transform {
     const clamped = Math.min(Math.max(value, 0), 255);
     if (clamped === this._opacity) return;
     this._opacity = clamped;
-    this.moved();
+    this.onTransformChanged();
   }
 
-  /** Tints this node only. Reads as a copy: assign it to change the node. */
+  /** Tints this node, but not its children. Reading returns a copy, so assign a colour to change it. */
   get color(): Color {
     return new Color(this.rgb & 255, (this.rgb >> 8) & 255, (this.rgb >> 16) & 255, this.colorAlpha);
   }
@@ -152,11 +152,11 @@ export abstract class Transform {
     if (rgb === this.rgb && alpha === this.colorAlpha) return;
     this.rgb = rgb;
     this.colorAlpha = alpha;
-    picture.version++;
+    screenContent.version++;
   }
 
-  /** The colour as painters take it, with an opacity of 0..1. */
-  tint(alpha: number): number {
+  /** Returns the colour as `Painter` expects it, with an opacity of 0..1 applied. */
+  getTint(alpha: number): number {
     return ((alpha * this.colorAlpha + 0.5) << 24) | this.rgb;
   }
 
@@ -186,7 +186,7 @@ export abstract class Transform {
     if (w === this._width && h === this._height) return;
     this._width = w;
     this._height = h;
-    this.reshaped();
+    this.onBoundsChanged();
   }
 
   get anchorX(): number {
@@ -209,51 +209,54 @@ export abstract class Transform {
     if (x === this._anchorX && y === this._anchorY) return;
     this._anchorX = x;
     this._anchorY = y;
-    this.reshaped();
+    this.onBoundsChanged();
   }
 
-  /** Size or anchor changed. */
-  protected reshaped(): void {
-    picture.version++;
+  /** Called when the size or anchor has changed. */
+  protected onBoundsChanged(): void {
+    screenContent.version++;
   }
 
-  /** Place, opacity or parent changed. */
-  protected moved(): void {
-    if (this._activeInHierarchy) picture.version++;
-    if (!this.stale) this.markStale();
+  /** Called when the position, scale, angle, opacity or parent has changed. */
+  protected onTransformChanged(): void {
+    if (this._activeInHierarchy) screenContent.version++;
+    if (!this.isStale) this.markStale();
   }
 
   private markStale(): void {
-    this.stale = true;
+    this.isStale = true;
     const { children } = this;
     for (let i = 0; i < children.length; i++) {
       const child = children[i];
-      if (!child.stale) child.markStale();
+      if (!child.isStale) child.markStale();
     }
   }
 
-  /** Fully up to date; the object is the node's own: read, don't keep. */
-  get worldMatrix(): Affine {
-    if (this.stale) this.refresh();
-    return this.matrix;
+  /**
+   * Converts from local to world space, and is always up to date. Don't modify or keep this matrix, because the node
+   * reuses it.
+   */
+  get worldMatrix(): Matrix {
+    if (this.isStale) this.refresh();
+    return this._worldMatrix;
   }
 
-  /** Own opacity times that of all ancestors, 0..1. */
+  /** The opacity of the node and all its ancestors combined, 0..1. */
   get worldAlpha(): number {
-    if (this.stale) this.refresh();
+    if (this.isStale) this.refresh();
     return this._worldAlpha;
   }
 
   private refresh(): void {
-    const m = this.matrix;
+    const m = this._worldMatrix;
     const a = this.cos * this._scaleX;
     const b = this.sin * this._scaleX;
     const c = -this.sin * this._scaleY;
     const d = this.cos * this._scaleY;
     const parent = this._parent;
     if (parent) {
-      if (parent.stale) parent.refresh();
-      const p = parent.matrix;
+      if (parent.isStale) parent.refresh();
+      const p = parent._worldMatrix;
       m.a = p.a * a + p.c * b;
       m.b = p.b * a + p.d * b;
       m.c = p.a * c + p.c * d;
@@ -270,44 +273,46 @@ export abstract class Transform {
       m.ty = this._y;
       this._worldAlpha = this._opacity / 255;
     }
-    this.stale = false;
+    this.isStale = false;
   }
 
-  /** A point relative to this node's anchor point, in world space. */
-  toWorld(p: Point, out = new Vec2()): Vec2 {
+  /** Converts a point relative to this node's anchor to world space. */
+  localToWorld(p: Point, out = new Vec2()): Vec2 {
     return this.worldMatrix.apply(p, out);
   }
 
-  /** A world point relative to this node's anchor point; a node without extent knows only its origin. */
-  toLocal(world: Point, out = new Vec2()): Vec2 {
-    return this.worldMatrix.invert(inverse) ? inverse.apply(world, out) : out.setVal(0, 0);
+  /**
+   * Converts a point from world space to one relative to this node's anchor. Returns (0, 0) if the node is scaled to 0.
+   */
+  worldToLocal(world: Point, out = new Vec2()): Vec2 {
+    return this.worldMatrix.invert(sharedInverse) ? sharedInverse.apply(world, out) : out.setVal(0, 0);
   }
 
-  /** Own rectangle relative to the anchor point. */
-  localBox(): Rect {
+  /** Returns the node's rectangle, relative to its anchor. */
+  getLocalBounds(): Rect {
     return new Rect(-this._anchorX * this._width, -this._anchorY * this._height, this._width, this._height);
   }
 
-  /** Smallest upright rectangle in world space around the node's own. */
-  worldBox(): Rect {
-    const { x, y, width, height } = this.localBox();
+  /** Returns the smallest axis-aligned rectangle in world space that contains the node's rectangle. */
+  getWorldBounds(): Rect {
+    const { x, y, width, height } = this.getLocalBounds();
     const m = this.worldMatrix;
     let left = Number.POSITIVE_INFINITY;
     let bottom = Number.POSITIVE_INFINITY;
     let right = Number.NEGATIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
     for (let i = 0; i < 4; i++) {
-      m.apply(corner.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y), corner);
-      left = Math.min(left, corner.x);
-      right = Math.max(right, corner.x);
-      bottom = Math.min(bottom, corner.y);
-      top = Math.max(top, corner.y);
+      m.apply(sharedPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y), sharedPoint);
+      left = Math.min(left, sharedPoint.x);
+      right = Math.max(right, sharedPoint.x);
+      bottom = Math.min(bottom, sharedPoint.y);
+      top = Math.max(top, sharedPoint.y);
     }
     return new Rect(left, bottom, right - left, top - bottom);
   }
 
-  /** Takes over place, look and size. */
-  protected copyLook(source: Transform): void {
+  /** Copies the position, size and colour. */
+  protected copyAppearance(source: Transform): void {
     this._x = source._x;
     this._y = source._y;
     this._scaleX = source._scaleX;
@@ -322,25 +327,25 @@ export abstract class Transform {
     this._height = source._height;
     this._anchorX = source._anchorX;
     this._anchorY = source._anchorY;
-    this.moved();
+    this.onTransformChanged();
   }
 
-  /** Whether a world point lies on the node's own rectangle. */
-  protected covers(world: Point): boolean {
-    if (!this.worldMatrix.invert(inverse)) return false;
-    const local = inverse.apply(world, corner);
-    const width = this._width / this.pressZoom;
-    const height = this._height / this.pressZoom;
+  /** Whether a world point is on the node's rectangle, or close enough for a small node. */
+  protected containsWorldPoint(world: Point): boolean {
+    if (!this.worldMatrix.invert(sharedInverse)) return false;
+    const local = sharedInverse.apply(world, sharedPoint);
+    const width = this._width / this.pressedScale;
+    const height = this._height / this.pressedScale;
     const x = local.x + this._anchorX * width;
     const y = local.y + this._anchorY * height;
     const hasSize = width > 0 && height > 0;
-    const besides = hasSize ? Math.max(0, (this.leastTouch - width) / 2) : 0;
-    const above = hasSize ? Math.max(0, (this.leastTouch - height) / 2) : 0;
-    return x >= -besides && x <= width + besides && y >= -above && y <= height + above;
+    const marginX = hasSize ? Math.max(0, (this.minTouchSize - width) / 2) : 0;
+    const marginY = hasSize ? Math.max(0, (this.minTouchSize - height) / 2) : 0;
+    return x >= -marginX && x <= width + marginX && y >= -marginY && y <= height + marginY;
   }
 }
 
-/** A node's position as a vector. */
+/** A vector that reads and changes a node's position. */
 class LivePosition extends Vec2 {
   private readonly owner: Transform | undefined;
 
@@ -355,24 +360,24 @@ class LivePosition extends Vec2 {
   }
 }
 
-type Live = { owner: Transform };
+type WithOwner = { owner: Transform };
 
-// Each axis with code of its own: several times as fast as access by name. The base constructor writes before there
-// is an owner.
+// Separate accessors for each axis are several times as fast as access by name. The base constructor assigns x and y
+// before there is an owner.
 Object.defineProperties(LivePosition.prototype, {
   x: {
-    get(this: Live) {
+    get(this: WithOwner) {
       return this.owner.x;
     },
-    set(this: Partial<Live>, value: number) {
+    set(this: Partial<WithOwner>, value: number) {
       if (this.owner) this.owner.x = value;
     },
   },
   y: {
-    get(this: Live) {
+    get(this: WithOwner) {
       return this.owner.y;
     },
-    set(this: Partial<Live>, value: number) {
+    set(this: Partial<WithOwner>, value: number) {
       if (this.owner) this.owner.y = value;
     },
   },

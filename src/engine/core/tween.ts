@@ -1,10 +1,10 @@
 import { assignField } from './assignField';
 import type { AnyFields } from './component';
-import { type Easing, easingOf } from './easings';
-import { pausedTags, RunningTween, running } from './runningTweens';
+import { type Easing, getEasing } from './easings';
+import { pausedTags, RunningTween, runningTweens } from './runningTweens';
 import {
   BezierStep,
-  CallStep,
+  CallbackStep,
   copyPoints,
   copySteps,
   FieldStep,
@@ -13,7 +13,7 @@ import {
   Sequence,
   type Step,
 } from './tweenSteps';
-import { tracksOf } from './tweenTracks';
+import { createTracks } from './tweenTracks';
 import type { Point, Vec2 } from './vec2';
 
 export type TweenFields<T> = { [K in keyof T]?: T[K] extends number ? number : T[K] | Point | number };
@@ -25,12 +25,12 @@ export interface ShakeOptions {
   lv?: number;
   loopNum?: number;
   scaleTime?: number;
-  /** Where the target stands before and after. */
+  /** The target's position before and after shaking. */
   defaultPos?: Point;
 }
 
-const SHAKE_SECONDS = 0.03;
-const SHAKE_WAY = [
+const SHAKE_STEP_SECONDS = 0.03;
+const SHAKE_OFFSETS = [
   [2, 3],
   [-3, -3],
   [8, 2],
@@ -39,8 +39,8 @@ const SHAKE_WAY = [
   [-8, -2],
 ];
 
-/** A chain of steps that moves the fields of any object over time; nothing runs before `start`. */
-// biome-ignore lint/suspicious/noExplicitAny: a tween that is built into another has no target of its own
+/** A chain of steps that change the fields of any object over time. Nothing runs before `start` is called. */
+// biome-ignore lint/suspicious/noExplicitAny: a tween that becomes a step of another one needs no target
 export class Tween<T extends object = any> {
   private steps: Step[] = [];
   private _tag = 0;
@@ -51,60 +51,60 @@ export class Tween<T extends object = any> {
   // ── Steps
 
   to(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
-    return this.push(new FieldStep(seconds, easingOf(options?.easing), tracksOf(fields, false)));
+    return this.push(new FieldStep(seconds, getEasing(options?.easing), createTracks(fields, false)));
   }
 
   by(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
-    return this.push(new FieldStep(seconds, easingOf(options?.easing), tracksOf(fields, true)));
+    return this.push(new FieldStep(seconds, getEasing(options?.easing), createTracks(fields, true)));
   }
 
   set(fields: TweenFields<T> | AnyFields): this {
-    const copies = Object.entries(fields).map(([key, value]) => [key, copyOf(value)] as const);
+    const copies = Object.entries(fields).map(([key, value]) => [key, copyValue(value)] as const);
     return this.push(
-      new CallStep((target) => {
+      new CallbackStep((target) => {
         for (const [key, value] of copies) assignField(target, key, value);
       }),
     );
   }
 
   delay(seconds: number): this {
-    return this.push(new FieldStep(seconds, easingOf(), []));
+    return this.push(new FieldStep(seconds, getEasing(), []));
   }
 
   call(callback: () => void): this {
-    return this.push(new CallStep(callback));
+    return this.push(new CallbackStep(callback));
   }
 
   bezierTo(seconds: number, c1: Point, c2: Point, to: Point, options?: TweenOptions): this {
-    return this.push(new BezierStep(seconds, easingOf(options?.easing), copyPoints(c1, c2, to), false));
+    return this.push(new BezierStep(seconds, getEasing(options?.easing), copyPoints(c1, c2, to), false));
   }
 
   bezierBy(seconds: number, c1: Point, c2: Point, by: Point, options?: TweenOptions): this {
-    return this.push(new BezierStep(seconds, easingOf(options?.easing), copyPoints(c1, c2, by), true));
+    return this.push(new BezierStep(seconds, getEasing(options?.easing), copyPoints(c1, c2, by), true));
   }
 
   destroySelf(): this {
-    return this.push(new CallStep((target) => (target as { destroy?(): void }).destroy?.()));
+    return this.push(new CallbackStep((target) => (target as { destroy?(): void }).destroy?.()));
   }
 
   // ── Structure
 
-  // biome-ignore lint/suspicious/noThenProperty: the game's word for it; nobody awaits a tween
+  // biome-ignore lint/suspicious/noThenProperty: game code calls this method, and no tween is ever awaited
   then(other: Tween): this {
-    return this.push(other.asStep());
+    return this.push(other.toStep());
   }
 
   sequence(...tweens: Tween[]): this {
-    return this.push(new Sequence(tweens.map((tween) => tween.asStep())));
+    return this.push(new Sequence(tweens.map((tween) => tween.toStep())));
   }
 
   parallel(...tweens: Tween[]): this {
-    return this.push(new Parallel(tweens.map((tween) => tween.asStep())));
+    return this.push(new Parallel(tweens.map((tween) => tween.toStep())));
   }
 
-  /** Repeats the given tween, or the last step so far. */
+  /** Repeats the given tween or, without one, the last step. */
   repeat(times: number, tween?: Tween): this {
-    const step = tween ? tween.asStep() : this.steps.pop();
+    const step = tween ? tween.toStep() : this.steps.pop();
     return step ? this.push(new Repeat(step, times)) : this;
   }
 
@@ -112,31 +112,31 @@ export class Tween<T extends object = any> {
     return this.repeat(Number.POSITIVE_INFINITY, tween);
   }
 
-  /** The steps so far become one, which a following repeat repeats whole. */
+  /** Combines all steps so far into one, which a following `repeat` repeats as a whole. */
   union(): this {
     this.steps = [new Sequence(this.steps)];
     return this;
   }
 
-  /** Tweens can be paused and stopped by their tag. */
+  /** Sets the tag by which the tween can be paused and stopped. */
   tag(tag: number): this {
     this._tag = tag;
     return this;
   }
 
-  // ── Ready-made moves
+  // ── Ready-made animations
 
-  /** Acts while building: whatever runs on the target stops now. */
+  /** Stops all running tweens of the target. This happens immediately, not when the tween runs. */
   stopLast(): this {
     if (this._target) Tween.stopAllByTarget(this._target);
     return this;
   }
 
-  /** The bump of a counter that received something. */
+  /** Adds a short bounce, for example for a counter that has increased. */
   spring(scale = 1): this {
     return this.stopLast()
-      .to(0.1, ofNode({ scale: scale + 0.1 }))
-      .to(0.1, ofNode({ scale }));
+      .to(0.1, asTweenFields({ scale: scale + 0.1 }))
+      .to(0.1, asTweenFields({ scale }));
   }
 
   shake({ lv, loopNum, scaleTime, defaultPos }: ShakeOptions = {}): this {
@@ -144,21 +144,21 @@ export class Tween<T extends object = any> {
     const { x, y } = defaultPos ?? (this._target as { position: Vec2 } | null)?.position ?? { x: 0, y: 0 };
     if (defaultPos) this.set({ position: defaultPos });
     for (let round = 0; round < (loopNum || 1); round++) {
-      for (const [dx, dy] of SHAKE_WAY) {
+      for (const [dx, dy] of SHAKE_OFFSETS) {
         const position = { x: x + dx * strength, y: y + dy * strength };
-        this.to(SHAKE_SECONDS * (scaleTime || 1), ofNode({ position }));
+        this.to(SHAKE_STEP_SECONDS * (scaleTime || 1), asTweenFields({ position }));
       }
     }
     return defaultPos ? this.set({ position: defaultPos }) : this;
   }
 
-  /** For ever to and fro between two points. */
+  /** Moves the target back and forth between two points forever. */
   backForth(from: Point, to: Point, factor = 1): this {
     const seconds = (Math.hypot(to.x - from.x, to.y - from.y) / 500) * factor;
     return this.stopLast()
       .set({ active: true, position: from })
-      .to(0.7 * seconds, ofNode({ position: to }), { easing: 'sineInOut' })
-      .to(seconds, ofNode({ position: from }), { easing: 'sineInOut' })
+      .to(0.7 * seconds, asTweenFields({ position: to }), { easing: 'sineInOut' })
+      .to(seconds, asTweenFields({ position: from }), { easing: 'sineInOut' })
       .union()
       .repeatForever();
   }
@@ -170,7 +170,7 @@ export class Tween<T extends object = any> {
     return this;
   }
 
-  /** The same steps, with the same target unless another one is given. */
+  /** Returns a copy with the same steps and, unless another target is given, the same target. */
   clone(target?: object): Tween {
     const copy = new Tween(target ?? this._target);
     copy.steps = copySteps(this.steps);
@@ -179,7 +179,7 @@ export class Tween<T extends object = any> {
 
   start(): this {
     if (this.run) {
-      // The steps may be in use at this moment, when a call starts its own tween anew.
+      // Copy the steps, because they may be running right now: a callback can restart its own tween.
       this.run.stop();
       this.steps = copySteps(this.steps);
     }
@@ -200,28 +200,28 @@ export class Tween<T extends object = any> {
     if (this.run) this.run.isPaused = false;
   }
 
-  /** 2 = twice as fast. */
+  /** Sets the speed of the running tween; 2 is twice as fast. */
   speed(factor: number): void {
     if (this.run) this.run.speed = factor;
   }
 
-  /** Seconds from its beginning to its end. */
+  /** Returns the total length in seconds. */
   duration(): number {
     return new Sequence(this.steps).duration;
   }
 
-  /** Seconds that it has gone. */
+  /** Returns the seconds since the tween's beginning. */
   elapsed(): number {
     return this.run?.elapsed ?? 0;
   }
 
-  /** Goes on from this many seconds after its beginning. */
+  /** Continues at this many seconds after the beginning. */
   goto(seconds: number): void {
     this.run?.goto(seconds);
   }
 
-  /** With its own target, if it has one. */
-  private asStep(): Step {
+  /** Returns the tween as a single step. It keeps the tween's own target, if there is one. */
+  private toStep(): Step {
     return new Sequence(copySteps(this.steps), this._target);
   }
 
@@ -230,7 +230,7 @@ export class Tween<T extends object = any> {
     return this;
   }
 
-  // ── All at once
+  // ── Groups of tweens
 
   static pauseByTag(tag: number): void {
     pausedTags.add(tag);
@@ -241,46 +241,46 @@ export class Tween<T extends object = any> {
   }
 
   static setSpeedByTag(tag: number, factor: number): void {
-    running.forEach((tween) => {
+    runningTweens.forEach((tween) => {
       if (tween.tag === tag) tween.speed = factor;
     });
   }
 
   static stopAllByTag(tag: number): void {
-    running.forEach((tween) => {
+    runningTweens.forEach((tween) => {
       if (tween.tag === tag) tween.stop();
     });
   }
 
   static stopAllByTarget(target: object): void {
-    RunningTween.forEachOf(target, (tween) => void tween.stop());
+    RunningTween.forEachOfTarget(target, (tween) => void tween.stop());
   }
 
-  /** Marks the tweens that run now, not the target: a later one runs. */
+  /** Only pauses the tweens that are running now. A tween that starts later runs normally. */
   static pauseAllByTarget(target: object): void {
-    RunningTween.forEachOf(target, (tween) => {
+    RunningTween.forEachOfTarget(target, (tween) => {
       tween.isPaused = true;
     });
   }
 
   static resumeAllByTarget(target: object): void {
-    RunningTween.forEachOf(target, (tween) => {
+    RunningTween.forEachOfTarget(target, (tween) => {
       tween.isPaused = false;
     });
   }
 
   static isRunning(target: object): boolean {
-    return RunningTween.isAnyOf(target);
+    return RunningTween.hasTweensOf(target);
   }
 }
 
-/** Ready-made moves are for nodes, whatever type the target was given as. */
-function ofNode<T>(fields: { scale: number } | { position: Point }): TweenFields<T> {
+/** The ready-made animations are only for nodes, so their fields are accepted for any target type. */
+function asTweenFields<T>(fields: { scale: number } | { position: Point }): TweenFields<T> {
   return fields as TweenFields<T>;
 }
 
-/** Callers go on using the points that they pass. */
-function copyOf(value: AnyFields | undefined): unknown {
+/** Copies a value, because callers may change it after passing it. */
+function copyValue(value: AnyFields | undefined): unknown {
   return value?.clone?.() ?? (value?.constructor === Object ? { ...value } : value);
 }
 

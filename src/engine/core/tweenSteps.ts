@@ -1,36 +1,38 @@
 import { log } from './log';
-import { TIME_SLACK } from './scheduler';
-import type { Track } from './tweenTracks';
+import { TIME_TOLERANCE } from './scheduler';
+import type { PropertyTrack } from './tweenTracks';
 import { type Point, Vec2 } from './vec2';
 
-/** What steps need to know of the running tween they belong to. */
-export interface TweenRun {
-  isOver: boolean;
-  /** Ends the tween when its target was destroyed. */
+/** The part of a running tween that its steps need. */
+export interface TweenState {
+  isDone: boolean;
+  /** Stops the tween if its target has been destroyed. */
   checkTarget(): void;
 }
 
-/** Answer of a step that goes on; one that ended answers the time left over. */
-export const GOING = -1;
+/**
+ * Returned by `advance` if the step is still running. Otherwise `advance` returns the seconds that the step didn't use.
+ */
+export const STILL_RUNNING = -1;
 
 export abstract class Step {
   protected target: object = this;
-  /** Seconds from its beginning to its end. */
+  /** Total length in seconds. */
   abstract readonly duration: number;
 
-  /** Starts from the values of this moment. */
+  /** Starts the step from the target's current values. */
   begin(target: object): void {
     this.target = target;
   }
 
-  abstract advance(dt: number, run: TweenRun): number;
+  abstract advance(dt: number, tween: TweenState): number;
   abstract copy(): Step;
 }
 
-/** Takes time and applies its share of the way each frame. */
-abstract class Interval extends Step {
+/** A step that takes time. In each frame, it applies the share of the change that is due. */
+abstract class TimedStep extends Step {
   private elapsed = 0;
-  /** Where the easing ends, free of its rounding. */
+  /** The eased value at the end, without rounding errors. */
   private readonly end: number;
 
   constructor(
@@ -49,20 +51,20 @@ abstract class Interval extends Step {
 
   advance(dt: number): number {
     this.elapsed += dt;
-    const isDone = this.elapsed + TIME_SLACK >= this.duration;
+    const isDone = this.elapsed + TIME_TOLERANCE >= this.duration;
     this.apply(isDone ? this.end : this.easing(this.elapsed / this.duration));
-    return isDone ? Math.max(0, this.elapsed - this.duration) : GOING;
+    return isDone ? Math.max(0, this.elapsed - this.duration) : STILL_RUNNING;
   }
 
-  protected abstract apply(share: number): void;
+  protected abstract apply(progress: number): void;
 }
 
-/** Moves fields to values, or by differences. */
-export class FieldStep extends Interval {
+/** Changes fields to given values or by given differences. */
+export class FieldStep extends TimedStep {
   constructor(
     duration: number,
     easing: (t: number) => number,
-    private readonly tracks: readonly Track[],
+    private readonly tracks: readonly PropertyTrack[],
   ) {
     super(duration, easing);
   }
@@ -72,9 +74,9 @@ export class FieldStep extends Interval {
     for (const track of this.tracks) track.begin(target);
   }
 
-  protected apply(share: number): void {
+  protected apply(progress: number): void {
     const { tracks } = this;
-    for (let i = 0; i < tracks.length; i++) tracks[i].apply(this.target, share);
+    for (let i = 0; i < tracks.length; i++) tracks[i].apply(this.target, progress);
   }
 
   copy(): Step {
@@ -86,11 +88,11 @@ export class FieldStep extends Interval {
   }
 }
 
-/** Moves `position` along a cubic curve, given by points or, relative, by ways from the start. */
-export class BezierStep extends Interval {
+/** Moves `position` along a cubic Bézier curve. The points are absolute or, if relative, offsets from the start. */
+export class BezierStep extends TimedStep {
   declare protected target: { position: Vec2 };
   private readonly origin = new Vec2();
-  private readonly way = new Vec2();
+  private readonly appliedOffset = new Vec2();
 
   constructor(
     duration: number,
@@ -104,7 +106,7 @@ export class BezierStep extends Interval {
   override begin(target: object): void {
     super.begin(target);
     if (!this.isRelative) this.origin.set(this.target.position);
-    this.way.setVal(0, 0);
+    this.appliedOffset.setVal(0, 0);
   }
 
   protected apply(t: number): void {
@@ -113,13 +115,13 @@ export class BezierStep extends Interval {
     const share1 = 3 * rest * rest * t;
     const share2 = 3 * rest * t * t;
     const share3 = t * t * t;
-    const left = share1 + share2 + share3;
-    const x = share1 * c1.x + share2 * c2.x + share3 * to.x - left * this.origin.x;
-    const y = share1 * c1.y + share2 * c2.y + share3 * to.y - left * this.origin.y;
+    const totalShare = share1 + share2 + share3;
+    const x = share1 * c1.x + share2 * c2.x + share3 * to.x - totalShare * this.origin.x;
+    const y = share1 * c1.y + share2 * c2.y + share3 * to.y - totalShare * this.origin.y;
     const { position } = this.target;
-    // Only the difference is added, so that other moves of the same frame keep their effect.
-    position.setVal(position.x + x - this.way.x, position.y + y - this.way.y);
-    this.way.setVal(x, y);
+    // Add only the difference to the last frame, so that other changes to the position are kept.
+    position.setVal(position.x + x - this.appliedOffset.x, position.y + y - this.appliedOffset.y);
+    this.appliedOffset.setVal(x, y);
     this.target.position = position;
   }
 
@@ -128,33 +130,35 @@ export class BezierStep extends Interval {
   }
 }
 
-/** Happens at once, exactly once each time it is reached. */
-export class CallStep extends Step {
+/** Runs an action, exactly once each time it is reached. It takes no time. */
+export class CallbackStep extends Step {
   readonly duration = 0;
 
   constructor(private readonly action: (target: object) => void) {
     super();
   }
 
-  advance(dt: number, run: TweenRun): number {
+  advance(dt: number, tween: TweenState): number {
     try {
       this.action(this.target);
     } catch (error) {
       log.report(`Tween call on ${this.target}`, error);
     }
-    run.checkTarget();
+    tween.checkTarget();
     return dt;
   }
 
   copy(): Step {
-    return new CallStep(this.action);
+    return new CallbackStep(this.action);
   }
 }
 
-/** One step after the other; with a target of its own when a tween of another object was built in. */
+/**
+ * Runs steps one after another. If it was created from the tween of another object, it keeps that object as its target.
+ */
 export class Sequence extends Step {
   private index = 0;
-  private isBegun = false;
+  private hasBegun = false;
 
   constructor(
     private readonly steps: readonly Step[],
@@ -170,21 +174,21 @@ export class Sequence extends Step {
   override begin(target: object): void {
     super.begin(this.ownTarget ?? target);
     this.index = 0;
-    this.isBegun = false;
+    this.hasBegun = false;
   }
 
-  advance(dt: number, run: TweenRun): number {
-    let rest = dt;
+  advance(dt: number, tween: TweenState): number {
+    let remaining = dt;
     while (this.index < this.steps.length) {
       const step = this.steps[this.index];
-      if (!this.isBegun) step.begin(this.target);
-      this.isBegun = true;
-      rest = step.advance(rest, run);
-      if (rest < 0 || run.isOver) return GOING;
+      if (!this.hasBegun) step.begin(this.target);
+      this.hasBegun = true;
+      remaining = step.advance(remaining, tween);
+      if (remaining < 0 || tween.isDone) return STILL_RUNNING;
       this.index++;
-      this.isBegun = false;
+      this.hasBegun = false;
     }
-    return rest;
+    return remaining;
   }
 
   copy(): Step {
@@ -192,9 +196,9 @@ export class Sequence extends Step {
   }
 }
 
-/** All at once; ends with the longest. */
+/** Runs all steps at the same time and ends with the longest one. */
 export class Parallel extends Step {
-  private going: Step[] = [];
+  private runningSteps: Step[] = [];
 
   constructor(private readonly steps: readonly Step[]) {
     super();
@@ -205,22 +209,22 @@ export class Parallel extends Step {
   }
 
   override begin(target: object): void {
-    this.going = [...this.steps];
+    this.runningSteps = [...this.steps];
     for (const step of this.steps) step.begin(target);
   }
 
-  advance(dt: number, run: TweenRun): number {
-    let rest = dt;
+  advance(dt: number, tween: TweenState): number {
+    let remaining = dt;
     let kept = 0;
-    for (let i = 0; i < this.going.length; i++) {
-      const step = this.going[i];
-      const left = step.advance(dt, run);
-      if (run.isOver) return GOING;
-      if (left < 0) this.going[kept++] = step;
-      else rest = Math.min(rest, left);
+    for (let i = 0; i < this.runningSteps.length; i++) {
+      const step = this.runningSteps[i];
+      const stepRemaining = step.advance(dt, tween);
+      if (tween.isDone) return STILL_RUNNING;
+      if (stepRemaining < 0) this.runningSteps[kept++] = step;
+      else remaining = Math.min(remaining, stepRemaining);
     }
-    this.going.length = kept;
-    return kept > 0 ? GOING : rest;
+    this.runningSteps.length = kept;
+    return kept > 0 ? STILL_RUNNING : remaining;
   }
 
   copy(): Step {
@@ -229,8 +233,8 @@ export class Parallel extends Step {
 }
 
 export class Repeat extends Step {
-  private left = 0;
-  private isBegun = false;
+  private repetitionsLeft = 0;
+  private hasBegun = false;
 
   constructor(
     private readonly step: Step,
@@ -245,22 +249,24 @@ export class Repeat extends Step {
 
   override begin(target: object): void {
     super.begin(target);
-    this.left = this.times;
-    this.isBegun = false;
+    this.repetitionsLeft = this.times;
+    this.hasBegun = false;
   }
 
-  /** At most one restart a frame, so that an endless repeat without length cannot hang. */
-  advance(dt: number, run: TweenRun): number {
-    let rest = dt;
-    for (let pass = 0; pass < 2 && this.left > 0; pass++) {
-      if (!this.isBegun) this.step.begin(this.target);
-      this.isBegun = true;
-      rest = this.step.advance(rest, run);
-      if (rest < 0 || run.isOver) return GOING;
-      this.isBegun = false;
-      this.left--;
+  /**
+   * Restarts the step at most once per frame, so that endlessly repeating a step without duration can't hang the game.
+   */
+  advance(dt: number, tween: TweenState): number {
+    let remaining = dt;
+    for (let pass = 0; pass < 2 && this.repetitionsLeft > 0; pass++) {
+      if (!this.hasBegun) this.step.begin(this.target);
+      this.hasBegun = true;
+      remaining = this.step.advance(remaining, tween);
+      if (remaining < 0 || tween.isDone) return STILL_RUNNING;
+      this.hasBegun = false;
+      this.repetitionsLeft--;
     }
-    return this.left > 0 ? GOING : rest;
+    return this.repetitionsLeft > 0 ? STILL_RUNNING : remaining;
   }
 
   copy(): Step {

@@ -1,73 +1,73 @@
 import type { AnyFields } from './component';
-import { accessTo, type FieldAccess, type Numbers } from './fieldAccess';
+import { type FieldAccessor, getAccessor, type NumericFields } from './fieldAccessors';
 
-/** Parts of the values that a tween can move besides plain numbers. */
-const PARTS = [
+/** The fields of vectors, sizes and colours, which tweens can change like plain numbers. */
+const VECTOR_COMPONENTS = [
   ['x', 'y'],
   ['width', 'height'],
   ['r', 'g', 'b', 'a'],
 ] as const;
 
-/** The way of one field, from its value when the step begins. */
-export interface Track {
+/** Changes one field of the target, starting from its value when the step begins. */
+export interface PropertyTrack {
   begin(target: object): void;
-  apply(target: object, share: number): void;
-  copy(): Track;
+  apply(target: object, progress: number): void;
+  copy(): PropertyTrack;
 }
 
-/** Values are copied now: callers pass vectors that they go on using. */
-export function tracksOf(fields: AnyFields, isRelative: boolean): Track[] {
-  return Object.entries(fields).flatMap(([key, value]): Track[] => {
-    if (typeof value !== 'object') return [new NumberTrack(accessTo(key), Number(value), isRelative)];
-    if (key === 'scale') return tracksOf({ scaleX: value.x, scaleY: value.y }, isRelative);
-    const parts = PARTS.find((names) => names.every((name) => name in value));
-    if (!parts) throw new Error(`A tween cannot move "${key}" to ${JSON.stringify(value)}`);
+/** Creates a track for each field. The values are copied, because callers may change their vectors afterwards. */
+export function createTracks(fields: AnyFields, isRelative: boolean): PropertyTrack[] {
+  return Object.entries(fields).flatMap(([key, value]): PropertyTrack[] => {
+    if (typeof value !== 'object') return [new NumberTrack(getAccessor(key), Number(value), isRelative)];
+    if (key === 'scale') return createTracks({ scaleX: value.x, scaleY: value.y }, isRelative);
+    const parts = VECTOR_COMPONENTS.find((names) => names.every((name) => name in value));
+    if (!parts) throw new Error(`A tween cannot change "${key}" to ${JSON.stringify(value)}`);
     return [
-      new RecordTrack(
+      new VectorTrack(
         key,
-        parts.map((part) => new NumberTrack(accessTo(part), value[part], isRelative)),
+        parts.map((part) => new NumberTrack(getAccessor(part), value[part], isRelative)),
       ),
     ];
   });
 }
 
-class NumberTrack implements Track {
+class NumberTrack implements PropertyTrack {
   private from = 0;
-  private shareBefore = 0;
+  private previousProgress = 0;
 
   constructor(
-    private readonly field: FieldAccess,
+    private readonly field: FieldAccessor,
     private readonly value: number,
     private readonly isRelative: boolean,
   ) {}
 
   begin(target: object): void {
-    this.from = this.field.get(target as Numbers);
-    this.shareBefore = 0;
+    this.from = this.field.get(target as NumericFields);
+    this.previousProgress = 0;
   }
 
-  apply(target: object, share: number): void {
-    const numbers = target as Numbers;
+  apply(target: object, progress: number): void {
+    const numbers = target as NumericFields;
     if (this.isRelative) {
-      // Differences add up with whatever else moves the field.
-      this.field.set(numbers, this.field.get(numbers) + this.value * (share - this.shareBefore));
-      this.shareBefore = share;
+      // Add only the difference to the last frame, so that other changes to the field are kept.
+      this.field.set(numbers, this.field.get(numbers) + this.value * (progress - this.previousProgress));
+      this.previousProgress = progress;
     } else {
       const { from, value } = this;
-      this.field.set(numbers, share === 1 ? value : from + (value - from) * share);
+      this.field.set(numbers, progress === 1 ? value : from + (value - from) * progress);
     }
   }
 
-  copy(): Track {
+  copy(): PropertyTrack {
     return new NumberTrack(this.field, this.value, this.isRelative);
   }
 }
 
-/** A vector, size or colour, part by part. */
-class RecordTrack implements Track {
+/** Changes each field of a vector, size or colour. */
+class VectorTrack implements PropertyTrack {
   constructor(
     private readonly key: string,
-    private readonly parts: readonly Track[],
+    private readonly parts: readonly PropertyTrack[],
   ) {}
 
   begin(target: object): void {
@@ -75,16 +75,16 @@ class RecordTrack implements Track {
     for (const part of this.parts) part.begin(record);
   }
 
-  apply(target: object, share: number): void {
+  apply(target: object, progress: number): void {
     const fields = target as AnyFields;
     const record = fields[this.key];
-    for (let i = 0; i < this.parts.length; i++) this.parts[i].apply(record, share);
-    // Some fields read as copies and take the value when it is assigned.
+    for (let i = 0; i < this.parts.length; i++) this.parts[i].apply(record, progress);
+    // Some properties return a copy, which only takes effect when it is assigned.
     fields[this.key] = record;
   }
 
-  copy(): Track {
-    return new RecordTrack(
+  copy(): PropertyTrack {
+    return new VectorTrack(
       this.key,
       this.parts.map((part) => part.copy()),
     );

@@ -3,7 +3,7 @@ export interface Point {
   y: number;
 }
 
-/** Mutable 2D vector. Each operation gives a new vector; its `...Self` form changes and returns this one. */
+/** A mutable 2D vector. Operations return a new vector, while their `...Self` variants change and return this one. */
 export class Vec2 implements Point {
   static readonly ZERO: Readonly<Vec2> = Object.freeze(new Vec2());
   static readonly ONE: Readonly<Vec2> = Object.freeze(new Vec2(1, 1));
@@ -66,7 +66,7 @@ export class Vec2 implements Point {
     return this.setVal(this.x + (to.x - this.x) * t, this.y + (to.y - this.y) * t);
   }
 
-  /** Counter-clockwise. */
+  /** Rotates counter-clockwise. */
   rotate(radians: number): Vec2 {
     return this.clone().rotateSelf(radians);
   }
@@ -111,7 +111,7 @@ export class Vec2 implements Point {
     return x * x + y * y;
   }
 
-  /** Radians from this vector to `v`, counter-clockwise positive. */
+  /** Returns the angle from this vector to `v` in radians; positive is counter-clockwise. */
   signAngle(v: Point): number {
     return Math.atan2(this.cross(v), this.dot(v));
   }

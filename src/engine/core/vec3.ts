@@ -25,13 +25,13 @@ export class Vec3 {
   }
 }
 
-/** 4×4 matrix, column after column. */
+/** A 4×4 matrix in column-major order. */
 export class Mat4 {
   static readonly IDENTITY: Readonly<Mat4> = Object.freeze(new Mat4());
 
   readonly m = new Float64Array([1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1]);
 
-  /** This matrix after `o`: the product transforms by `o` first. */
+  /** Combines two transforms: the result applies `o` first, then this one. */
   multiply(o: Mat4): Mat4 {
     const result = new Mat4();
     for (let column = 0; column < 4; column++) {

@@ -1,17 +1,17 @@
 import type { AudioClip } from '../assets';
-import type { AudioHost } from '../core/host';
+import type { AudioOutput } from '../core/host';
 
 interface Effect {
   readonly clip: AudioClip;
   readonly loop: boolean;
   readonly volume: number;
-  /** Seconds that are left. */
-  left: number;
-  readonly finished: (() => void) | undefined;
+  /** Remaining time in seconds. */
+  secondsLeft: number;
+  readonly onFinished: (() => void) | undefined;
 }
 
-/** Plays nothing, but knows what would be heard. */
-export class SilentAudio implements AudioHost {
+/** Plays no sound, but keeps track of what would be audible. */
+export class SilentAudio implements AudioOutput {
   music: AudioClip | null = null;
   isMusicPaused = false;
   musicVolume = 1;
@@ -40,8 +40,14 @@ export class SilentAudio implements AudioHost {
     this.musicVolume = volume;
   }
 
-  playEffect(clip: AudioClip, loop: boolean, volume = 1, finished?: () => void): number {
-    this.effects.set(++this.lastHandle, { clip, loop, volume, left: clip.duration, finished });
+  playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
+    this.effects.set(++this.lastHandle, {
+      clip,
+      loop,
+      volume,
+      secondsLeft: clip.duration,
+      onFinished,
+    });
     return this.lastHandle;
   }
 
@@ -59,10 +65,10 @@ export class SilentAudio implements AudioHost {
 
   step(dt: number): void {
     for (const [handle, effect] of this.effects) {
-      effect.left -= dt;
-      if (effect.loop || effect.left > 0) continue;
+      effect.secondsLeft -= dt;
+      if (effect.loop || effect.secondsLeft > 0) continue;
       this.effects.delete(handle);
-      effect.finished?.();
+      effect.onFinished?.();
     }
   }
 }

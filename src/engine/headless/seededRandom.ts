@@ -1,4 +1,4 @@
-/** Numbers of 0 to below 1 that are the same for the same seed. */
+/** Returns a generator of numbers in [0, 1). The same seed always produces the same numbers. */
 export function seededRandom(seed: number): () => number {
   let state = seed >>> 0;
   return () => {

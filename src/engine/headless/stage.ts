@@ -2,18 +2,18 @@ import { type Asset, Texture } from '../assets';
 import { assets, resetAssets } from '../assets/assets';
 import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
-import { director, isWaiting, resetDirector } from '../core/director';
-import { firstPlace } from '../core/drawOrder';
+import { director, hasPendingCalls, resetDirector } from '../core/director';
+import { getFirstEntry } from '../core/drawOrder';
 import { type Host, installHost } from '../core/host';
 import { log } from '../core/log';
 import { Node } from '../core/node';
 import { storage } from '../core/storage';
 import { touches } from '../core/touches';
 import type { Point, Vec2 } from '../core/vec2';
-import { readBuilt } from './builtFiles';
-import { ErrorWatch } from './ErrorWatch';
-import { LoadHolds } from './LoadHolds';
+import { ErrorCollector } from './ErrorCollector';
+import { LoadInterceptor } from './LoadInterceptor';
 import { measureText } from './measureText';
+import { readBuiltFile } from './readBuiltFile';
 import { SilentAudio } from './SilentAudio';
 import { seededRandom } from './seededRandom';
 
@@ -24,18 +24,18 @@ export interface StageOptions {
   /** Device time in ms at the start. */
   now?: number;
   seed?: number;
-  /** Assets by path, or those of the built game. */
+  /** The available assets by path, or "built" for all assets of the built game. */
   resources?: 'built' | Record<string, Asset>;
-  flags?: Partial<Host['flags']>;
+  environment?: Partial<Host['environment']>;
   http?: Host['http'];
 }
 
-const FRAME = 1 / 60;
-/** Ten minutes of play: who is busy longer never rests. */
-const MOST_FRAMES = 36_000;
-const NOON = new Date(2026, 0, 15, 12).getTime();
+const FRAME_SECONDS = 1 / 60;
+/** Ten minutes of play. A game that is still busy after that will never become idle. */
+const MAX_IDLE_FRAMES = 36_000;
+const DEFAULT_NOW = new Date(2026, 0, 15, 12).getTime();
 
-const flags: Host['flags'] = {
+const defaultEnvironment: Host['environment'] = {
   browser: false,
   native: false,
   android: false,
@@ -48,23 +48,23 @@ const flags: Host['flags'] = {
   query: {},
 };
 
-// Taken now: a test may put a clock of its own in its place.
+// The original function, because a test may replace the global one with a fake clock.
 const { setImmediate } = globalThis;
-const settled = () => new Promise<void>((resolve) => setImmediate(resolve));
+const settlePromises = () => new Promise<void>((resolve) => setImmediate(resolve));
 
-/** The engine in a test: no canvas, sound or network, and frames stepped by hand. */
+/** Runs the engine in a test, without a canvas, sound or network access. The test runs the frames itself. */
 export class Stage {
-  /** Device time in ms; frames move it on. */
+  /** Device time in ms. It advances with each frame. */
   now: number;
   readonly store = new Map<string, string>();
   readonly audio = new SilentAudio();
-  readonly loads: LoadHolds;
-  /** Tests may replace single functions of it. */
+  readonly loads: LoadInterceptor;
+  /** Tests may replace individual functions. */
   readonly host: Host;
-  /** Until then there is no network. */
-  private onlineFrom = 0;
-  private readonly errors = new ErrorWatch();
-  /** Where each finger last was. */
+  /** Device time in ms until which there is no network. */
+  private offlineUntil = 0;
+  private readonly errors = new ErrorCollector();
+  /** The latest position of each finger. */
   private readonly fingers = new Map<number, Point>();
 
   static create(options: StageOptions = {}): Stage {
@@ -73,65 +73,65 @@ export class Stage {
 
   private constructor(options: StageOptions) {
     log.silent = true;
-    this.now = options.now ?? NOON;
-    this.host = this.makeHost(options);
+    this.now = options.now ?? DEFAULT_NOW;
+    this.host = this.createHost(options);
     installHost(this.host);
     resetDirector();
     resetAssets();
     storage.owner = '';
-    this.loads = new LoadHolds();
+    this.loads = new LoadInterceptor();
     const { resources = {} } = options;
     if (resources === 'built') {
-      assets.resources.list(readBuilt('resources', 'manifest.json', 'json') as Manifest);
+      assets.resources.addManifest(readBuiltFile('resources', 'manifest.json', 'json') as Manifest);
     } else {
-      for (const [path, asset] of Object.entries(resources)) assets.resources.offer(path, asset);
+      for (const [path, asset] of Object.entries(resources)) assets.resources.addAsset(path, asset);
     }
     director.resize(options.width ?? director.designSize.width, options.height ?? director.designSize.height);
   }
 
   // ── Time
 
-  /** One frame, with whatever promises settle before and after it. */
-  async frame(dt = FRAME): Promise<void> {
-    await settled();
+  /** Runs a frame and waits for pending promises before and after it. */
+  async frame(dt = FRAME_SECONDS): Promise<void> {
+    await settlePromises();
     this.now += dt * 1000;
     director.step(dt);
     this.audio.step(dt);
-    await settled();
+    await settlePromises();
   }
 
-  async frames(count: number, dt = FRAME): Promise<void> {
+  async frames(count: number, dt = FRAME_SECONDS): Promise<void> {
     for (let i = 0; i < count; i++) await this.frame(dt);
   }
 
   async seconds(seconds: number): Promise<void> {
-    await this.frames(Math.round(seconds / FRAME));
+    await this.frames(Math.round(seconds / FRAME_SECONDS));
   }
 
-  /** Until no load, next-turn call or due timer is left. */
+  /** Runs frames until there are no more loads, `callNextFrame` calls or timers that are due. */
   async idle(): Promise<void> {
     await this.frame();
-    for (let i = 0; isWaiting() || !assets.isLoaderIdle(); i++) {
-      if (i === MOST_FRAMES) throw new Error(`The stage is still busy after ${MOST_FRAMES} frames`);
+    for (let i = 0; hasPendingCalls() || !assets.isLoaderIdle(); i++) {
+      if (i === MAX_IDLE_FRAMES) throw new Error(`The stage is still busy after ${MAX_IDLE_FRAMES} frames`);
       await this.frame();
     }
   }
 
-  /** Every file is refused for so long. */
+  /** Makes all file requests fail for this number of seconds. */
   goOffline(seconds: number): void {
-    this.onlineFrom = this.now + seconds * 1000;
+    this.offlineUntil = this.now + seconds * 1000;
   }
 
-  /** The device denies the game this with its entries, or with some of them, until the answer is called. */
-  deny(what: 'get' | 'set' | 'remove', isDenied = (_key: string) => true): () => void {
+  /** Makes a storage operation fail for all entries, or for some of them, until the returned function is called. */
+  denyStorage(operation: 'get' | 'set' | 'remove', isDenied = (_key: string) => true): () => void {
     const { store } = this.host;
-    const allowed = store[what] as (key: string, value?: string) => unknown;
+    const allowed = store[operation] as (key: string, value?: string) => unknown;
     const denying: typeof allowed = (key, value) => {
       if (isDenied(key)) throw new Error('denied');
       return allowed(key, value);
     };
-    Object.assign(store, { [what]: denying });
-    return () => void Object.assign(store, { [what]: allowed });
+    Object.assign(store, { [operation]: denying });
+    return () => void Object.assign(store, { [operation]: allowed });
   }
 
   // ── Touches, in design pixels from the lower left
@@ -146,38 +146,38 @@ export class Stage {
     this.fingers.set(id, { x, y });
   }
 
-  /** Where the finger last was, unless told otherwise. */
+  /** Ends the touch at the finger's latest position, unless another one is given. */
   touchEnd(x?: number, y?: number, id = 0): void {
     const last = this.fingers.get(id) ?? { x: 0, y: 0 };
     touches.end(id, x ?? last.x, y ?? last.y);
   }
 
-  /** Presses and lifts a finger on a point, or on the middle of a node as it is shown. */
+  /** Taps a point, or the centre of a node at its position on the screen. */
   async tap(target: Node | Point): Promise<void> {
-    const { x, y } = target instanceof Node ? middleOf(target) : target;
+    const { x, y } = target instanceof Node ? getScreenCenter(target) : target;
     this.touchStart(x, y);
     await this.frame();
     this.touchEnd(x, y);
     await this.frame();
   }
 
-  // ── What came of it
+  // ── Results
 
-  /** The nodes that a camera shows, or all cameras, in drawing order. */
-  drawn(camera?: string): Node[] {
+  /** Returns the nodes that a camera shows, in drawing order. Without a name, the nodes of all cameras are returned. */
+  getDrawnNodes(camera?: string): Node[] {
     const nodes: Node[] = [];
-    for (const one of Camera.all) {
-      if (camera !== undefined && one.node.name !== camera) continue;
-      for (let place = firstPlace(director.scene); place; place = place.next) {
-        if (one.shows(place.group) && place.node?.renderer) nodes.push(place.node);
+    for (const current of Camera.activeCameras) {
+      if (camera !== undefined && current.node.name !== camera) continue;
+      for (let entry = getFirstEntry(director.scene); entry; entry = entry.next) {
+        if (current.showsGroup(entry.group) && entry.node?.renderer) nodes.push(entry.node);
       }
     }
     return nodes.filter((node) => node.worldAlpha > 0);
   }
 
-  /** An error that has to be logged before the end; all others fail the test there. */
+  /** Expects an error to be logged before the test ends. Any other logged error makes the test fail. */
   expectError(match: string | RegExp): void {
-    this.errors.expect(match);
+    this.errors.expectError(match);
   }
 
   end(): void {
@@ -185,7 +185,7 @@ export class Stage {
     this.errors.end();
   }
 
-  private makeHost({ seed = 1, flags: given, http }: StageOptions): Host {
+  private createHost({ seed = 1, environment: overrides, http }: StageOptions): Host {
     const { store, audio } = this;
     const unreachable = async (request: { url: string } | string): Promise<never> => {
       throw new Error(`No network in tests: ${typeof request === 'string' ? request : request.url}`);
@@ -200,33 +200,33 @@ export class Stage {
         keys: () => [...store.keys()],
       },
       http: http ?? unreachable,
-      isOnline: async () => this.now >= this.onlineFrom,
+      isOnline: async () => this.now >= this.offlineUntil,
       openSocket: () => {
         throw new Error('No network in tests');
       },
-      file: async (bundle, file, kind) => {
-        if (this.now < this.onlineFrom) throw new Error('offline');
-        return readBuilt(bundle, file, kind);
+      loadFile: async (bundle, file, type) => {
+        if (this.now < this.offlineUntil) throw new Error('offline');
+        return readBuiltFile(bundle, file, type);
       },
-      remote: unreachable,
+      loadRemoteFile: unreachable,
       measureText,
-      drawText: ({ width, height }) => new Texture({ width, height }),
+      renderText: ({ width, height }) => new Texture({ width, height }),
       freeTexture() {},
       audio,
       editText: () => () => {},
       copyText: async () => 'clipboard',
       setLanguage() {},
       vibrate() {},
-      menuButton: () => null,
+      getMenuButtonArea: () => null,
       isInFront: () => true,
       reload() {},
       openUrl() {},
-      flags: { ...flags, ...given },
+      environment: { ...defaultEnvironment, ...overrides },
     };
   }
 }
 
-function middleOf(node: Node): Vec2 {
-  const world = node.worldBox().center;
+function getScreenCenter(node: Node): Vec2 {
+  const world = node.getWorldBounds().center;
   return Camera.findCamera(node)?.toScreen(world) ?? world;
 }

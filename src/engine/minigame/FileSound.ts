@@ -1,26 +1,29 @@
 import type { AudioClip } from '../assets';
-import type { AudioHost } from '../core/host';
-import { makeSounds } from '../screen/makeSounds';
-import { LATEST } from '../screen/Sound';
-import { type MiniPlayer, mini } from './api';
-import { ask } from './ask';
-import type { SoundSource } from './openSound';
-import { Players } from './players';
-import { renderBeside } from './renderBeside';
+import type { AudioOutput } from '../core/host';
+import { createSoundCache } from '../screen/createSoundCache';
+import { MAX_EFFECT_DELAY_SECONDS } from '../screen/Sound';
+import { AudioPlayerPool } from './AudioPlayerPool';
+import { type MiniPlayer, miniApi } from './api';
+import { callAsync } from './callAsync';
+import type { SoundSource } from './createSound';
+import { renderInBackground } from './renderInBackground';
 
 interface Effect {
   player: MiniPlayer | null;
   loop: boolean;
   volume: number;
-  finished?: () => void;
+  onFinished?: () => void;
 }
 
-/** Music and effects by the host's players, from recordings that the game writes before they first play. */
-export class FileSound implements AudioHost {
-  private written = 0;
-  /** Where each sound's recording is. */
-  private readonly fileOf = makeSounds(
-    async (source: SoundSource) => source.path ?? write(source, this.written++),
+/**
+ * Plays music and effects through the host's audio players. Synthesised sounds are written to a file before they are
+ * first played.
+ */
+export class FileSound implements AudioOutput {
+  private fileCount = 0;
+  /** Returns the path of a sound's file, which is created if necessary. */
+  private readonly getSoundFile = createSoundCache(
+    async (source: SoundSource) => source.path ?? writeSoundFile(source, this.fileCount++),
   );
   private music: AudioClip | null = null;
   private musicPlayer: MiniPlayer | null = null;
@@ -28,9 +31,9 @@ export class FileSound implements AudioHost {
   private musicVolume = 1;
   private effectsVolume = 1;
   private readonly effects = new Map<number, Effect>();
-  private readonly players = new Players();
+  private readonly players = new AudioPlayerPool();
   private lastHandle = 0;
-  private isAway = false;
+  private isHidden = false;
 
   playMusic(clip: AudioClip): void {
     this.stopMusic();
@@ -46,7 +49,7 @@ export class FileSound implements AudioHost {
   resumeMusic(): void {
     if (!this.musicPaused) return;
     this.musicPaused = false;
-    this.goOn();
+    this.continueMusic();
   }
 
   stopMusic(): void {
@@ -61,9 +64,9 @@ export class FileSound implements AudioHost {
     if (this.musicPlayer) this.musicPlayer.volume = volume;
   }
 
-  playEffect(clip: AudioClip, loop: boolean, volume = 1, finished?: () => void): number {
+  playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
     const handle = ++this.lastHandle;
-    this.effects.set(handle, { player: null, loop, volume, finished });
+    this.effects.set(handle, { player: null, loop, volume, onFinished });
     void this.startEffect(handle, clip);
     return handle;
   }
@@ -85,60 +88,63 @@ export class FileSound implements AudioHost {
   }
 
   hide(): void {
-    this.isAway = true;
+    this.isHidden = true;
     this.musicPlayer?.pause();
     for (const { player } of this.effects.values()) player?.pause();
   }
 
-  /** Also after a call, which silenced all without the game's knowing. */
+  /** Also called after a phone call, which pauses all sound without notifying the game. */
   show(): void {
-    this.isAway = false;
-    this.goOn();
+    this.isHidden = false;
+    this.continueMusic();
     for (const { player } of this.effects.values()) player?.play();
   }
 
-  private goOn(): void {
-    if (this.musicPaused || this.isAway) return;
+  private continueMusic(): void {
+    if (this.musicPaused || this.isHidden) return;
     if (this.musicPlayer) this.musicPlayer.play();
     else if (this.music) void this.startMusic(this.music);
   }
 
   private async startMusic(clip: AudioClip): Promise<void> {
-    const src = await this.fileOf(clip);
+    const src = await this.getSoundFile(clip);
     if (!src || this.music !== clip || this.musicPlayer) return;
-    this.musicPlayer = mini.createInnerAudioContext?.() ?? null;
+    this.musicPlayer = miniApi.createInnerAudioContext?.() ?? null;
     if (!this.musicPlayer) return;
     Object.assign(this.musicPlayer, { src, loop: true, volume: this.musicVolume });
-    this.goOn();
+    this.continueMusic();
   }
 
   private async startEffect(handle: number, clip: AudioClip): Promise<void> {
-    const asked = Date.now();
-    const src = await this.fileOf(clip);
+    const startTime = Date.now();
+    const src = await this.getSoundFile(clip);
     const effect = this.effects.get(handle);
     if (!effect) return;
     const { loop, volume } = effect;
-    const isLate = Date.now() - asked > LATEST * 1000 && !loop;
+    const isLate = Date.now() - startTime > MAX_EFFECT_DELAY_SECONDS * 1000 && !loop;
     const end = () => this.endEffect(handle);
-    if (src && !isLate && !this.isAway) {
+    if (src && !isLate && !this.isHidden) {
       effect.player = this.players.play(src, loop, volume * this.effectsVolume, end);
     }
-    // Whoever waits for its end hears of it, too, when nothing was to be heard.
+    // Report the end even if nothing was audible, because callers may wait for it.
     if (!effect.player) setTimeout(end, clip.duration * 1000);
   }
 
   private endEffect(handle: number): void {
-    const finished = this.effects.get(handle)?.finished;
+    const onFinished = this.effects.get(handle)?.onFinished;
     this.stopEffect(handle);
-    finished?.();
+    onFinished?.();
   }
 }
 
-/** The next start writes over it: there are never more files than sounds. */
-async function write(recipe: SoundSource, id: number): Promise<string> {
-  const filePath = `${mini.env?.USER_DATA_PATH}/sound${id}.wav`;
-  const data = await renderBeside(recipe, true);
-  const files = mini.getFileSystemManager();
-  await ask((options) => files.writeFile(options), { filePath, data }, filePath);
+/**
+ * Writes a synthesised sound to a file and returns its path. The files are overwritten after the next start, so there
+ * are never more files than sounds.
+ */
+async function writeSoundFile(recipe: SoundSource, id: number): Promise<string> {
+  const filePath = `${miniApi.env?.USER_DATA_PATH}/sound${id}.wav`;
+  const data = await renderInBackground(recipe, true);
+  const files = miniApi.getFileSystemManager();
+  await callAsync((options) => files.writeFile(options), { filePath, data }, filePath);
   return filePath;
 }

@@ -1,21 +1,21 @@
 import type { Screen } from '../screen/Screen';
-import { type MiniCanvas, mini } from './api';
-import { gamePlace } from './gamePlace';
+import { type MiniCanvas, miniApi } from './api';
+import { getGameArea } from './getGameArea';
 import { offerRestart } from './restart';
 
-const LOOK_MS = 500;
-/** Looks after which a lost screen doesn't come back any more. */
-const PATIENCE = 10;
-const LOST = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
+const CONTEXT_CHECK_INTERVAL_MS = 500;
+/** Number of checks after which a lost drawing context is considered permanently lost. */
+const MAX_LOST_CHECKS = 10;
+const CONTEXT_LOST_MESSAGE = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
 
 type Listener = (event: { preventDefault(): void }) => void;
 
 /**
- * The host's first canvas, which is the screen. Hosts don't tell when it loses its drawing context and gets it back: so
- * we look.
+ * The first canvas of the host, which is the screen. Hosts don't report when it loses or regains its drawing context,
+ * so this is checked regularly.
  */
 export class GameCanvas {
-  readonly canvas: MiniCanvas = mini.createCanvas();
+  readonly canvas: MiniCanvas = miniApi.createCanvas();
   private readonly listeners = new Map<string, Set<Listener>>();
 
   constructor() {
@@ -26,46 +26,55 @@ export class GameCanvas {
       addEventListener: on,
       removeEventListener: (type: string, listener: Listener) => listeners.get(type)?.delete(listener),
     });
-    // The share's picture is taken from it.
+    // The images for shares are taken from this global variable.
     Object.assign(globalThis, { canvas });
   }
 
-  /** A lost context comes back by itself, or the player is asked to start anew. */
-  watch(screen: Pick<Screen, 'isLost'>, isInFront: () => boolean): void {
-    let looks = 0;
+  /**
+   * Reports when the drawing context is lost and restored. If it isn't restored, the player is asked to restart the
+   * game.
+   */
+  watchContext(screen: Pick<Screen, 'isContextLost'>, isInFront: () => boolean): void {
+    let lostChecks = 0;
     let wasLost = false;
     setInterval(() => {
-      const { isLost } = screen;
-      if (isLost !== wasLost) this.tell(isLost ? 'webglcontextlost' : 'webglcontextrestored');
+      const isLost = screen.isContextLost;
+      if (isLost !== wasLost) this.emit(isLost ? 'webglcontextlost' : 'webglcontextrestored');
       wasLost = isLost;
-      looks = isLost && isInFront() ? looks + 1 : 0;
-      if (looks === PATIENCE) offerRestart(LOST);
-    }, LOOK_MS);
+      lostChecks = isLost && isInFront() ? lostChecks + 1 : 0;
+      if (lostChecks === MAX_LOST_CHECKS) offerRestart(CONTEXT_LOST_MESSAGE);
+    }, CONTEXT_CHECK_INTERVAL_MS);
   }
 
   /**
-   * Pictures are taken of a canvas that the GPU has emptied. Whoever takes them counts the device's pixels, as if the game
-   * filled its screen; the canvas may be coarser, and wider than the game.
+   * Redraws the game before an image of the canvas is taken, because the GPU has already cleared the canvas. Callers
+   * specify the area in device pixels, as if the game filled the screen. It has to be converted, because the canvas may
+   * have a lower resolution and be wider than the game.
    */
-  drawBeforePictures(screen: Screen): void {
+  redrawBeforeCapture(screen: Screen): void {
     const { canvas } = this;
-    const take = canvas.toTempFilePathSync;
-    if (!take) return;
+    const capture = canvas.toTempFilePathSync;
+    if (!capture) return;
     canvas.toTempFilePathSync = ({ x, y, width, height, ...file }) => {
       screen.refresh();
       screen.draw();
-      const { windowWidth, pixelRatio } = mini.getSystemInfoSync();
+      const { windowWidth, pixelRatio } = miniApi.getSystemInfoSync();
       const density = canvas.width / windowWidth;
-      const game = gamePlace();
+      const game = getGameArea();
       const scaleX = (density * game.width) / (windowWidth * pixelRatio);
       const scaleY = density / pixelRatio;
-      const part = { x: game.x * density + x * scaleX, y: y * scaleY };
-      return take.call(canvas, { ...part, width: width * scaleX, height: height * scaleY, ...file });
+      const capturedArea = { x: game.x * density + x * scaleX, y: y * scaleY };
+      return capture.call(canvas, {
+        ...capturedArea,
+        width: width * scaleX,
+        height: height * scaleY,
+        ...file,
+      });
     };
   }
 
-  /** PixiJS and the screen listen, as to a canvas of a page. */
-  private tell(type: string): void {
+  /** Notifies PixiJS and the screen, which listen to the canvas as in a web page. */
+  private emit(type: string): void {
     for (const listener of this.listeners.get(type) ?? []) listener({ preventDefault() {} });
   }
 }

@@ -1,10 +1,9 @@
-/** How a call that takes its time answers. */
-export interface Answers<Answer = unknown> {
+export interface AsyncCallbacks<Answer = unknown> {
   success?(answer: Answer): void;
   fail?(error: { errMsg?: string }): void;
 }
 
-type Tells<Event = void> = (handler: (event: Event) => void) => void;
+type AddListener<Event = void> = (handler: (event: Event) => void) => void;
 
 export interface MiniImage {
   src: string;
@@ -14,7 +13,7 @@ export interface MiniImage {
   onerror: ((error: unknown) => void) | null;
 }
 
-/** In CSS pixels from the upper left. */
+/** Measured in CSS pixels from the upper left corner. */
 export interface MiniTouch {
   identifier: number;
   clientX: number;
@@ -25,7 +24,7 @@ export interface MiniCanvas extends HTMLCanvasElement {
   toTempFilePathSync?(part: Record<string, number>): string;
 }
 
-/** A player for a recording. */
+/** Plays an audio file. */
 export interface MiniPlayer {
   src: string;
   loop: boolean;
@@ -34,30 +33,32 @@ export interface MiniPlayer {
   pause(): void;
   stop(): void;
   destroy(): void;
-  onEnded: Tells;
-  onError?: Tells<unknown>;
+  onEnded: AddListener;
+  onError?: AddListener<unknown>;
 }
 
 export interface MiniSocket {
   send(message: { data: string | ArrayBuffer }): void;
   close(reason: { code?: number; reason?: string }): void;
-  onOpen: Tells;
-  onMessage: Tells<{ data: string | ArrayBuffer }>;
-  onError: Tells<unknown>;
-  onClose: Tells<unknown>;
+  onOpen: AddListener;
+  onMessage: AddListener<{ data: string | ArrayBuffer }>;
+  onError: AddListener<unknown>;
+  onClose: AddListener<unknown>;
 }
 
 export interface MiniWorker {
   postMessage(message: object): void;
-  onMessage: Tells<never>;
+  onMessage: AddListener<never>;
 }
 
 interface MiniFiles {
-  readFile(options: { filePath: string; encoding?: 'utf8' } & Answers<{ data: string | ArrayBuffer }>): void;
-  writeFile(options: { filePath: string; data: ArrayBuffer } & Answers): void;
+  readFile(
+    options: { filePath: string; encoding?: 'utf8' } & AsyncCallbacks<{ data: string | ArrayBuffer }>,
+  ): void;
+  writeFile(options: { filePath: string; data: ArrayBuffer } & AsyncCallbacks): void;
 }
 
-interface MiniRequest extends Answers<{ statusCode: number; data: string | ArrayBuffer }> {
+interface MiniRequest extends AsyncCallbacks<{ statusCode: number; data: string | ArrayBuffer }> {
   url: string;
   method: string;
   header?: Record<string, string>;
@@ -67,7 +68,7 @@ interface MiniRequest extends Answers<{ statusCode: number; data: string | Array
   responseType: 'text' | 'arraybuffer';
 }
 
-interface MiniKeyboard extends Answers {
+interface MiniKeyboard extends AsyncCallbacks {
   defaultValue: string;
   maxLength: number;
   multiple: boolean;
@@ -75,7 +76,7 @@ interface MiniKeyboard extends Answers {
   confirmType: 'done';
 }
 
-/** The object of a mini-game's host, as far as the engine uses it. Not every host has what may be missing here. */
+/** The part of a mini-game host's API that the engine uses. Some hosts lack the optional members. */
 export interface MiniApi {
   createCanvas(): MiniCanvas;
   createImage(): MiniImage;
@@ -94,11 +95,11 @@ export interface MiniApi {
   getFileSystemManager(): MiniFiles;
   readonly env?: { USER_DATA_PATH: string };
   loadSubpackage?(
-    options: { name: string } & Answers,
-  ): { onProgressUpdate?: Tells<{ progress: number }> } | undefined;
+    options: { name: string } & AsyncCallbacks,
+  ): { onProgressUpdate?: AddListener<{ progress: number }> } | undefined;
   request(request: MiniRequest): void;
   connectSocket(options: { url: string }): MiniSocket;
-  getNetworkType?(options: Answers<{ networkType?: string }>): void;
+  getNetworkType?(options: AsyncCallbacks<{ networkType?: string }>): void;
 
   getStorageSync(key: string | { key: string }): string | { data?: string | null } | null;
   setStorageSync(key: string | { key: string; value: string; data: string }, value?: string): void;
@@ -106,39 +107,39 @@ export interface MiniApi {
   deleteStorageSync?(key: { key: string }): void;
   getStorageInfoSync?(): { keys: string[] };
 
-  onTouchStart: Tells<{ changedTouches: MiniTouch[] }>;
-  onTouchMove: Tells<{ changedTouches: MiniTouch[] }>;
-  onTouchEnd: Tells<{ changedTouches: MiniTouch[] }>;
-  onTouchCancel?: Tells<{ changedTouches: MiniTouch[] }>;
+  onTouchStart: AddListener<{ changedTouches: MiniTouch[] }>;
+  onTouchMove: AddListener<{ changedTouches: MiniTouch[] }>;
+  onTouchEnd: AddListener<{ changedTouches: MiniTouch[] }>;
+  onTouchCancel?: AddListener<{ changedTouches: MiniTouch[] }>;
   showKeyboard(options: MiniKeyboard): void;
   hideKeyboard(options: object): void;
-  onKeyboardInput: Tells<{ value: string }>;
-  offKeyboardInput: Tells<{ value: string }>;
-  onKeyboardComplete: Tells<{ value: string }>;
-  offKeyboardComplete: Tells<{ value: string }>;
+  onKeyboardInput: AddListener<{ value: string }>;
+  offKeyboardInput: AddListener<{ value: string }>;
+  onKeyboardComplete: AddListener<{ value: string }>;
+  offKeyboardComplete: AddListener<{ value: string }>;
 
   createWebAudioContext?(): AudioContext;
   getAudioContext?(): AudioContext;
   createInnerAudioContext?(): MiniPlayer;
   createWorker?(path: string): MiniWorker;
 
-  onShow?: Tells<unknown>;
-  onHide?: Tells<unknown>;
-  onWindowResize?: Tells<unknown>;
-  onAudioInterruptionEnd?: Tells;
-  onMemoryWarning?: Tells<unknown>;
+  onShow?: AddListener<unknown>;
+  onHide?: AddListener<unknown>;
+  onWindowResize?: AddListener<unknown>;
+  onAudioInterruptionEnd?: AddListener;
+  onMemoryWarning?: AddListener<unknown>;
   triggerGC?(): void;
   showModal?(
-    options: { title: string; content: string; showCancel: boolean; confirmText: string } & Answers,
+    options: { title: string; content: string; showCancel: boolean; confirmText: string } & AsyncCallbacks,
   ): void;
   restartMiniProgram?(options: object): void;
   exitMiniProgram?(options: object): void;
-  setClipboardData?(options: { data: string } & Answers): void;
+  setClipboardData?(options: { data: string } & AsyncCallbacks): void;
   vibrateShort?(options: object): void;
   vibrateLong?(options: object): void;
 }
 
-/** The name of the host's object, which the build knows. */
+/** The name of the host's global object, which is inserted by the build. */
 declare const HOST_OBJECT: string;
 
-export const mini = (globalThis as unknown as Record<string, MiniApi>)[HOST_OBJECT];
+export const miniApi = (globalThis as unknown as Record<string, MiniApi>)[HOST_OBJECT];

@@ -5,66 +5,73 @@ import { Rect } from '../core/rect';
 import { touches } from '../core/touches';
 import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
-import { type MiniTouch, mini } from './api';
+import { type MiniTouch, miniApi } from './api';
+import { createSound } from './createSound';
 import { GameCanvas } from './GameCanvas';
-import { gamePlace } from './gamePlace';
-import { miniHost } from './miniHost';
-import { openSound } from './openSound';
-import { watchPictures } from './pictures';
+import { getGameArea } from './getGameArea';
+import { reloadLostImages } from './images';
+import { createMiniHost } from './miniHost';
 
-/** Pictures are read anew after that: no fight lasts as long. A memory warning doesn't wait for it. */
-const SECONDS_UNSEEN = 600;
+/**
+ * Seconds after which textures that aren't visible are freed. They have to be read again afterwards, so this is longer
+ * than any fight. A memory warning frees them immediately.
+ */
+const MAX_UNUSED_TEXTURE_SECONDS = 600;
 
-/** Makes the mini-game's host the engine's and runs its frames. */
+/** Connects the engine to the mini-game host and starts running frames. */
 export async function boot(): Promise<void> {
   const gameCanvas = new GameCanvas();
-  // Before the GPU is opened, which asks then who uploads what.
-  watchPictures(() => screen.refresh());
-  const screen = await Screen.open(gameCanvas.canvas, SECONDS_UNSEEN);
-  gameCanvas.drawBeforePictures(screen);
-  const sound = openSound();
+  // This has to happen before the GPU is opened, because PixiJS looks up its upload methods at that moment.
+  reloadLostImages(() => screen.refresh());
+  const screen = await Screen.open(gameCanvas.canvas, MAX_UNUSED_TEXTURE_SECONDS);
+  gameCanvas.redrawBeforeCapture(screen);
+  const sound = createSound();
   let isInFront = true;
-  installHost(miniHost(screen, sound, () => isInFront));
+  installHost(createMiniHost(screen, sound, () => isInFront));
   fitScreen(screen);
-  mini.onWindowResize?.(() => fitScreen(screen));
-  listenToPlayer();
+  miniApi.onWindowResize?.(() => fitScreen(screen));
+  listenToInput();
 
   const setAway = runFrames(screen, sound, () => performance.now());
-  mini.onHide?.(() => {
+  miniApi.onHide?.(() => {
     isInFront = false;
     setAway(true);
   });
-  mini.onShow?.(() => {
+  miniApi.onShow?.(() => {
     isInFront = true;
     setAway(false);
     system.emit('focus');
   });
-  mini.onAudioInterruptionEnd?.(() => isInFront && sound.show());
-  mini.onMemoryWarning?.(() => {
-    screen.freeUnseen();
-    mini.triggerGC?.();
+  miniApi.onAudioInterruptionEnd?.(() => isInFront && sound.show());
+  miniApi.onMemoryWarning?.(() => {
+    screen.freeUnusedTextures();
+    miniApi.triggerGC?.();
   });
-  gameCanvas.watch(screen, () => isInFront);
+  gameCanvas.watchContext(screen, () => isInFront);
 }
 
-let place = new Rect();
+let gameArea = new Rect();
 
 function fitScreen(screen: Screen): void {
-  const { windowWidth, pixelRatio } = mini.getSystemInfoSync();
-  place = gamePlace();
-  screen.resize(place.width, place.height, pixelRatio, windowWidth);
+  const { windowWidth, pixelRatio } = miniApi.getSystemInfoSync();
+  gameArea = getGameArea();
+  screen.resize(gameArea.width, gameArea.height, pixelRatio, windowWidth);
 }
 
-function listenToPlayer(): void {
-  const each =
-    (tell: (id: number, x: number, y: number) => void) =>
+function listenToInput(): void {
+  const forEachTouch =
+    (onTouch: (id: number, x: number, y: number) => void) =>
     ({ changedTouches }: { changedTouches: MiniTouch[] }) => {
       const { width, height } = director.windowSize;
       for (const { identifier, clientX, clientY } of changedTouches)
-        tell(identifier, ((clientX - place.x) / place.width) * width, (1 - clientY / place.height) * height);
+        onTouch(
+          identifier,
+          ((clientX - gameArea.x) / gameArea.width) * width,
+          (1 - clientY / gameArea.height) * height,
+        );
     };
-  mini.onTouchStart(each(touches.start));
-  mini.onTouchMove(each(touches.move));
-  mini.onTouchEnd(each(touches.end));
-  mini.onTouchCancel?.(each((id) => touches.cancel(id)));
+  miniApi.onTouchStart(forEachTouch(touches.start));
+  miniApi.onTouchMove(forEachTouch(touches.move));
+  miniApi.onTouchEnd(forEachTouch(touches.end));
+  miniApi.onTouchCancel?.(forEachTouch((id) => touches.cancel(id)));
 }

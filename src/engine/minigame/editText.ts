@@ -1,37 +1,40 @@
 import type { TextEdit } from '../core/host';
-import { mini } from './api';
+import { miniApi } from './api';
 
-/** What hosts take when the game sets no limit. */
-const LONGEST = 140;
+/** Maximum length of a text if the game sets no limit, because hosts require one. */
+const DEFAULT_MAX_LENGTH = 140;
 
-type Edit = Pick<TextEdit, 'value' | 'maxLength' | 'changed' | 'ended'>;
+type EditOptions = Pick<TextEdit, 'value' | 'maxLength' | 'onChange' | 'onEnd'>;
 
-/** By the host's keyboard, which has a field of its own above it; the game's field follows. */
-export function editText({ value, maxLength, changed, ended }: Edit): () => void {
+/**
+ * Lets the player edit a text with the host's keyboard, which has its own input field above it. The game's field is
+ * updated at the same time.
+ */
+export function editText({ value, maxLength, onChange, onEnd }: EditOptions): () => void {
   let text = value;
   let isOpen = true;
-  const input = (event: { value: string }) => {
+  const onInput = (event: { value: string }) => {
     text = event.value;
-    changed(text);
+    onChange(text);
   };
   const close = () => {
     if (!isOpen) return;
     isOpen = false;
-    mini.offKeyboardInput(input);
-    mini.offKeyboardComplete(complete);
-    mini.hideKeyboard({});
-    ended(text);
+    miniApi.offKeyboardInput(onInput);
+    miniApi.offKeyboardComplete(onComplete);
+    miniApi.hideKeyboard({});
+    onEnd(text);
   };
-  /** Hosts may have changed words that they don't allow. */
-  const complete = (event?: { value: string }) => {
+  /** The final text of the host may differ, because some hosts replace forbidden words. */
+  const onComplete = (event?: { value: string }) => {
     text = event?.value ?? text;
     close();
   };
-  mini.onKeyboardInput(input);
-  mini.onKeyboardComplete(complete);
-  mini.showKeyboard({
+  miniApi.onKeyboardInput(onInput);
+  miniApi.onKeyboardComplete(onComplete);
+  miniApi.showKeyboard({
     defaultValue: value,
-    maxLength: maxLength > 0 ? maxLength : LONGEST,
+    maxLength: maxLength > 0 ? maxLength : DEFAULT_MAX_LENGTH,
     multiple: false,
     confirmHold: false,
     confirmType: 'done',

@@ -1,60 +1,65 @@
 import { system } from '../core/events';
-import type { HttpAnswer, HttpRequest } from '../core/host';
-import { type Answers, mini } from './api';
-import { ask } from './ask';
+import type { HttpRequest, HttpResponse } from '../core/host';
+import { type AsyncCallbacks, miniApi } from './api';
+import { callAsync } from './callAsync';
 import { http } from './network';
 
 const isRemote = (path: string): boolean => path.includes('://');
-const packages = new Map<string, Promise<unknown>>();
-/** Their names, in the order in which a new player needs them. Their files lie in folders of these names. */
+const packageLoads = new Map<string, Promise<unknown>>();
+/**
+ * The names of the subpackages, in the order in which a new player needs them. Their files are in folders with the same
+ * names.
+ */
 declare const PACKAGES: string[];
-/** Seconds until the next one is fetched ahead of need. */
-const AHEAD = 20;
+/** Seconds until the next subpackage is preloaded. */
+const PRELOAD_DELAY_SECONDS = 20;
 
-/** A file of a subpackage is there only once the host has brought that. */
-export async function bring(path: string): Promise<void> {
+/** Loads the subpackage that contains a file, if any. Its files can't be read before that. */
+export async function loadPackageContaining(path: string): Promise<void> {
   const name = isRemote(path) ? undefined : PACKAGES.find((each) => path.includes(`/${each}/`));
-  if (name) await bringPackage(name);
+  if (name) await loadPackage(name);
 }
 
-/** One that failed is asked for again the next time. */
-function bringPackage(name: string): Promise<unknown> {
-  const known = packages.get(name);
-  if (known || !mini.loadSubpackage) return known ?? Promise.resolve();
-  const load = (options: { name: string } & Answers) => {
-    const coming = mini.loadSubpackage!(options);
-    coming?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
+/** Loads a subpackage. If this fails, the next call tries again. */
+function loadPackage(name: string): Promise<unknown> {
+  const existing = packageLoads.get(name);
+  if (existing || !miniApi.loadSubpackage) return existing ?? Promise.resolve();
+  const load = (options: { name: string } & AsyncCallbacks) => {
+    const loading = miniApi.loadSubpackage!(options);
+    loading?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
   };
-  const coming = ask(load, { name }, `package ${name}`);
-  packages.set(name, coming);
+  const task = callAsync(load, { name }, `package ${name}`);
+  packageLoads.set(name, task);
   const next = PACKAGES[PACKAGES.indexOf(name) + 1];
-  const goOn = () => next && setTimeout(() => bringPackage(next).catch(() => {}), AHEAD * 1000);
-  coming.then(goOn, () => packages.delete(name));
-  return coming;
+  const preloadNext = () =>
+    next && setTimeout(() => loadPackage(next).catch(() => {}), PRELOAD_DELAY_SECONDS * 1000);
+  task.then(preloadNext, () => packageLoads.delete(name));
+  return task;
 }
 
-/** From the game's own files, or from elsewhere. */
+/** Reads a text from the game's own files or from a URL. */
 export async function readText(path: string): Promise<string> {
-  if (!isRemote(path)) return (await read(path, 'utf8')) as string;
+  if (!isRemote(path)) return (await readLocalFile(path, 'utf8')) as string;
   return (await download({ url: path })).text;
 }
 
 export async function readBytes(path: string): Promise<ArrayBuffer> {
-  if (!isRemote(path)) return (await read(path)) as ArrayBuffer;
+  if (!isRemote(path)) return (await readLocalFile(path)) as ArrayBuffer;
   return (await download({ url: path, isBinary: true })).bytes!;
 }
 
-async function download(request: HttpRequest): Promise<HttpAnswer> {
-  const answer = await http(request);
-  if (answer.status >= 400) throw new Error(`${request.url}: the server answered ${answer.status}`);
-  return answer;
+async function download(request: HttpRequest): Promise<HttpResponse> {
+  const response = await http(request);
+  if (response.status >= 400)
+    throw new Error(`${request.url}: the server returned status ${response.status}`);
+  return response;
 }
 
-async function read(filePath: string, encoding?: 'utf8'): Promise<unknown> {
-  await bring(filePath);
-  const files = mini.getFileSystemManager();
+async function readLocalFile(filePath: string, encoding?: 'utf8'): Promise<unknown> {
+  await loadPackageContaining(filePath);
+  const files = miniApi.getFileSystemManager();
   const options = { filePath, ...(encoding && { encoding }) };
-  const { data } = await ask<typeof options, { data: unknown }>(
+  const { data } = await callAsync<typeof options, { data: unknown }>(
     (all) => files.readFile(all),
     options,
     filePath,

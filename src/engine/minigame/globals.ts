@@ -1,4 +1,6 @@
-import '../newerFunctions';
+import '../polyfills';
 
-/** What hosts may lack, and libraries ask for at any time. Comes before all else. */
+/**
+ * Adds global functions that some hosts lack. Libraries may need them at any time, so this has to be imported first.
+ */
 globalThis.queueMicrotask ??= (call) => void Promise.resolve().then(call);

@@ -1,38 +1,41 @@
 import type { TextureSource } from 'pixi.js';
-import type { AudioHost, FileKind, Host } from '../core/host';
+import type { AudioOutput, FileType, Host } from '../core/host';
 import { Rect } from '../core/rect';
 import type { Screen } from '../screen/Screen';
-import { mini } from './api';
+import { miniApi } from './api';
 import { editText } from './editText';
-import { bring, readText } from './files';
-import { gamePlace } from './gamePlace';
+import { loadPackageContaining, readText } from './files';
+import { getGameArea } from './getGameArea';
+import { freePixels, loadImageSource } from './images';
 import { http, isOnline, openSocket } from './network';
-import { dropPixels, readPicture } from './pictures';
 import { restart } from './restart';
 import { openStore } from './store';
 
-/** Longer ones than this are told apart. */
-const SHORT_MS = 200;
+/**
+ * Maximum duration of a short vibration in milliseconds. Hosts only offer a short and a long one, so anything longer
+ * uses the long one.
+ */
+const MAX_SHORT_VIBRATION_MS = 200;
 
-const readers: Record<FileKind, (path: string) => Promise<unknown>> = {
+const fileReaders: Record<FileType, (path: string) => Promise<unknown>> = {
   text: readText,
   json: async (path) => JSON.parse(await readText(path)),
-  image: readPicture,
-  // Whatever plays it reads it.
+  image: loadImageSource,
+  // Only the path is needed, because the audio player reads the file itself.
   audio: async (path) => {
-    await bring(path);
+    await loadPackageContaining(path);
     return { path };
   },
 };
 
-/** Everything the engine asks of a mini-game's host. */
-export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => boolean): Host {
-  const { texts } = screen;
-  const load = async (path: string, kind: FileKind): Promise<unknown> => {
-    const content = await readers[kind](path);
-    if (kind === 'image') {
-      screen.upload(content as TextureSource);
-      dropPixels(content as TextureSource);
+/** Everything that the engine needs from a mini-game host. */
+export function createMiniHost(screen: Screen, audio: AudioOutput, isInFront: () => boolean): Host {
+  const { textRenderer } = screen;
+  const load = async (path: string, type: FileType): Promise<unknown> => {
+    const content = await fileReaders[type](path);
+    if (type === 'image') {
+      screen.uploadTexture(content as TextureSource);
+      freePixels(content as TextureSource);
     }
     return content;
   };
@@ -43,43 +46,44 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
     http,
     isOnline,
     openSocket,
-    file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
-    remote: load,
-    measureText: (text, style) => texts.measure(text, style),
-    drawText: (block) => texts.draw(block),
-    freeTexture: (texture) => texts.free(texture),
+    loadFile: (bundle, file, type) => load(`${bundle}/${file}`, type),
+    loadRemoteFile: load,
+    measureText: (text, style) => textRenderer.measure(text, style),
+    renderText: (block) => textRenderer.draw(block),
+    freeTexture: (texture) => textRenderer.freeTexture(texture),
     audio,
     editText,
     copyText: (data) =>
       new Promise((done) => {
-        if (!mini.setClipboardData) done('none');
-        else mini.setClipboardData({ data, success: () => done('clipboard'), fail: () => done('none') });
+        if (!miniApi.setClipboardData) done('none');
+        else miniApi.setClipboardData({ data, success: () => done('clipboard'), fail: () => done('none') });
       }),
     setLanguage() {},
     vibrate: (ms) => {
-      if (ms > SHORT_MS) mini.vibrateLong?.({});
-      else mini.vibrateShort?.({ type: 'medium' });
+      if (ms > MAX_SHORT_VIBRATION_MS) miniApi.vibrateLong?.({});
+      else miniApi.vibrateShort?.({ type: 'medium' });
     },
-    menuButton,
+    getMenuButtonArea,
     isInFront,
     reload: restart,
-    // Hosts open no addresses.
+    // Mini-game hosts can't open web pages.
     openUrl() {},
-    flags: readFlags(),
+    environment: getEnvironment(),
   };
 }
 
-function menuButton(): Rect | null {
-  const box = mini.getMenuButtonBoundingClientRect?.();
-  const { x, width, height } = gamePlace();
-  // Some answer with an empty box until they have drawn it, and wide screens have room for it beside the game.
+function getMenuButtonArea(): Rect | null {
+  const box = miniApi.getMenuButtonBoundingClientRect?.();
+  const { x, width, height } = getGameArea();
+  // Some hosts return an empty box until they have drawn the button. On wide screens, the button may be next to the
+  // game.
   if (!box?.width || box.left >= x + width) return null;
   const bottom = height - box.top - box.height;
   return new Rect((box.left - x) / width, bottom / height, box.width / width, box.height / height);
 }
 
-function readFlags(): Host['flags'] {
-  const { platform, model = '', system = '', language = 'zh_CN' } = mini.getSystemInfoSync();
+function getEnvironment(): Host['environment'] {
+  const { platform, model = '', system = '', language = 'zh_CN' } = miniApi.getSystemInfoSync();
   const locale = language.replace('_', '-').toLowerCase();
   return {
     browser: true,
@@ -91,6 +95,6 @@ function readFlags(): Host['flags'] {
     userAgent: `${model} ${system}`,
     language: locale.slice(0, 2),
     locale,
-    query: mini.getLaunchOptionsSync?.()?.query ?? {},
+    query: miniApi.getLaunchOptionsSync?.()?.query ?? {},
   };
 }

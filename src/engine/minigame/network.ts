@@ -1,35 +1,35 @@
-import { type Host, type HttpAnswer, type HttpRequest, PATIENCE_MS } from '../core/host';
-import { mini } from './api';
-import { ask } from './ask';
+import { type Host, HTTP_TIMEOUT_MS, type HttpRequest, type HttpResponse } from '../core/host';
+import { miniApi } from './api';
+import { callAsync } from './callAsync';
 
-/** Fails only when nothing came back: an error status is an answer too. */
-export async function http(request: HttpRequest): Promise<HttpAnswer> {
-  const { url, method = 'GET', headers, body, timeout = PATIENCE_MS, isBinary } = request;
+/** Sends a request. Only rejects if there is no answer; an answer with an error status resolves. */
+export async function http(request: HttpRequest): Promise<HttpResponse> {
+  const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
   const options = {
     url,
     method,
     header: headers,
     data: body,
     timeout,
-    // Else hosts read JSON by themselves, and some do so all the same.
+    // Prevents hosts from parsing JSON, although some of them do so anyway.
     dataType: 'text',
     responseType: isBinary ? 'arraybuffer' : 'text',
   } as const;
-  const { statusCode: status, data } = await ask(mini.request.bind(mini), options, url);
+  const { statusCode: status, data } = await callAsync(miniApi.request.bind(miniApi), options, url);
   if (isBinary) return { status, text: '', bytes: data as ArrayBuffer };
   return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
 }
 
-/** A host that can't tell counts as online. */
+/** Whether the device is online. Hosts that can't report this count as online. */
 export async function isOnline(): Promise<boolean> {
-  if (!mini.getNetworkType) return true;
-  const look = mini.getNetworkType.bind(mini);
-  const { networkType } = await ask(look, {}, 'network').catch(() => ({ networkType: undefined }));
+  if (!miniApi.getNetworkType) return true;
+  const getType = miniApi.getNetworkType.bind(miniApi);
+  const { networkType } = await callAsync(getType, {}, 'network').catch(() => ({ networkType: undefined }));
   return networkType !== 'none';
 }
 
 export const openSocket: Host['openSocket'] = (url, events) => {
-  const socket = mini.connectSocket({ url });
+  const socket = miniApi.connectSocket({ url });
   let isOpen = false;
   let isClosed = false;
   socket.onOpen(() => {
@@ -43,7 +43,7 @@ export const openSocket: Host['openSocket'] = (url, events) => {
     isOpen = false;
     events.closed();
   };
-  // As in a page, nothing comes after an error; not every host says so.
+  // Browsers also close the socket after an error. Not every host reports this, so it is done here.
   socket.onError(() => {
     events.failed();
     close();

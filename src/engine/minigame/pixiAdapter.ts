@@ -1,17 +1,17 @@
 import type { Adapter } from 'pixi.js';
-import { mini } from './api';
+import { miniApi } from './api';
 
-/** Told apart by what they can do: hosts have no class for it. */
-const firstWebGl = {
+/** Recognises a WebGL 1 context by its missing functions, because hosts have no class for it. */
+const webGl1Context = {
   [Symbol.hasInstance]: (context: object) => !('texStorage2D' in context),
 };
 
 /**
- * For drawings only: PixiJS would open a second GPU context on one, to ask what the first can do. It listens to its
- * canvases, and those of hosts have nothing to tell.
+ * Creates a canvas that can only be used for 2D drawings. Otherwise, PixiJS would open a second GPU context on it to
+ * query the capabilities of the first one. PixiJS also listens to its canvases, but those of hosts have no events.
  */
 function createCanvas(width = 1, height = 1): HTMLCanvasElement {
-  const canvas = mini.createCanvas();
+  const canvas = miniApi.createCanvas();
   const getContext = canvas.getContext.bind(canvas);
   return Object.assign(canvas, {
     width,
@@ -22,19 +22,19 @@ function createCanvas(width = 1, height = 1): HTMLCanvasElement {
   });
 }
 
-const missing = (what: string) => (): never => {
-  throw new Error(`A mini-game has no ${what}`);
+const throwUnsupported = (name: string) => (): never => {
+  throw new Error(`Mini-games do not support ${name}`);
 };
 
-/** What PixiJS asks of its surroundings. The build puts it in the place of PixiJS's own for browsers. */
+/** What PixiJS needs from its environment. The build replaces PixiJS's own browser adapter with this one. */
 export const adapter = {
   createCanvas,
-  createImage: () => mini.createImage(),
-  getCanvasRenderingContext2D: missing('class for drawings'),
-  getWebGLRenderingContext: () => firstWebGl,
+  createImage: () => miniApi.createImage(),
+  getCanvasRenderingContext2D: throwUnsupported('classes for 2D drawing'),
+  getWebGLRenderingContext: () => webGl1Context,
   getNavigator: () => ({ userAgent: '', gpu: null }),
   getBaseUrl: () => '',
   getFontFaceSet: () => null,
-  fetch: missing('fetch'),
-  parseXML: missing('XML'),
+  fetch: throwUnsupported('fetch'),
+  parseXML: throwUnsupported('XML'),
 } as unknown as Adapter;

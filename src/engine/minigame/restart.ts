@@ -1,34 +1,45 @@
 import { system } from '../core/events';
 import { log } from '../core/log';
-import { mini } from './api';
+import { miniApi } from './api';
 import { editText } from './editText';
 
-const BY_HAND = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
-/** How long a host may take to leave. */
-const PATIENCE_MS = 1000;
-let reminder: ReturnType<typeof setTimeout> | undefined;
+const CLOSE_GAME_MESSAGE = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
+/** Milliseconds that the host may take to close or restart the game. */
+const EXIT_TIMEOUT_MS = 1000;
+let closeReminderTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** As after the player left: what he has is stored before. */
+/**
+ * Restarts the game, or closes it if the host can't do that. The player's data is saved first, as when the player
+ * leaves the game.
+ */
 export function restart(): void {
   system.emit('hide');
-  // Whatever he did from now on would be lost: who is still here then is told, until he goes.
-  clearTimeout(reminder);
-  reminder = setTimeout(() => tell(BY_HAND, '好的', restart), PATIENCE_MS);
+  // Everything that the player does from now on would be lost. If the game is still running after a moment, the player
+  // is asked to close it, again and again if necessary.
+  clearTimeout(closeReminderTimer);
+  closeReminderTimer = setTimeout(() => showMessage(CLOSE_GAME_MESSAGE, '好的', restart), EXIT_TIMEOUT_MS);
   try {
-    (mini.restartMiniProgram ?? mini.exitMiniProgram)?.call(mini, {});
+    (miniApi.restartMiniProgram ?? miniApi.exitMiniProgram)?.call(miniApi, {});
   } catch (error) {
-    log.warn('The host does not let the game begin anew', error);
+    log.warn('The host cannot restart the game', error);
   }
 }
 
-/** For a game that can't go on. In both languages: that of the player may be what didn't come. */
-export function offerRestart(what: string): void {
-  if (mini.showModal) tell(what, '重新开始', restart);
+/**
+ * Offers to restart a game that can't continue. The message is in two languages, because the player's own language may
+ * not have loaded.
+ */
+export function offerRestart(message: string): void {
+  if (miniApi.showModal) showMessage(message, '重新开始', restart);
   else restart();
 }
 
-/** Whatever became of the picture. Hosts without a message of their own still have a keyboard, with a line above it. */
-function tell(content: string, confirmText: string, success: () => void): void {
-  if (mini.showModal) mini.showModal({ title: '提示', content, showCancel: false, confirmText, success });
-  else editText({ value: content.replace('\n', ' '), maxLength: 0, changed() {}, ended: success });
+/**
+ * Shows a message even if the game can't draw anything. On hosts without dialogs, it appears in the input field above
+ * the keyboard.
+ */
+function showMessage(content: string, confirmText: string, success: () => void): void {
+  if (miniApi.showModal)
+    miniApi.showModal({ title: '提示', content, showCancel: false, confirmText, success });
+  else editText({ value: content.replace('\n', ' '), maxLength: 0, onChange() {}, onEnd: success });
 }

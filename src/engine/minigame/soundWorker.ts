@@ -1,30 +1,30 @@
-import '../newerFunctions';
+import '../polyfills';
 import { renderSound, type SoundRecipe } from '../audio';
-import { wavOf } from './wavOf';
+import { encodeWav } from './encodeWav';
 
-/** What a host's worker has. */
+/** The global object that hosts provide in a worker. */
 declare const worker: {
-  onMessage(handler: (order: SoundOrder) => void): void;
-  postMessage(answer: SoundAnswer): void;
+  onMessage(handler: (order: RenderRequest) => void): void;
+  postMessage(answer: RenderResult): void;
 };
 
-export interface SoundOrder {
+export interface RenderRequest {
   recipe: SoundRecipe;
   sampleRate: number;
-  /** Wanted as a file's content, not as samples. */
-  isFile: boolean;
+  /** Whether to return the content of a WAV file instead of samples. */
+  asWavFile: boolean;
 }
 
-export interface SoundAnswer {
-  /** None when it can't be made. */
+export interface RenderResult {
+  /** Undefined if the sound can't be rendered. */
   sound?: ArrayBuffer;
 }
 
-/** Renders sounds beside the game, so that no frame waits for one. */
-worker.onMessage(({ recipe, sampleRate, isFile }) => {
+/** Renders sounds in a worker, so that they never delay a frame. */
+worker.onMessage(({ recipe, sampleRate, asWavFile }) => {
   try {
     const samples = renderSound(recipe, sampleRate);
-    worker.postMessage({ sound: isFile ? wavOf(samples, sampleRate) : samples.buffer });
+    worker.postMessage({ sound: asWavFile ? encodeWav(samples, sampleRate) : samples.buffer });
   } catch {
     worker.postMessage({});
   }

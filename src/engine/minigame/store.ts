@@ -1,103 +1,114 @@
-import { ENGINE_ENTRY, type Host } from '../core/host';
+import { ENGINE_KEY_PREFIX, type Host } from '../core/host';
 import { log } from '../core/log';
-import { mini } from './api';
+import { miniApi } from './api';
 
-/** How a host wants to be asked for what it stores. */
-interface Way {
+/** A calling convention for the host's storage functions, because hosts expect the arguments in different forms. */
+interface StorageFunctions {
   get(key: string): unknown;
   set(key: string, value: string): void;
   remove(key: string): void;
 }
 
-const byWords: Way = {
-  get: (key) => mini.getStorageSync(key),
-  set: (key, value) => mini.setStorageSync(key, value),
-  remove: (key) => mini.removeStorageSync?.(key),
+const storageWithArguments: StorageFunctions = {
+  get: (key) => miniApi.getStorageSync(key),
+  set: (key, value) => miniApi.setStorageSync(key, value),
+  remove: (key) => miniApi.removeStorageSync?.(key),
 };
 
-/** All words of a call in one object, under names on which the hosts don't agree; some answer by an object, too. */
-const byObjects: Way = {
+/**
+ * Passes all arguments in a single object. Hosts use different names for the value, so it is passed under both. Some of
+ * them also return an object.
+ */
+const storageWithObject: StorageFunctions = {
   get(key) {
-    const answer = mini.getStorageSync({ key });
+    const answer = miniApi.getStorageSync({ key });
     return typeof answer === 'object' ? answer?.data : answer;
   },
-  set: (key, value) => mini.setStorageSync({ key, value, data: value }),
-  remove: (key) => (mini.removeStorageSync ?? mini.deleteStorageSync)?.call(mini, { key }),
+  set: (key, value) => miniApi.setStorageSync({ key, value, data: value }),
+  remove: (key) => (miniApi.removeStorageSync ?? miniApi.deleteStorageSync)?.call(miniApi, { key }),
 };
 
-const TRIAL = `${ENGINE_ENTRY}trial`;
-/** The names of all others, where the host doesn't tell them. */
-const KEYS = `${ENGINE_ENTRY}keys`;
+const TEST_KEY = `${ENGINE_KEY_PREFIX}trial`;
+/** The entry that contains the names of all others, for hosts that can't list them. */
+const KEY_LIST_KEY = `${ENGINE_KEY_PREFIX}keys`;
 
-const gives = (way: Way): boolean => way.get(TRIAL) === TRIAL;
-const takes = (way: Way): boolean => {
-  way.set(TRIAL, TRIAL);
-  return gives(way);
+const canReadTestValue = (functions: StorageFunctions): boolean => functions.get(TEST_KEY) === TEST_KEY;
+const canStoreTestValue = (functions: StorageFunctions): boolean => {
+  functions.set(TEST_KEY, TEST_KEY);
+  return canReadTestValue(functions);
 };
 
-/** The way that gives back what an earlier start has stored, or else this one. */
-function findWay(): Way | undefined {
-  for (const works of [gives, takes]) {
-    for (const way of [byWords, byObjects]) {
+/**
+ * Returns the calling convention that can read the test value of an earlier start, otherwise one that can store and
+ * read it now.
+ */
+function findWorkingStorage(): StorageFunctions | undefined {
+  for (const isWorking of [canReadTestValue, canStoreTestValue]) {
+    for (const functions of [storageWithArguments, storageWithObject]) {
       try {
-        if (works(way)) return way;
+        if (isWorking(functions)) return functions;
       } catch {
-        // The host wants the other one, or has no room.
+        // The host expects the other convention, or its storage is full.
       }
     }
   }
   return undefined;
 }
 
-/** The host's storage. Adapters may store there, too. */
+/**
+ * Returns the host's storage. Names of entries have a prefix, because the platform adapters may use the same storage.
+ */
 export function openStore(): Host['store'] {
-  let found = findWay();
-  if (!found) log.warn('This host stores nothing yet');
-  // A host that fails at the start may answer whoever asks again.
-  const way = (): Way => {
-    found ??= findWay();
-    return found ?? byWords;
+  let found = findWorkingStorage();
+  if (!found) log.warn('The storage of this host does not work yet');
+  // Storage that fails at the start may work later, so the search is repeated.
+  const getFunctions = (): StorageFunctions => {
+    found ??= findWorkingStorage();
+    return found ?? storageWithArguments;
   };
-  const tellsKeys = !!mini.getStorageInfoSync;
+  const listsKeys = !!miniApi.getStorageInfoSync;
   const get = (key: string): string | null => {
-    // What isn't there reads as an empty text on some hosts.
-    const value = (way().get(key) as string) || null;
-    // Not even what was just stored: then nobody knows whether there is anything.
-    if (value === null && !found && !tellsKeys) throw new Error('The host gives nothing');
+    // Some hosts return an empty text for an entry that doesn't exist.
+    const value = (getFunctions().get(key) as string) || null;
+    // The host can't even return a value that was just stored, so it is unknown whether the entry exists.
+    if (value === null && !found && !listsKeys) throw new Error('The host gives nothing');
     return value;
   };
-  let known: Set<string> | undefined;
+  let cachedKeys: Set<string> | undefined;
   const ownKeys = (): Set<string> => {
-    if (known) return known;
-    const names = get(KEYS);
-    // Whoever took that for none would write over them.
-    if (names === null && !gives(way())) throw new Error('The host gives nothing');
-    known = new Set<string>(JSON.parse(names ?? '[]'));
-    return known;
+    if (cachedKeys) return cachedKeys;
+    const names = get(KEY_LIST_KEY);
+    // If the host can't read the test value either, the list may exist. Treating it as empty would overwrite it.
+    if (names === null && !canReadTestValue(getFunctions())) throw new Error('The host gives nothing');
+    cachedKeys = new Set<string>(JSON.parse(names ?? '[]'));
+    return cachedKeys;
   };
-  const keep = () => way().set(KEYS, JSON.stringify([...ownKeys()]));
+  const saveKeys = () => getFunctions().set(KEY_LIST_KEY, JSON.stringify([...ownKeys()]));
   const keys = (): string[] => {
-    if (!tellsKeys) return [...ownKeys()];
-    const ours = mini.getStorageInfoSync!().keys.filter((entry) => entry.startsWith(ENGINE_ENTRY));
-    return ours.map((entry) => entry.slice(ENGINE_ENTRY.length));
+    if (!listsKeys) return [...ownKeys()];
+    const engineKeys = miniApi.getStorageInfoSync!().keys.filter((entry) =>
+      entry.startsWith(ENGINE_KEY_PREFIX),
+    );
+    return engineKeys.map((entry) => entry.slice(ENGINE_KEY_PREFIX.length));
   };
   return {
     keys,
     get(key) {
-      const value = get(ENGINE_ENTRY + key);
-      // Some hosts fail without a word: who took that for nothing would begin anew, and write over what there is.
+      const value = get(ENGINE_KEY_PREFIX + key);
+      // Some hosts fail silently. If the entry were treated as missing, the game would start from the beginning and
+      // overwrite the existing data.
       if (value === null && keys().includes(key)) throw new Error(`The host has "${key}", but gives nothing`);
       return value;
     },
     set(key, value) {
-      way().set(ENGINE_ENTRY + key, value);
-      if (tellsKeys || ownKeys().has(key)) return;
+      getFunctions().set(ENGINE_KEY_PREFIX + key, value);
+      if (listsKeys || ownKeys().has(key)) return;
       ownKeys().add(key);
-      keep();
+      saveKeys();
     },
     remove(key) {
-      way().remove(ENGINE_ENTRY + key);
-      if (!tellsKeys && ownKeys().delete(key)) keep();
+      getFunctions().remove(ENGINE_KEY_PREFIX + key);
+      if (!listsKeys && ownKeys().delete(key)) saveKeys();
     },
   };
 }

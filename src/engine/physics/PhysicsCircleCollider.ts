@@ -1,15 +1,18 @@
 import { CircleShape, type Shape } from 'planck';
 import { component, field } from '../core/registry';
 import { PhysicsCollider } from './PhysicsCollider';
-import { UNIT } from './unit';
+import { PIXELS_PER_UNIT } from './pixelsPerUnit';
 
 @component('PhysicsCircleCollider')
 export class PhysicsCircleCollider extends PhysicsCollider {
   @field(Number) radius = 50;
 
-  protected override shapes(scaleX: number, scaleY: number): Shape[] {
-    const radius = (this.radius * scaleX) / UNIT;
-    const center = { x: (this.offset.x * scaleX) / UNIT, y: (this.offset.y * scaleY) / UNIT };
+  protected override createShapes(scaleX: number, scaleY: number): Shape[] {
+    const radius = (this.radius * scaleX) / PIXELS_PER_UNIT;
+    const center = {
+      x: (this.offset.x * scaleX) / PIXELS_PER_UNIT,
+      y: (this.offset.y * scaleY) / PIXELS_PER_UNIT,
+    };
     return radius > 0 ? [new CircleShape(center, radius)] : [];
   }
 }

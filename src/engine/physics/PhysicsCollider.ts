@@ -4,66 +4,74 @@ import { component, field } from '../core/registry';
 import { Vec2 } from '../core/vec2';
 import { RigidBody } from './RigidBody';
 
-/** A shape of its node's rigid body; a node without one gets a static one. Its kinds say which shape. */
+/** A shape of its node's rigid body. A node without a body gets a static one. Subclasses define the type of shape. */
 @component('PhysicsCollider')
 export class PhysicsCollider extends Component {
-  /** For the game, to tell colliders apart. */
+  /** Lets the game distinguish between colliders. */
   @field(Number) tag = 0;
-  /** From the node's anchor point. */
+  /** Relative to the node's anchor point. */
   @field(Vec2) offset = new Vec2();
   @field(Number) density = 1;
   @field(Number) friction = 0.2;
-  /** How much of its speed a bounce keeps, 0..1. */
+  /** Fraction of its speed that a body keeps when it bounces, from 0 to 1. */
   @field(Number) restitution = 0;
-  /** It notices contacts and stops nobody. */
+  /** Whether the collider only detects contacts and lets other bodies pass. */
   @field(Boolean) sensor = false;
 
   private body: RigidBody | null = null;
   private fixtures: Fixture[] = [];
-  private isStale = false;
-  private isBuilt = false;
-  private meets = 0;
+  private hasChanged = false;
+  private hasFixtures = false;
+  private collisionMask = 0;
   private group = 0;
 
-  /** Whether the node's components hear of its contacts. */
-  get isHeard(): boolean {
-    return this.body?.hearsContacts ?? false;
+  /** Whether the node's components are notified of contacts. */
+  get reportsContacts(): boolean {
+    return this.body?.listensToContacts ?? false;
   }
 
-  /** After a change of its fields: they count from the next step on. */
+  /** Has to be called after changing the fields. The changes take effect in the next step. */
   apply(): void {
-    this.isStale = true;
+    this.hasChanged = true;
   }
 
-  override engineSwitched(on: boolean): void {
-    if (!on) return;
+  override internalOnEnabledChange(isEnabled: boolean): void {
+    if (!isEnabled) return;
     this.body = this.node.getORaddComponent(RigidBody);
     this.body.colliders.add(this);
   }
 
-  /** For its body, before a step. */
-  build(body: Body, scaleX: number, scaleY: number, meets: number, isBodyStale: boolean): void {
-    const isOn = this.enabled && this.isValid;
-    if (this.isStale || isBodyStale || isOn !== this.isBuilt) {
+  /** Called by the body before each step, to update the collider's part of the simulation. */
+  updateFixtures(
+    body: Body,
+    scaleX: number,
+    scaleY: number,
+    collisionMask: number,
+    needNewFixtures: boolean,
+  ): void {
+    const shouldExist = this.enabled && this.isValid;
+    if (this.hasChanged || needNewFixtures || shouldExist !== this.hasFixtures) {
       for (const fixture of this.fixtures) body.destroyFixture(fixture);
-      this.fixtures = isOn ? this.makeFixtures(body, scaleX, scaleY) : [];
-      this.isBuilt = isOn;
-      this.isStale = false;
-    } else if (meets === this.meets && this.node.groupIndex === this.group) return;
-    this.meets = meets;
+      this.fixtures = shouldExist ? this.createFixtures(body, scaleX, scaleY) : [];
+      this.hasFixtures = shouldExist;
+      this.hasChanged = false;
+    } else if (collisionMask === this.collisionMask && this.node.groupIndex === this.group) return;
+    this.collisionMask = collisionMask;
     this.group = this.node.groupIndex;
-    const filter = { groupIndex: 0, categoryBits: 1 << this.group, maskBits: meets };
+    const filter = { groupIndex: 0, categoryBits: 1 << this.group, maskBits: collisionMask };
     for (const fixture of this.fixtures) fixture.setFilterData(filter);
   }
 
-  private makeFixtures(body: Body, scaleX: number, scaleY: number): Fixture[] {
+  private createFixtures(body: Body, scaleX: number, scaleY: number): Fixture[] {
     const { density, friction, restitution, sensor } = this;
-    const matter = { density, friction, restitution, isSensor: sensor, userData: this };
-    return this.shapes(scaleX, scaleY, body.isStatic()).map((shape) => body.createFixture(shape, matter)!);
+    const definition = { density, friction, restitution, isSensor: sensor, userData: this };
+    return this.createShapes(scaleX, scaleY, body.isStatic()).map(
+      (shape) => body.createFixture(shape, definition)!,
+    );
   }
 
-  /** None when it has no extent. */
-  protected shapes(_scaleX: number, _scaleY: number, _isStatic: boolean): Shape[] {
+  /** Returns no shapes if the collider has no area. */
+  protected createShapes(_scaleX: number, _scaleY: number, _isStatic: boolean): Shape[] {
     return [];
   }
 }

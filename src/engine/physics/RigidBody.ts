@@ -1,49 +1,54 @@
 import type { Body, World } from 'planck';
-import { Affine } from '../core/affine';
 import { Component } from '../core/component';
+import { Matrix } from '../core/matrix';
 import { component, field } from '../core/registry';
 import { type Point, Vec2 } from '../core/vec2';
 import type { PhysicsCollider } from './PhysicsCollider';
+import { PIXELS_PER_UNIT } from './pixelsPerUnit';
 import { simulation } from './simulation';
-import { UNIT } from './unit';
 
-const DEGREE = Math.PI / 180;
-const place = { x: 0, y: 0 };
+const RADIANS_PER_DEGREE = Math.PI / 180;
+const position = { x: 0, y: 0 };
 
 /**
- * Lets gravity and contacts move its node. Whatever is set here, on the node or on its colliders counts from the next
- * step on; the node's scale is that of its colliders.
+ * Lets gravity and contacts move its node. Changes to the body, to the node or to its colliders take effect in the next
+ * step. The colliders are scaled with the node.
  */
-@component('RigidBody', { single: true })
+@component('RigidBody', { onePerNode: true })
 export class RigidBody extends Component {
-  /** A static one stays where its node is put. */
+  /** A static body stays at the position of its node. */
   @field(String) type: 'static' | 'dynamic' = 'static';
-  /** Below 0 it rises. */
+  /** With a negative value, the body rises. */
   @field(Number) gravityScale = 1;
-  /** Degrees a second, counter-clockwise. */
+  /** Degrees per second, counter-clockwise. */
   @field(Number) angularVelocity = 0;
-  /** Share of its speed that it loses in a second, roughly. */
+  /** The fraction of its speed that the body loses per second, approximately. */
   @field(Number) linearDamping = 0;
   @field(Number) angularDamping = 0;
   @field(Boolean) fixedRotation = false;
-  /** So fast that it would pass through moving bodies between two steps; static ones stop everybody. */
+  /**
+   * Whether the body is so fast that it could pass through moving bodies between two steps. Static bodies stop it in
+   * any case.
+   */
   @field(Boolean) bullet = false;
-  /** Whether the node's components are told of contacts. */
-  @field(Boolean) hearsContacts = false;
+  /** Whether the node's components are notified of contacts. */
+  @field(Boolean) listensToContacts = false;
 
   readonly colliders: PhysicsCollider[] = [];
   private readonly velocity = new Vec2();
-  /** The velocities as the body knows them, and the node's place in the world. */
-  private readonly knownVelocity = new Vec2();
-  private spin = 0;
+  /** The velocities and the node's world matrix after the latest step. They are used to detect changes by the game. */
+  private readonly syncedVelocity = new Vec2();
+  private syncedAngularVelocity = 0;
   private body: Body | null = null;
-  private readonly known = new Affine();
+  private readonly syncedMatrix = new Matrix();
   private angle = 0;
   private scaleX = 1;
   private scaleY = 1;
-  private areCollidersStale = false;
+  private needNewFixtures = false;
 
-  /** Pixels a second, as a live vector. It comes to rest when its node is switched off. */
+  /**
+   * In pixels per second. The returned vector can be modified directly. The body stops when its node is deactivated.
+   */
   @field(Vec2)
   get linearVelocity(): Vec2 {
     return this.velocity;
@@ -53,26 +58,26 @@ export class RigidBody extends Component {
     this.velocity.set(velocity);
   }
 
-  override engineSwitched(on: boolean): void {
-    if (on) {
-      simulation.enter(this);
+  override internalOnEnabledChange(isEnabled: boolean): void {
+    if (isEnabled) {
+      simulation.add(this);
     } else {
-      this.rest();
-      simulation.leave(this);
+      this.resetVelocity();
+      simulation.remove(this);
     }
   }
 
-  private rest(): void {
+  private resetVelocity(): void {
     this.velocity.setVal(0, 0);
     this.angularVelocity = 0;
   }
 
-  override engineEnded(): void {
-    simulation.leave(this);
+  override internalOnDestroy(): void {
+    simulation.remove(this);
   }
 
-  /** For the simulation: it takes no part any more, for now or for good. */
-  withdraw(): void {
+  /** Called by the simulation when the body no longer takes part in it, either temporarily or permanently. */
+  removeFromWorld(): void {
     const { body } = this;
     if (this.isValid) {
       body?.setActive(false);
@@ -82,22 +87,22 @@ export class RigidBody extends Component {
     }
   }
 
-  /** For the simulation: before a step the body takes over what the game set. */
-  write(world: World, meets: number): void {
+  /** Called by the simulation before each step, to transfer the game's changes to the body. */
+  applyGameChanges(world: World, collisionMask: number): void {
     this.body ??= world.createBody({ type: this.type, active: false });
     const { body, velocity } = this;
     if (body.getType() !== this.type) {
       body.setType(this.type);
-      this.areCollidersStale = true;
-      if (this.type === 'static') this.rest();
+      this.needNewFixtures = true;
+      if (this.type === 'static') this.resetVelocity();
     }
-    this.writePlace(body);
+    this.applyNodeTransform(body);
     for (let i = this.colliders.length - 1; i >= 0; i--) {
       const collider = this.colliders[i];
-      collider.build(body, this.scaleX, this.scaleY, meets, this.areCollidersStale);
+      collider.updateFixtures(body, this.scaleX, this.scaleY, collisionMask, this.needNewFixtures);
       if (!collider.isValid) this.colliders.splice(i, 1);
     }
-    this.areCollidersStale = false;
+    this.needNewFixtures = false;
     if (!body.isActive()) body.setActive(true);
     if (this.type === 'static') return;
 
@@ -109,23 +114,23 @@ export class RigidBody extends Component {
       body.setGravityScale(this.gravityScale);
       body.setAwake(true);
     }
-    if (!velocity.equals(this.knownVelocity)) {
-      place.x = velocity.x / UNIT;
-      place.y = velocity.y / UNIT;
-      body.setLinearVelocity(place);
-      this.knownVelocity.set(velocity);
+    if (!velocity.equals(this.syncedVelocity)) {
+      position.x = velocity.x / PIXELS_PER_UNIT;
+      position.y = velocity.y / PIXELS_PER_UNIT;
+      body.setLinearVelocity(position);
+      this.syncedVelocity.set(velocity);
     }
-    if (this.angularVelocity !== this.spin) {
-      body.setAngularVelocity(this.angularVelocity * DEGREE);
-      this.spin = this.angularVelocity;
+    if (this.angularVelocity !== this.syncedAngularVelocity) {
+      body.setAngularVelocity(this.angularVelocity * RADIANS_PER_DEGREE);
+      this.syncedAngularVelocity = this.angularVelocity;
     }
   }
 
-  private writePlace(body: Body): void {
-    if (!this.wasMoved) return;
-    const { known } = this;
+  private applyNodeTransform(body: Body): void {
+    if (!this.wasNodeMoved) return;
+    const { syncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
-    if (a !== known.a || b !== known.b || c !== known.c || d !== known.d) {
+    if (a !== syncedMatrix.a || b !== syncedMatrix.b || c !== syncedMatrix.c || d !== syncedMatrix.d) {
       this.angle = Math.atan2(b, a);
       const scaleX = Math.sqrt(a * a + b * b);
       const scaleY = scaleX === 0 ? 0 : (a * d - b * c) / scaleX;
@@ -133,58 +138,66 @@ export class RigidBody extends Component {
       if (isResized) {
         this.scaleX = scaleX;
         this.scaleY = scaleY;
-        this.areCollidersStale = true;
+        this.needNewFixtures = true;
       }
     }
-    place.x = tx / UNIT;
-    place.y = ty / UNIT;
-    body.setTransform(place, this.angle);
+    position.x = tx / PIXELS_PER_UNIT;
+    position.y = ty / PIXELS_PER_UNIT;
+    body.setTransform(position, this.angle);
     body.setAwake(true);
-    // Whoever lies on it would sleep on in mid-air.
+    // Bodies that rest on this one have to wake up, otherwise they would stay in mid-air.
     for (let edge = body.getContactList(); edge; edge = edge.next) edge.other?.setAwake(true);
-    this.remember();
+    this.storeNodeMatrix();
   }
 
-  /** Whether the game put the node elsewhere. */
-  private get wasMoved(): boolean {
-    const { known } = this;
+  /** Whether the game has moved the node since the latest step. */
+  private get wasNodeMoved(): boolean {
+    const { syncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
     return (
-      tx !== known.tx || ty !== known.ty || a !== known.a || b !== known.b || c !== known.c || d !== known.d
+      tx !== syncedMatrix.tx ||
+      ty !== syncedMatrix.ty ||
+      a !== syncedMatrix.a ||
+      b !== syncedMatrix.b ||
+      c !== syncedMatrix.c ||
+      d !== syncedMatrix.d
     );
   }
 
-  private remember(): void {
-    const { known } = this;
+  private storeNodeMatrix(): void {
+    const { syncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
-    known.a = a;
-    known.b = b;
-    known.c = c;
-    known.d = d;
-    known.tx = tx;
-    known.ty = ty;
+    syncedMatrix.a = a;
+    syncedMatrix.b = b;
+    syncedMatrix.c = c;
+    syncedMatrix.d = d;
+    syncedMatrix.tx = tx;
+    syncedMatrix.ty = ty;
   }
 
-  /** For the simulation: after a step the node follows. What was set meanwhile stays, and counts in the next. */
-  read(): void {
-    const { body, node, velocity, knownVelocity } = this;
+  /**
+   * Called by the simulation after each step, to move the node with the body. Values that the game has changed in the
+   * meantime are kept and take effect in the next step.
+   */
+  moveNodeToBody(): void {
+    const { body, node, velocity, syncedVelocity } = this;
     if (!body || this.type === 'static') return;
-    if (velocity.equals(knownVelocity)) {
+    if (velocity.equals(syncedVelocity)) {
       const { x, y } = body.getLinearVelocity();
-      velocity.setVal(x * UNIT, y * UNIT);
-      knownVelocity.set(velocity);
+      velocity.setVal(x * PIXELS_PER_UNIT, y * PIXELS_PER_UNIT);
+      syncedVelocity.set(velocity);
     }
-    if (this.angularVelocity === this.spin) {
-      this.spin = this.angularVelocity = body.getAngularVelocity() / DEGREE;
+    if (this.angularVelocity === this.syncedAngularVelocity) {
+      this.syncedAngularVelocity = this.angularVelocity = body.getAngularVelocity() / RADIANS_PER_DEGREE;
     }
-    if (!body.isAwake() || this.wasMoved) return;
+    if (!body.isAwake() || this.wasNodeMoved) return;
     const { x, y } = body.getPosition();
     const angle = body.getAngle();
-    place.x = x * UNIT;
-    place.y = y * UNIT;
-    node.worldPosition = place;
-    node.angle += (angle - this.angle) / DEGREE;
+    position.x = x * PIXELS_PER_UNIT;
+    position.y = y * PIXELS_PER_UNIT;
+    node.worldPosition = position;
+    node.angle += (angle - this.angle) / RADIANS_PER_DEGREE;
     this.angle = angle;
-    this.remember();
+    this.storeNodeMatrix();
   }
 }

@@ -2,63 +2,71 @@ import type { Contact, World } from 'planck';
 import { log } from '../core/log';
 import type { PhysicsCollider } from './PhysicsCollider';
 
-/** Two colliders that touch. */
+/** A contact between two colliders. */
 export interface BodyContact {
-  /** Set by a hearer: the two pass through each other until they part. */
+  /** Can be set by a listener, so that the two colliders pass through each other until they separate. */
   disabled: boolean;
 }
 
-type Tell = (contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider) => void;
+type ContactHandler = (contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider) => void;
 
-/** What the components of a node may do about the contacts of its body, if that `hearsContacts`. */
-export interface ContactHearer {
-  onBeginContact?: Tell;
-  onEndContact?: Tell;
-  /** In each step, before the two push each other apart, and after it. */
-  onPreSolve?: Tell;
-  onPostSolve?: Tell;
+/**
+ * The callbacks that a node's components can implement for the contacts of its body. The body has to have
+ * `listensToContacts` switched on.
+ */
+export interface ContactListener {
+  onBeginContact?: ContactHandler;
+  onEndContact?: ContactHandler;
+  /** Called in each step, before and after the two colliders push each other apart. */
+  onPreSolve?: ContactHandler;
+  onPostSolve?: ContactHandler;
 }
 
-type Event = keyof ContactHearer;
+type ContactEvent = keyof ContactListener;
 
-/** Those that somebody hears of. */
-const heard = new Map<Contact, BodyContact>();
+/** The contacts that have at least one listener. */
+const reportedContacts = new Map<Contact, BodyContact>();
 
-export function hearContacts(world: World): void {
+export function reportContacts(world: World): void {
   world.on('begin-contact', (contact) => {
-    if (!colliderA(contact).isHeard && !colliderB(contact).isHeard) return;
-    heard.set(contact, { disabled: false });
-    tell(contact, 'onBeginContact');
+    if (!getColliderA(contact).reportsContacts && !getColliderB(contact).reportsContacts) return;
+    reportedContacts.set(contact, { disabled: false });
+    notify(contact, 'onBeginContact');
   });
   world.on('pre-solve', (contact) => {
-    tell(contact, 'onPreSolve');
-    if (heard.get(contact)?.disabled) contact.setEnabled(false);
+    notify(contact, 'onPreSolve');
+    if (reportedContacts.get(contact)?.disabled) contact.setEnabled(false);
   });
-  world.on('post-solve', (contact) => tell(contact, 'onPostSolve'));
+  world.on('post-solve', (contact) => notify(contact, 'onPostSolve'));
   world.on('end-contact', (contact) => {
-    tell(contact, 'onEndContact');
-    heard.delete(contact);
+    notify(contact, 'onEndContact');
+    reportedContacts.delete(contact);
   });
 }
 
-const colliderA = (contact: Contact) => contact.getFixtureA().getUserData() as PhysicsCollider;
-const colliderB = (contact: Contact) => contact.getFixtureB().getUserData() as PhysicsCollider;
+const getColliderA = (contact: Contact) => contact.getFixtureA().getUserData() as PhysicsCollider;
+const getColliderB = (contact: Contact) => contact.getFixtureB().getUserData() as PhysicsCollider;
 
-function tell(contact: Contact, event: Event): void {
-  const told = heard.get(contact);
-  if (!told) return;
-  const a = colliderA(contact);
-  const b = colliderB(contact);
-  tellNode(event, told, a, b);
-  tellNode(event, told, b, a);
+function notify(contact: Contact, event: ContactEvent): void {
+  const bodyContact = reportedContacts.get(contact);
+  if (!bodyContact) return;
+  const a = getColliderA(contact);
+  const b = getColliderB(contact);
+  notifyNode(event, bodyContact, a, b);
+  notifyNode(event, bodyContact, b, a);
 }
 
-/** What fails in one component must not end the step. */
-function tellNode(event: Event, contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
-  if (!own.isHeard || !own.isValid) return;
+/** Catches errors, so that a failing component doesn't end the step. */
+function notifyNode(
+  event: ContactEvent,
+  contact: BodyContact,
+  own: PhysicsCollider,
+  other: PhysicsCollider,
+): void {
+  if (!own.reportsContacts || !own.isValid) return;
   for (const component of own.node.components) {
     try {
-      (component as ContactHearer)[event]?.(contact, own, other);
+      (component as ContactListener)[event]?.(contact, own, other);
     } catch (error) {
       log.report(`${own.node}, ${event}`, error);
     }

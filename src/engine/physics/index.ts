@@ -1,9 +1,9 @@
 /**
- * Rigid bodies, for the modes that need them: nothing else may import this folder, so that it loads with those modes
- * only. They move while `director.hasPhysics` is on.
+ * Rigid bodies, for the modes that need them. No other code may import this folder, so that it is only loaded with
+ * these modes. The bodies only move while `director.isPhysicsEnabled` is true.
  */
 
-export type { BodyContact, ContactHearer } from './contacts';
+export type { BodyContact, ContactListener } from './contacts';
 export { PhysicsBoxCollider } from './PhysicsBoxCollider';
 export { PhysicsCircleCollider } from './PhysicsCircleCollider';
 export { PhysicsCollider } from './PhysicsCollider';

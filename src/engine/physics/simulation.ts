@@ -3,85 +3,93 @@ import { director } from '../core/director';
 import { frameHooks } from '../core/frameHooks';
 import { groups } from '../core/groups';
 import { type Point, Vec2 } from '../core/vec2';
-import { hearContacts } from './contacts';
-import { Neighbours } from './Neighbours';
-import { Outlines } from './Outlines';
+import { BodyOutlines } from './BodyOutlines';
+import { reportContacts } from './contacts';
 import type { PhysicsCollider } from './PhysicsCollider';
+import { PIXELS_PER_UNIT } from './pixelsPerUnit';
 import type { RigidBody } from './RigidBody';
-import { UNIT } from './unit';
+import { SweepAndPrune } from './SweepAndPrune';
 
-/** Where a ray enters a collider. */
+/** The point at which a ray enters a collider. */
 export interface RayHit {
   collider: PhysicsCollider;
   point: Vec2;
-  /** Away from the surface. */
+  /** Points away from the surface. */
   normal: Vec2;
-  /** Of the ray's length, 0 at its start. */
+  /** Position on the ray, from 0 (start) to 1 (end). */
   fraction: number;
 }
 
-const STEP = 1 / 60;
-/** After a long frame the bodies lose time, or the next one would be longer still. */
-const MOST_STEPS = 5;
+const STEP_SECONDS = 1 / 60;
+/**
+ * Maximum number of steps per frame. After a long frame, the bodies fall behind, because catching up would make the
+ * next frame even longer.
+ */
+const MAX_STEPS_PER_FRAME = 5;
 const GRAVITY = -320;
-/** How often each step mends velocities, and places. */
-const EXACT = [8, 3] as const;
-const ROUGH = [4, 2] as const;
+/** Number of iterations with which each step corrects the velocities and the positions. */
+const PRECISE_ITERATIONS = [8, 3] as const;
+const FAST_ITERATIONS = [4, 2] as const;
 
-// Fast shots keep their speed, also when they bounce.
+// Let fast bullets keep their speed, even when they bounce.
 Settings.maxTranslation = 10;
 Settings.velocityThreshold = 0;
 
-/** All rigid bodies of the scene, moved on in steps of one length. */
+/** Moves all rigid bodies of the scene in steps of equal length. */
 class Simulation {
-  readonly world = new World({ gravity: { x: 0, y: GRAVITY / UNIT } });
-  /** Those that take part: on active nodes. */
+  readonly world = new World({ gravity: { x: 0, y: GRAVITY / PIXELS_PER_UNIT } });
+  /** The bodies on active nodes, which take part in the simulation. */
   private readonly bodies = new Set<RigidBody>();
-  /** Those that left while it was stepping. */
-  private readonly leaving = new Set<RigidBody>();
-  /** By group: a bit for each group that it may meet. */
-  private readonly meets: number[] = [];
-  private readonly outlines = new Outlines();
-  private late = 0;
-  private rounds: readonly [velocities: number, places: number] = EXACT;
+  private readonly removedDuringStep = new Set<RigidBody>();
+  /** For each group, a bit mask of the groups that it can collide with. */
+  private readonly collisionMasks: number[] = [];
+  private readonly bodyOutlines = new BodyOutlines();
+  private pendingSeconds = 0;
+  private iterations: readonly [velocities: number, positions: number] = PRECISE_ITERATIONS;
 
   constructor() {
-    // The library takes it in no other way.
-    Object.assign(this.world, { m_broadPhase: new Neighbours() });
-    hearContacts(this.world);
+    // The library has no official way to replace this object.
+    Object.assign(this.world, { m_broadPhase: new SweepAndPrune() });
+    reportContacts(this.world);
     frameHooks.physics.push((dt) => this.update(dt));
   }
 
-  /** For hundreds of bodies, of which none is so fast that it would pass a wall between two steps. */
-  set isRough(on: boolean) {
-    this.rounds = on ? ROUGH : EXACT;
+  /**
+   * Reduces the accuracy, for scenes with hundreds of bodies. None of them may be fast enough to pass through a wall
+   * between two steps.
+   */
+  set isLowAccuracy(on: boolean) {
+    this.iterations = on ? FAST_ITERATIONS : PRECISE_ITERATIONS;
     this.world.setContinuousPhysics(!on);
   }
 
-  enter(body: RigidBody): void {
-    this.leaving.delete(body);
+  add(body: RigidBody): void {
+    this.removedDuringStep.delete(body);
     this.bodies.add(body);
   }
 
-  /** It is out at once, or where the step that runs ends. */
-  leave(body: RigidBody): void {
+  /** Removes a body from the simulation, immediately or at the end of the current step. */
+  remove(body: RigidBody): void {
     this.bodies.delete(body);
-    if (this.world.isLocked()) this.leaving.add(body);
-    else body.withdraw();
+    if (this.world.isLocked()) this.removedDuringStep.add(body);
+    else body.removeFromWorld();
   }
 
-  /** Everybody on the way from one point to another, the nearest first; a wall of many edges counts at each. */
+  /**
+   * Returns everything that a ray between two points hits, the nearest first. A wall with several edges is included
+   * once for each edge that the ray hits.
+   */
   rayCast(from: Point, to: Point): RayHit[] {
-    this.prepare();
+    this.applyGameChanges();
     const hits: RayHit[] = [];
-    const start = { x: from.x / UNIT, y: from.y / UNIT };
-    const end = { x: to.x / UNIT, y: to.y / UNIT };
+    const start = { x: from.x / PIXELS_PER_UNIT, y: from.y / PIXELS_PER_UNIT };
+    const end = { x: to.x / PIXELS_PER_UNIT, y: to.y / PIXELS_PER_UNIT };
     if (start.x === end.x && start.y === end.y) return hits;
     this.world.rayCast(start, end, (fixture, point, normal, fraction) => {
       const collider = fixture.getUserData() as PhysicsCollider;
       hits.push({
         collider,
-        point: new Vec2(point.x * UNIT, point.y * UNIT),
+        point: new Vec2(point.x * PIXELS_PER_UNIT, point.y * PIXELS_PER_UNIT),
         normal: new Vec2(normal.x, normal.y),
         fraction,
       });
@@ -90,31 +98,33 @@ class Simulation {
     return hits.sort((a, b) => a.fraction - b.fraction);
   }
 
-  /** Whole steps, rounded: at the screen's own pace each frame has one. */
+  /**
+   * Runs a whole number of steps. The time is rounded, so that there is exactly one step per frame on a 60 Hz screen.
+   */
   private update(dt: number): void {
-    if (director.hasPhysics) {
-      this.late = Math.min(this.late + dt, MOST_STEPS * STEP);
-      for (; this.late >= STEP / 2; this.late -= STEP) this.step();
+    if (director.isPhysicsEnabled) {
+      this.pendingSeconds = Math.min(this.pendingSeconds + dt, MAX_STEPS_PER_FRAME * STEP_SECONDS);
+      for (; this.pendingSeconds >= STEP_SECONDS / 2; this.pendingSeconds -= STEP_SECONDS) this.step();
     }
-    this.outlines.show(director.showsPhysics ? this.world : null);
+    this.bodyOutlines.show(director.showsPhysicsOutlines ? this.world : null);
   }
 
   private step(): void {
-    this.prepare();
-    this.world.step(STEP, ...this.rounds);
-    for (const body of this.leaving) body.withdraw();
-    this.leaving.clear();
-    for (const body of this.bodies) body.read();
+    this.applyGameChanges();
+    this.world.step(STEP_SECONDS, ...this.iterations);
+    for (const body of this.removedDuringStep) body.removeFromWorld();
+    this.removedDuringStep.clear();
+    for (const body of this.bodies) body.moveNodeToBody();
   }
 
-  /** Takes over what the game changed since the last step. */
-  private prepare(): void {
-    const { meets } = this;
+  /** Transfers everything that the game has changed since the latest step. */
+  private applyGameChanges(): void {
+    const { collisionMasks } = this;
     for (let a = 0; a < groups.names.length; a++) {
-      meets[a] = 0;
-      for (let b = 0; b < groups.names.length; b++) if (groups.mayMeet(a, b)) meets[a] |= 1 << b;
+      collisionMasks[a] = 0;
+      for (let b = 0; b < groups.names.length; b++) if (groups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
     }
-    for (const body of this.bodies) body.write(this.world, meets[body.node.groupIndex]);
+    for (const body of this.bodies) body.applyGameChanges(this.world, collisionMasks[body.node.groupIndex]);
   }
 }
 

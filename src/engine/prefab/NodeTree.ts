@@ -1,7 +1,7 @@
 import type { ComponentElement, NodeElement, PrefabElement } from './jsx-runtime';
 import type { NodePath } from './PrefabData';
 
-/** A node of a prefab source while its references are looked up. */
+/** A node of a prefab source, as used to resolve references between nodes. */
 export interface SourceNode {
   name: string;
   path: NodePath;
@@ -10,25 +10,27 @@ export interface SourceNode {
   children: SourceNode[];
 }
 
-export function readTree(element: NodeElement, path: NodePath = []): SourceNode {
+export function readSourceTree(element: NodeElement, path: NodePath = []): SourceNode {
   const { name = 'node', ...fields } = element.fields;
-  const parts = flatten(element.children);
+  const parts = flattenElements(element.children);
   return {
     name,
     path,
     fields,
     components: parts.filter((part) => part.kind === 'component'),
-    children: parts.filter((part) => part.kind === 'node').map((child, i) => readTree(child, [...path, i])),
+    children: parts
+      .filter((part) => part.kind === 'node')
+      .map((child, i) => readSourceTree(child, [...path, i])),
   };
 }
 
-export function flatten(element: PrefabElement): (NodeElement | ComponentElement)[] {
+export function flattenElements(element: PrefabElement): (NodeElement | ComponentElement)[] {
   if (!element) return [];
-  return 'kind' in element ? [element] : element.flatMap(flatten);
+  return 'kind' in element ? [element] : element.flatMap(flattenElements);
 }
 
-/** All nodes below, the nearest first. */
-export function* below(node: SourceNode): Generator<SourceNode> {
+/** Returns all nodes below this one, the nearest first. */
+export function* getDescendants(node: SourceNode): Generator<SourceNode> {
   let level = node.children;
   while (level.length > 0) {
     yield* level;
@@ -36,10 +38,10 @@ export function* below(node: SourceNode): Generator<SourceNode> {
   }
 }
 
-/** The nearest node below with this name, or at the end of this path ("a/b": b, a child of a). */
-export function findBelow(node: SourceNode, path: string): SourceNode | null {
+/** Returns the nearest node below this one with the given name or path. The path "a/b" means b, a child of a. */
+export function findDescendant(node: SourceNode, path: string): SourceNode | null {
   const [first, ...rest] = path.split('/');
-  for (const start of below(node)) {
+  for (const start of getDescendants(node)) {
     if (start.name !== first) continue;
     let at: SourceNode | undefined = start;
     for (const name of rest) at = at?.children.find((child) => child.name === name);

@@ -1,4 +1,4 @@
-/** A node tree as plain data: what a prefab source is built into and what instances are made of. */
+/** A tree of nodes as plain data. It is built from a prefab source, and used to create instances of the prefab. */
 export interface PrefabData {
   name: string;
   root: NodeData;
@@ -12,12 +12,12 @@ export interface NodeData {
 }
 
 export interface ComponentData {
-  /** Registered name. */
+  /** The registered name of the component. */
   class: string;
   fields?: Record<string, FieldValue>;
 }
 
-/** Child indexes from the prefab's root to a node; none = the root itself. */
+/** Child indexes that lead from the prefab's root to a node. An empty list is the root itself. */
 export type NodePath = number[];
 
 export type FieldValue =

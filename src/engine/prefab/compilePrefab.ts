@@ -3,48 +3,48 @@ import { Color } from '../core/color';
 import { Component } from '../core/component';
 import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
-import { classByName, classNameOf, type FieldType, fieldsOf } from '../core/registry';
+import { type FieldType, findClass, getClassName, getDesignerFields } from '../core/registry';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import type { ComponentElement, PrefabElement } from './jsx-runtime';
-import { below, findBelow, flatten, readTree, type SourceNode } from './NodeTree';
+import { findDescendant, flattenElements, getDescendants, readSourceTree, type SourceNode } from './NodeTree';
 import type { ComponentData, FieldValue, HandlerData, NodeData, PrefabData } from './PrefabData';
 import type { HandlerSource, NodeFields } from './sourceFields';
 
-/** Where a field stands, for look-ups and errors. */
-interface Place {
+/** Identifies a field, to resolve its value and for error messages. */
+interface FieldLocation {
   root: SourceNode;
   node: SourceNode;
   component: string;
   field: string;
 }
 
-/** Turns a prefab source into data. Every field that can't be filled is named in the error. */
+/** Converts a prefab source to data. If fields can't be filled, the error lists all of them. */
 export function compilePrefab(name: string, source: PrefabElement): PrefabData {
-  const [top, ...others] = flatten(source);
+  const [top, ...others] = flattenElements(source);
   if (top?.kind !== 'node' || others.length > 0)
     throw new Error(`Prefab "${name}": needs one <node> as root`);
-  const root = readTree(top);
-  const problems: string[] = [];
-  const data: PrefabData = { name: root.name, root: writeNode(root, root, problems) };
-  if (problems.length > 0) throw new Error(problems.map((line) => `Prefab "${name}": ${line}`).join('\n'));
+  const root = readSourceTree(top);
+  const errors: string[] = [];
+  const data: PrefabData = { name: root.name, root: compileNode(root, root, errors) };
+  if (errors.length > 0) throw new Error(errors.map((line) => `Prefab "${name}": ${line}`).join('\n'));
   return data;
 }
 
-function writeNode(node: SourceNode, root: SourceNode, problems: string[]): NodeData {
+function compileNode(node: SourceNode, root: SourceNode, errors: string[]): NodeData {
   const data: NodeData = { name: node.name };
-  const fields = nodeFields(node.fields);
+  const fields = compileNodeFields(node.fields);
   if (Object.keys(fields).length > 0) data.fields = fields;
   if (node.components.length > 0) {
-    data.components = node.components.map((part) => writeComponent(part, node, root, problems));
+    data.components = node.components.map((part) => compileComponent(part, node, root, errors));
   }
   if (node.children.length > 0)
-    data.children = node.children.map((child) => writeNode(child, root, problems));
+    data.children = node.children.map((child) => compileNode(child, root, errors));
   return data;
 }
 
-/** As the plain properties of a node. */
-function nodeFields({
+/** Converts the attributes of a `<node>` to the properties of a node. */
+function compileNodeFields({
   position,
   size,
   anchor,
@@ -62,33 +62,37 @@ function nodeFields({
   return fields;
 }
 
-function writeComponent(
-  { type, fields: given }: ComponentElement,
+function compileComponent(
+  { type, fields: attributes }: ComponentElement,
   node: SourceNode,
   root: SourceNode,
-  problems: string[],
+  errors: string[],
 ): ComponentData {
-  const component = classNameOf(type);
+  const component = getClassName(type);
   const fields: Record<string, FieldValue> = {};
-  const known = fieldsOf(type);
-  const fill = (field: string, write: (place: Place) => FieldValue | undefined) => {
+  const knownFields = getDesignerFields(type);
+  const fill = (field: string, write: (location: FieldLocation) => FieldValue | undefined) => {
     try {
       const value = write({ root, node, component, field });
       if (value !== undefined) fields[field] = value;
     } catch (error) {
-      problems.push(`${component}.${field}: ${(error as Error).message}`);
+      errors.push(`${component}.${field}: ${(error as Error).message}`);
     }
   };
 
-  if (classByName(component) !== type) problems.push(`class ${component} is not registered with @component`);
-  for (const field of Object.keys(given)) {
-    if (field === 'enabled') fields.enabled = given.enabled as boolean;
-    else if (!known.has(field)) problems.push(`${component}.${field}: is no designer field (@field)`);
+  if (findClass(component) !== type) errors.push(`class ${component} is not registered with @component`);
+  for (const field of Object.keys(attributes)) {
+    if (field === 'enabled') fields.enabled = attributes.enabled as boolean;
+    else if (!knownFields.has(field)) errors.push(`${component}.${field}: is no designer field (@field)`);
   }
-  for (const [field, fieldType] of known) {
-    const value = given[field];
-    if (value === undefined) fill(field, (place) => bindByName(fieldType, place) ?? leaveEmpty(type, field));
-    else fill(field, (place) => writeValue(fieldType, value, place));
+  for (const [field, fieldType] of knownFields) {
+    const value = attributes[field];
+    if (value === undefined)
+      fill(
+        field,
+        (location) => findNodeByFieldName(fieldType, location) ?? assertFieldIsOptional(type, field),
+      );
+    else fill(field, (location) => compileValue(fieldType, value, location));
   }
   return Object.keys(fields).length > 0 ? { class: component, fields } : { class: component };
 }
@@ -99,46 +103,52 @@ const isSubclass = (type: FieldType, base: FieldType): boolean =>
 
 const isReference = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
 
-/** A field that is not given takes the node below that bears its name; entry 2 of a list `nodeArr` is `nodeArr2`. */
-function bindByName(type: FieldType, { node, field }: Place): FieldValue | undefined {
+/**
+ * For a field without a value, returns the nearest descendant with the same name. For a list named `nodeArr`, the node
+ * `nodeArr2` becomes entry 2.
+ */
+function findNodeByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
   if (!Array.isArray(type)) {
-    const found = isReference(type) && findBelow(node, field);
-    return found ? reference(type, found) : undefined;
+    const found = isReference(type) && findDescendant(node, field);
+    return found ? createReference(type, found) : undefined;
   }
   const [entry] = type;
   if (!isReference(entry)) return undefined;
   const list: FieldValue[] = [];
-  for (const child of below(node)) {
+  for (const child of getDescendants(node)) {
     const index = child.name.startsWith(field) ? child.name.slice(field.length) : '';
-    if (/^\d+$/.test(index)) list[Number(index)] ??= reference(entry, child);
+    if (/^\d+$/.test(index)) list[Number(index)] ??= createReference(entry, child);
   }
   return list.length > 0 ? Array.from(list, (value) => value ?? null) : undefined;
 }
 
-/** A field that starts as null or as an empty list may stay so; one that is only declared counts on its node. */
-function leaveEmpty(component: ComponentElement['type'], field: string): undefined {
-  const type = fieldsOf(component).get(field)!;
+/**
+ * Throws if a required field is empty. A field may stay empty if its initial value is null or an empty list, but not if
+ * it is only declared.
+ */
+function assertFieldIsOptional(component: ComponentElement['type'], field: string): undefined {
+  const type = getDesignerFields(component).get(field)!;
   const isNeeded = isReference(Array.isArray(type) ? type[0] : type) && !(field in new component());
   if (isNeeded) throw new Error(`there is no node "${field}"`);
 }
 
-function reference(type: FieldType, node: SourceNode): FieldValue {
+function createReference(type: FieldType, node: SourceNode): FieldValue {
   if (type === Node) return { $node: node.path };
   const part = node.components.find((one) => isSubclass(one.type, type));
-  if (!part) throw new Error(`node "${node.name}" has no ${classNameOf(type)}`);
-  return { $component: node.path, class: classNameOf(part.type) };
+  if (!part) throw new Error(`node "${node.name}" has no ${getClassName(type)}`);
+  return { $component: node.path, class: getClassName(part.type) };
 }
 
-function writeValue(type: FieldType, value: unknown, place: Place): FieldValue {
+function compileValue(type: FieldType, value: unknown, location: FieldLocation): FieldValue {
   if (value === null) return null;
-  if (!type) throw new Error('has no type: is its class imported in a circle?');
+  if (!type) throw new Error('has no type. Is there a circular import?');
   if (Array.isArray(type)) {
-    if (!Array.isArray(value)) throw new Error('takes a list');
-    return value.map((entry) => writeValue(type[0], entry, place));
+    if (!Array.isArray(value)) throw new Error('must be a list');
+    return value.map((entry) => compileValue(type[0], entry, location));
   }
-  if (isReference(type)) return reference(type, nodeNamed(value as string, place));
-  if (isSubclass(type, Asset)) return { $asset: value as string, type: classNameOf(type) };
-  if (type === EventHandler) return { $handler: handler(value as HandlerSource, place) };
+  if (isReference(type)) return createReference(type, findNode(value as string, location));
+  if (isSubclass(type, Asset)) return { $asset: value as string, type: getClassName(type) };
+  if (type === EventHandler) return { $handler: compileHandler(value as HandlerSource, location) };
   if (type === Color) return { $color: value as string };
   if (type === Vec2) return { $vec2: value as [number, number] };
   if (type === Size) return { $size: value as [number, number] };
@@ -146,19 +156,23 @@ function writeValue(type: FieldType, value: unknown, place: Place): FieldValue {
   return value as FieldValue;
 }
 
-/** Below the component's own node first, so that parts used several times stay apart. */
-function nodeNamed(path: string, { node, root }: Place): SourceNode {
-  const found = findBelow(node, path) ?? findBelow(root, path) ?? (root.name === path ? root : null);
+/**
+ * Returns the node with this path. The search starts below the component's own node, so that parts that are used
+ * several times don't refer to each other.
+ */
+function findNode(path: string, { node, root }: FieldLocation): SourceNode {
+  const found =
+    findDescendant(node, path) ?? findDescendant(root, path) ?? (root.name === path ? root : null);
   if (!found) throw new Error(`there is no node "${path}"`);
   return found;
 }
 
-function handler(source: HandlerSource, place: Place): HandlerData {
-  const target = source.target === undefined ? place.root : nodeNamed(source.target, place);
+function compileHandler(source: HandlerSource, location: FieldLocation): HandlerData {
+  const target = source.target === undefined ? location.root : findNode(source.target, location);
   const part = target.components.find(
     ({ type }) =>
       typeof type.prototype[source.handler] === 'function' &&
-      (!source.component || classNameOf(type) === source.component),
+      (!source.component || getClassName(type) === source.component),
   );
   if (!part) {
     throw new Error(
@@ -167,7 +181,7 @@ function handler(source: HandlerSource, place: Place): HandlerData {
   }
   return {
     node: target.path,
-    component: classNameOf(part.type),
+    component: getClassName(part.type),
     handler: source.handler,
     data: source.data ?? '',
   };

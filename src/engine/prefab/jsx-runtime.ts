@@ -1,7 +1,7 @@
 import { Component } from '../core/component';
 import type { DesignerFields, NodeFields } from './sourceFields';
 
-/** What a prefab source is made of: nodes, each with its components and children. */
+/** What a prefab source consists of: nodes with their components and children. */
 export type PrefabElement = NodeElement | ComponentElement | readonly PrefabElement[] | null;
 
 export interface NodeElement {
@@ -16,40 +16,43 @@ export interface ComponentElement {
   fields: Record<string, unknown>;
 }
 
-/** What may stand between two tags; `condition && <node />` leaves a false behind. */
+/** Everything that can be written between two tags. `condition && <node />` may also produce false. */
 export type Children = PrefabElement | boolean | undefined | readonly Children[];
 
 type Tag = 'node' | (new () => Component) | ((props: Record<string, unknown>) => PrefabElement);
 
-/** The compiler calls this for every tag: `<node>`, a component class, or a function that gives nodes. */
+/** Called by the compiler for every tag: a `<node>`, a component class, or a function that returns nodes. */
 export function jsx(tag: Tag, props: Record<string, unknown>): PrefabElement {
   if (tag === 'node') {
     const { children, ...fields } = props;
-    return { kind: 'node', fields, children: tidy(children as Children) };
+    return { kind: 'node', fields, children: normalizeChildren(children as Children) };
   }
-  if (isComponent(tag)) return { kind: 'component', type: tag, fields: props };
+  if (isComponentClass(tag)) return { kind: 'component', type: tag, fields: props };
   if (typeof tag === 'function') return tag(props);
-  throw new Error(`A tag is ${tag}: is it imported in a circle?`);
+  throw new Error(`A tag is ${tag}. Is there a circular import?`);
 }
 
 export { jsx as jsxDEV, jsx as jsxs };
 
-export const Fragment = ({ children }: { children?: Children }): PrefabElement => tidy(children);
+export const Fragment = ({ children }: { children?: Children }): PrefabElement => normalizeChildren(children);
 
-const isComponent = (tag: Tag): tag is new () => Component =>
+const isComponentClass = (tag: Tag): tag is new () => Component =>
   typeof tag === 'function' && tag.prototype instanceof Component;
 
-function tidy(children: Children): PrefabElement {
-  if (Array.isArray(children)) return children.map(tidy);
+function normalizeChildren(children: Children): PrefabElement {
+  if (Array.isArray(children)) return children.map(normalizeChildren);
   return typeof children === 'object' ? (children as PrefabElement) : null;
 }
 
-// The type checker looks these names up.
+// The type checker looks for these names.
 export namespace JSX {
   export type Element = PrefabElement;
   export type ElementType = Tag | ((props: never) => PrefabElement) | (new () => Component);
   export type ElementClass = Component;
-  /** Empty: the instance itself tells a component tag's fields, seen through `LibraryManagedAttributes`. */
+  /**
+   * Empty, because the type of the component instance determines the attributes of its tag, through
+   * `LibraryManagedAttributes`.
+   */
   // biome-ignore lint/suspicious/noEmptyInterface: see above
   export interface ElementAttributesProperty {}
   export interface ElementChildrenAttribute {

@@ -6,55 +6,58 @@ import type { Node } from '../core/node';
 import type { Size } from '../core/size';
 import type { Vec2 } from '../core/vec2';
 
-type Pair = readonly [number, number];
-type ColorText = `#${string}`;
+type NumberPair = readonly [number, number];
+type HexColor = `#${string}`;
 
-/** How a prefab source writes a `<node>`. */
+/** The attributes of a `<node>` in a prefab source. */
 export interface NodeFields {
   name?: string;
   x?: number;
   y?: number;
-  position?: Pair;
-  /** One number for both axes. */
-  scale?: number | Pair;
+  position?: NumberPair;
+  /** A single number applies to both axes. */
+  scale?: number | NumberPair;
   angle?: number;
   opacity?: number;
-  color?: ColorText;
-  size?: Pair;
-  anchor?: Pair;
+  color?: HexColor;
+  size?: NumberPair;
+  anchor?: NumberPair;
   active?: boolean;
   zIndex?: number;
   group?: string;
 }
 
-/** A click or check handler. */
+/** A handler for an event of a component, such as a click. */
 export interface HandlerSource {
-  /** Method of the component. */
+  /** Name of the component's method. */
   handler: string;
   data?: string;
-  /** Class name; default: the first component of the target that has the method. */
+  /** Name of the component's class. Default: the first component of the target that has the method. */
   component?: string;
-  /** Node by name or path; default: the prefab's root, which carries the view. */
+  /** Name or path of the node. Default: the prefab's root, which contains the view. */
   target?: string;
 }
 
-/** How a value is written: assets by path, nodes and components by node name or path, colours as text. */
-type Written<V> = V extends Asset | Node | Component
+/**
+ * How a value is written in a prefab source: assets as paths, nodes and components as names or paths of nodes, and
+ * colours as text.
+ */
+type SourceValue<V> = V extends Asset | Node | Component
   ? string
   : V extends EventHandler
     ? HandlerSource
     : V extends Color
-      ? ColorText
+      ? HexColor
       : V extends Vec2 | Size
-        ? Pair
+        ? NumberPair
         : V extends readonly (infer E)[]
-          ? readonly (Written<E> | null)[]
+          ? readonly (SourceValue<E> | null)[]
           : V;
 
 // biome-ignore lint/suspicious/noExplicitAny: matches every method
 type Method = (...args: any[]) => unknown;
 
-/** The public fields of a component class, as its tag takes them. */
+/** The public fields of a component class, as attributes of its tag. */
 export type DesignerFields<T extends Component> = {
-  [K in Exclude<keyof T, keyof Component> as T[K] extends Method ? never : K]?: Written<T[K]> | null;
+  [K in Exclude<keyof T, keyof Component> as T[K] extends Method ? never : K]?: SourceValue<T[K]> | null;
 } & { enabled?: boolean };

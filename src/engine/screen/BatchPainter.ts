@@ -1,59 +1,60 @@
 import { type BLEND_MODES, Texture as PixiTexture, STENCIL_MODES, type TextureSource } from 'pixi.js';
 import type { Texture } from '../assets';
-import type { Affine } from '../core/affine';
 import type { MaterialInstance } from '../core/material';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
 import type { Quad } from '../core/quad';
-import { type BatchSender, DrawCall } from './BatchSender';
-import { effectsOf, type MaterialEffects } from './materialEffects';
-import { QUAD_WORDS, QuadBuffer, VERTEX_WORDS } from './QuadBuffer';
-import { writeShade } from './shades';
+import { screenContent } from '../core/screenContent';
+import { type BatchRenderer, DrawCall } from './BatchRenderer';
+import { writeFilterValues } from './imageFilters';
+import { getMaterialEffects, type MaterialEffects } from './materialEffects';
+import { QuadBuffer, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './QuadBuffer';
 
 const OPAQUE_WHITE = 0xffffffff;
 const OUTLINE_COPIES = 8;
-const FULL_SHAPE = 0xff << 24;
+const SILHOUETTE_BITS = 0xff << 24;
 
 /**
- * Collects everything a frame shows as quads in one buffer and draws them with as few calls as can be: only more
- * than 16 textures, a mask or another blend mode begin a new one. Colour, white flash and grey travel with each corner.
+ * Collects everything that a frame displays as quads in one buffer and draws them with as few draw calls as possible. A
+ * new draw call only begins for a 17th texture, a mask, another blend mode or a special effect. Colour, white flash and
+ * grey are stored in each vertex.
  */
 export class BatchPainter implements Painter {
   private readonly quads = new QuadBuffer();
-  private readonly calls: DrawCall[] = [];
-  private callCount = 0;
+  private readonly drawCalls: DrawCall[] = [];
+  private drawCallCount = 0;
   private call!: DrawCall;
-  private lastSource: TextureSource | null = null;
-  private lastSlot = 0;
-  private blend: BLEND_MODES = 'normal';
-  private stencil = STENCIL_MODES.DISABLED;
-  private level = 0;
-  /** The shape value of the quads to come, already in its place in the effects word. */
-  private shape = 0;
-  /** What the material in force asks for, and the first draw call under it. */
+  private lastTexture: TextureSource | null = null;
+  private lastTextureSlot = 0;
+  private blendMode: BLEND_MODES = 'normal';
+  private stencilMode = STENCIL_MODES.DISABLED;
+  private maskDepth = 0;
+  /** The shape value of the next quads, already shifted to its bits in the effects word. */
+  private shapeBits = 0;
+  /** The effects of the current material, and the index of the first draw call that uses them. */
   private effects: MaterialEffects | null = null;
-  private effectsFrom = 0;
-  /** From world space to clip space. */
+  private firstEffectsCall = 0;
+  /** The conversion from world space to clip space. */
   private scaleX = 1;
   private scaleY = 1;
   private offsetX = 0;
   private offsetY = 0;
 
-  constructor(private readonly sender: BatchSender) {
-    this.begin();
+  constructor(private readonly renderer: BatchRenderer) {
+    this.beginFrame();
   }
 
-  begin(): void {
-    this.quads.used = 0;
-    this.callCount = 0;
-    this.blend = 'normal';
+  beginFrame(): void {
+    this.quads.usedWords = 0;
+    this.drawCallCount = 0;
+    this.blendMode = 'normal';
     this.effects = null;
-    this.shape = 0;
-    this.level = 0;
-    this.openCall(STENCIL_MODES.DISABLED);
+    this.shapeBits = 0;
+    this.maskDepth = 0;
+    this.beginDrawCall(STENCIL_MODES.DISABLED);
   }
 
-  /** Clip x = world x · scaleX + offsetX, y likewise. */
+  /** Sets the conversion to clip space: clip x = world x · scaleX + offsetX, and the same for y. */
   setView(scaleX: number, scaleY: number, offsetX: number, offsetY: number): void {
     this.scaleX = scaleX;
     this.scaleY = scaleY;
@@ -61,14 +62,14 @@ export class BatchPainter implements Painter {
     this.offsetY = offsetY;
   }
 
-  rect(texture: Texture, matrix: Affine, quad: Quad, tint: number, effects: number): void {
+  rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.slotOf(source) | effects | this.shape;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.shapeBits;
     const { quads, scaleX, scaleY } = this;
-    let at = quads.used;
-    if (at + QUAD_WORDS > quads.words.length) quads.reserve(QUAD_WORDS);
-    quads.used = at + QUAD_WORDS;
+    let at = quads.usedWords;
+    if (at + WORDS_PER_QUAD > quads.words.length) quads.reserve(WORDS_PER_QUAD);
+    quads.usedWords = at + WORDS_PER_QUAD;
 
     const a = matrix.a * scaleX;
     const b = matrix.b * scaleY;
@@ -91,21 +92,21 @@ export class BatchPainter implements Painter {
     floats[at + 3] = quad[5];
     words[at + 4] = tint;
     words[at + 5] = slotAndEffects;
-    at += VERTEX_WORDS;
+    at += WORDS_PER_VERTEX;
     floats[at] = rightX + c * top;
     floats[at + 1] = rightY + d * top;
     floats[at + 2] = quad[6];
     floats[at + 3] = quad[5];
     words[at + 4] = tint;
     words[at + 5] = slotAndEffects;
-    at += VERTEX_WORDS;
+    at += WORDS_PER_VERTEX;
     floats[at] = rightX + c * bottom;
     floats[at + 1] = rightY + d * bottom;
     floats[at + 2] = quad[6];
     floats[at + 3] = quad[7];
     words[at + 4] = tint;
     words[at + 5] = slotAndEffects;
-    at += VERTEX_WORDS;
+    at += WORDS_PER_VERTEX;
     floats[at] = leftX + c * bottom;
     floats[at + 1] = leftY + d * bottom;
     floats[at + 2] = quad[4];
@@ -114,10 +115,10 @@ export class BatchPainter implements Painter {
     words[at + 5] = slotAndEffects;
   }
 
-  /** A triangle is a quad whose last corner stands twice. */
+  /** Draws each triangle as a quad whose last two corners are the same. */
   triangles(
     texture: Texture | null,
-    matrix: Affine,
+    matrix: Matrix,
     xyuv: Float32Array,
     _vertexCount: number,
     indexes: ArrayLike<number>,
@@ -127,11 +128,11 @@ export class BatchPainter implements Painter {
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const slotAndEffects = this.slotOf(source) | effects | this.shape;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.shapeBits;
     const { quads, scaleX, scaleY, offsetX, offsetY } = this;
-    quads.reserve((indexCount / 3) * QUAD_WORDS);
+    quads.reserve((indexCount / 3) * WORDS_PER_QUAD);
     const { floats, words } = quads;
-    let at = quads.used;
+    let at = quads.usedWords;
     for (let index = 0; index < indexCount; index++) {
       const from = indexes[index] * 4;
       const x = xyuv[from];
@@ -143,154 +144,169 @@ export class BatchPainter implements Painter {
         floats[at + 3] = xyuv[from + 3];
         words[at + 4] = tint;
         words[at + 5] = slotAndEffects;
-        at += VERTEX_WORDS;
+        at += WORDS_PER_VERTEX;
       }
     }
-    quads.used = at;
+    quads.usedWords = at;
   }
 
-  /** The stencil buffer counts the masks around each pixel; what stands inside all of them is drawn. */
+  /**
+   * Begins a mask. The stencil buffer counts how many masks contain each pixel, and only pixels inside all current
+   * masks are drawn.
+   */
   pushMask(inverted: boolean, draw: (painter: Painter) => void, alphaThreshold = 0): void {
-    this.openCall(STENCIL_MODES.RENDERING_MASK_ADD);
+    this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_ADD);
     if (inverted) {
       this.fillScreen();
-      this.level++;
-      this.openCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
+      this.maskDepth++;
+      this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
     }
-    this.shape = Math.round(alphaThreshold * 255) << 24;
+    this.shapeBits = Math.round(alphaThreshold * 255) << 24;
     draw(this);
-    this.shape = 0;
-    if (!inverted) this.level++;
-    this.openCall(STENCIL_MODES.MASK_ACTIVE);
+    this.shapeBits = 0;
+    if (!inverted) this.maskDepth++;
+    this.beginDrawCall(STENCIL_MODES.MASK_ACTIVE);
   }
 
   popMask(): void {
-    this.openCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
+    this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
     this.fillScreen();
-    this.level--;
-    this.openCall(this.level > 0 ? STENCIL_MODES.MASK_ACTIVE : STENCIL_MODES.DISABLED);
+    this.maskDepth--;
+    this.beginDrawCall(this.maskDepth > 0 ? STENCIL_MODES.MASK_ACTIVE : STENCIL_MODES.DISABLED);
   }
 
-  /** Effects change the quads drawn under a material when its end comes, so that `rect` needs to know none. */
+  /**
+   * Changes the material. Effects are only applied to the finished quads at this point, so that `rect` doesn't have to
+   * handle them.
+   */
   setMaterial(material: MaterialInstance | null): void {
-    const ended = this.effects;
-    this.effects = material && effectsOf(material);
-    if (!ended && !this.effects) return;
-    if (ended) this.finishEffects(ended);
-    this.blend = this.effects?.blend ?? 'normal';
-    this.openCall(this.stencil);
-    this.effectsFrom = this.callCount - 1;
-    const shade = this.effects?.shade;
-    if (!shade) return;
-    this.call.shade = shade;
-    writeShade(shade, material!, this.call.values);
-    if (shade.isMoving) picture.version++;
+    const previousEffects = this.effects;
+    this.effects = material && getMaterialEffects(material);
+    if (!previousEffects && !this.effects) return;
+    if (previousEffects) this.applyEffects(previousEffects);
+    this.blendMode = this.effects?.blendMode ?? 'normal';
+    this.beginDrawCall(this.stencilMode);
+    this.firstEffectsCall = this.drawCallCount - 1;
+    const filter = this.effects?.filter;
+    if (!filter) return;
+    this.call.filter = filter;
+    writeFilterValues(filter, material!, this.call.filterValues);
+    if (filter.isAnimated) screenContent.version++;
   }
 
-  /** Sends the frame to the GPU; to be called while PixiJS draws to the canvas. */
+  /** Sends the frame to the GPU. Must be called while PixiJS renders to the canvas. */
   flush(): void {
-    this.closeCall();
-    this.calls.length = this.callCount;
-    this.sender.send(this.quads, this.calls);
+    this.endDrawCall();
+    this.drawCalls.length = this.drawCallCount;
+    this.renderer.send(this.quads, this.drawCalls);
   }
 
-  private slotOf(source: TextureSource): number {
-    return source === this.lastSource ? this.lastSlot : this.findSlot(source);
+  private getTextureSlot(source: TextureSource): number {
+    return source === this.lastTexture ? this.lastTextureSlot : this.assignTextureSlot(source);
   }
 
-  private findSlot(source: TextureSource): number {
+  private assignTextureSlot(source: TextureSource): number {
     let slot = this.call.textures.indexOf(source);
     if (slot < 0) {
-      if (this.call.textures.length === this.sender.mostTextures) this.openCall(this.stencil);
+      if (this.call.textures.length === this.renderer.maxTextures) this.beginDrawCall(this.stencilMode);
       slot = this.call.textures.push(source) - 1;
     }
-    this.lastSource = source;
-    this.lastSlot = slot;
+    this.lastTexture = source;
+    this.lastTextureSlot = slot;
     return slot;
   }
 
-  private finishEffects({ shade, outline }: MaterialEffects): void {
-    this.closeCall();
-    if (shade) this.placeShade(this.calls[this.effectsFrom]);
-    if (outline) this.outline(this.effectsFrom, this.callCount, outline.width, outline.tint);
+  private applyEffects({ filter, outline }: MaterialEffects): void {
+    this.endDrawCall();
+    if (filter) this.setFilterArea(this.drawCalls[this.firstEffectsCall]);
+    if (outline) this.drawOutline(this.firstEffectsCall, this.drawCallCount, outline.width, outline.tint);
   }
 
-  /** A picture is a part of its texture, and shades see nothing but the picture. */
-  private placeShade({ first, quads: count, values }: DrawCall): void {
+  /** Tells the shader which part of the texture the image covers, because filters use coordinates within the image. */
+  private setFilterArea({ firstQuad, quadCount, filterValues }: DrawCall): void {
     const { floats } = this.quads;
     let [left, top, right, bottom] = [1, 1, 0, 0];
-    for (let at = first * QUAD_WORDS; at < (first + count) * QUAD_WORDS; at += VERTEX_WORDS) {
+    for (
+      let at = firstQuad * WORDS_PER_QUAD;
+      at < (firstQuad + quadCount) * WORDS_PER_QUAD;
+      at += WORDS_PER_VERTEX
+    ) {
       left = Math.min(left, floats[at + 2]);
       right = Math.max(right, floats[at + 2]);
       top = Math.min(top, floats[at + 3]);
       bottom = Math.max(bottom, floats[at + 3]);
     }
-    values[0] = left;
-    values[1] = top;
-    // Plain colours have no extent.
-    values[2] = right - left || 1;
-    values[3] = bottom - top || 1;
-    values[4] = performance.now() / 1000;
+    filterValues[0] = left;
+    filterValues[1] = top;
+    // Plain colours have no size in the texture.
+    filterValues[2] = right - left || 1;
+    filterValues[3] = bottom - top || 1;
+    filterValues[4] = performance.now() / 1000;
   }
 
-  /** Draws the calls' quads as shapes of one colour, moved a little to all sides, beneath themselves. */
-  private outline(from: number, end: number, width: number, tint: number): void {
-    const { quads, calls } = this;
-    for (const call of calls.slice(from, end)) {
-      this.openCall(this.stencil);
-      for (const source of call.textures) this.slotOf(source);
-      const start = call.first * QUAD_WORDS;
-      const words = call.quads * QUAD_WORDS;
+  /** Draws single-colour copies of these quads beneath them, shifted slightly in all directions. */
+  private drawOutline(from: number, end: number, width: number, tint: number): void {
+    const { quads, drawCalls } = this;
+    for (const call of drawCalls.slice(from, end)) {
+      this.beginDrawCall(this.stencilMode);
+      for (const source of call.textures) this.getTextureSlot(source);
+      const start = call.firstQuad * WORDS_PER_QUAD;
+      const words = call.quadCount * WORDS_PER_QUAD;
       quads.reserve(words * OUTLINE_COPIES);
       for (let copy = 0; copy < OUTLINE_COPIES; copy++) {
         const angle = (copy / OUTLINE_COPIES) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.scaleX;
         const y = Math.sin(angle) * width * this.scaleY;
-        quads.words.copyWithin(quads.used, start, start + words);
-        for (const last = quads.used + words; quads.used < last; quads.used += VERTEX_WORDS) {
-          quads.floats[quads.used] += x;
-          quads.floats[quads.used + 1] += y;
-          const opacity = quads.words[quads.used + 4] >>> 24;
-          quads.words[quads.used + 4] = ((opacity << 24) | tint) >>> 0;
-          quads.words[quads.used + 5] = (quads.words[quads.used + 5] & 0xff) | FULL_SHAPE;
+        quads.words.copyWithin(quads.usedWords, start, start + words);
+        for (
+          const last = quads.usedWords + words;
+          quads.usedWords < last;
+          quads.usedWords += WORDS_PER_VERTEX
+        ) {
+          quads.floats[quads.usedWords] += x;
+          quads.floats[quads.usedWords + 1] += y;
+          const opacity = quads.words[quads.usedWords + 4] >>> 24;
+          quads.words[quads.usedWords + 4] = ((opacity << 24) | tint) >>> 0;
+          quads.words[quads.usedWords + 5] = (quads.words[quads.usedWords + 5] & 0xff) | SILHOUETTE_BITS;
         }
       }
     }
-    const pictures = calls.splice(from, end - from);
-    calls.splice(this.callCount - pictures.length, 0, ...pictures);
+    const originalCalls = drawCalls.splice(from, end - from);
+    drawCalls.splice(this.drawCallCount - originalCalls.length, 0, ...originalCalls);
   }
 
   private fillScreen(): void {
     const { quads } = this;
-    const slot = this.slotOf(PixiTexture.WHITE.source);
-    quads.reserve(QUAD_WORDS);
+    const slot = this.getTextureSlot(PixiTexture.WHITE.source);
+    quads.reserve(WORDS_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
-      const at = quads.used + corner * VERTEX_WORDS;
+      const at = quads.usedWords + corner * WORDS_PER_VERTEX;
       quads.floats[at] = corner === 0 || corner === 3 ? -1 : 1;
       quads.floats[at + 1] = corner < 2 ? 1 : -1;
       quads.floats[at + 2] = quads.floats[at + 3] = 0.5;
       quads.words[at + 4] = OPAQUE_WHITE;
       quads.words[at + 5] = slot;
     }
-    quads.used += QUAD_WORDS;
+    quads.usedWords += WORDS_PER_QUAD;
   }
 
-  private openCall(stencil: STENCIL_MODES): void {
-    this.closeCall();
-    if (this.callCount === this.calls.length) this.calls.push(new DrawCall());
-    const call = this.calls[this.callCount++];
-    call.first = this.quads.used / QUAD_WORDS;
-    call.quads = 0;
+  private beginDrawCall(stencil: STENCIL_MODES): void {
+    this.endDrawCall();
+    if (this.drawCallCount === this.drawCalls.length) this.drawCalls.push(new DrawCall());
+    const call = this.drawCalls[this.drawCallCount++];
+    call.firstQuad = this.quads.usedWords / WORDS_PER_QUAD;
+    call.quadCount = 0;
     call.textures.length = 0;
-    call.blend = this.blend;
-    call.shade = null;
-    call.stencil = this.stencil = stencil;
-    call.level = this.level;
+    call.blendMode = this.blendMode;
+    call.filter = null;
+    call.stencilMode = this.stencilMode = stencil;
+    call.maskDepth = this.maskDepth;
     this.call = call;
-    this.lastSource = null;
+    this.lastTexture = null;
   }
 
-  private closeCall(): void {
-    if (this.callCount > 0) this.call.quads = this.quads.used / QUAD_WORDS - this.call.first;
+  private endDrawCall(): void {
+    if (this.drawCallCount > 0)
+      this.call.quadCount = this.quads.usedWords / WORDS_PER_QUAD - this.call.firstQuad;
   }
 }

@@ -22,37 +22,43 @@ import {
   type WebGLOptions,
   type WebGLRenderer,
 } from 'pixi.js';
-import { ShadeShader } from './batchShader';
+import { FilterShader } from './batchShader';
 
-const BLACK: [number, number, number, number] = [0, 0, 0, 1];
-const TIDYING_MS = 30_000;
-const UNSEEN_MS = 1000;
-let nextTidying = TIDYING_MS;
+const CLEAR_COLOR: [number, number, number, number] = [0, 0, 0, 1];
+const GC_INTERVAL_MS = 30_000;
+const MIN_UNUSED_TEXTURE_MS = 1000;
+let nextGcTime = GC_INTERVAL_MS;
 
-/** Most textures that one draw call takes on any device. */
-export const MOST_TEXTURES = 16;
-const SLOTS = Int32Array.from({ length: MOST_TEXTURES }, (_, slot) => slot);
+/** Maximum number of textures per draw call, even if the device supports more. */
+export const MAX_TEXTURES_PER_CALL = 16;
+const TEXTURE_SLOTS = Int32Array.from({ length: MAX_TEXTURES_PER_CALL }, (_, slot) => slot);
 
-/** Tells each program its texture slots. PixiJS would write code for it at run time, which strict hosts forbid. */
+/**
+ * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but strict
+ * hosts don't allow that.
+ */
 class SlotShaderSystem extends GlShaderSystem {
   override _generateShaderSync(): ShaderSyncFunction {
     let textures: WebGLUniformLocation | null = null;
-    let shade: WebGLUniformLocation | null = null;
+    let filterValues: WebGLUniformLocation | null = null;
     return ({ gl }, shader) => {
       if (!textures) {
         const program = gl.getParameter(gl.CURRENT_PROGRAM);
         textures = gl.getUniformLocation(program, 'uTextures');
-        shade = gl.getUniformLocation(program, 'uShade');
+        filterValues = gl.getUniformLocation(program, 'uFilter');
       }
-      gl.uniform1iv(textures, SLOTS);
-      if (shader instanceof ShadeShader) gl.uniform4fv(shade, shader.values);
+      gl.uniform1iv(textures, TEXTURE_SLOTS);
+      if (shader instanceof FilterShader) gl.uniform4fv(filterValues, shader.filterValues);
     };
   }
 }
 
-/** Some old devices can't remember how a program's vertices lie: they are told whenever it changes. */
+/**
+ * Supports old devices without vertex array objects. On these, the vertex layout is set again whenever the shader
+ * changes.
+ */
 class VertexSystem extends GlGeometrySystem {
-  private remembers = true;
+  private hasVertexArrays = true;
 
   constructor(private readonly gpu: WebGLRenderer) {
     super(gpu);
@@ -60,8 +66,8 @@ class VertexSystem extends GlGeometrySystem {
 
   protected override contextChange(): void {
     const { context, gl } = this.gpu;
-    this.remembers = context.webGLVersion === 2 || !!context.extensions.vertexArrayObject;
-    if (!this.remembers) {
+    this.hasVertexArrays = context.webGLVersion === 2 || !!context.extensions.vertexArrayObject;
+    if (!this.hasVertexArrays) {
       context.supports.vertexArrayObject = true;
       Object.assign(gl, { createVertexArray: () => ({}), bindVertexArray() {}, deleteVertexArray() {} });
     }
@@ -70,12 +76,12 @@ class VertexSystem extends GlGeometrySystem {
 
   override bind(geometry: Geometry, program: GlProgram): void {
     super.bind(geometry, program);
-    if (!this.remembers) this.activateVao(geometry, program);
+    if (!this.hasVertexArrays) this.activateVao(geometry, program);
   }
 }
 
-/** In the order in which they start. */
-const SYSTEMS = [
+/** The parts of PixiJS that are used, in initialisation order. */
+const RENDERER_SYSTEMS = [
   ViewSystem,
   GCSystem,
   BackgroundSystem,
@@ -92,7 +98,7 @@ const SYSTEMS = [
   GlColorMaskSystem,
 ];
 
-type Systems = Pick<
+type RendererSystems = Pick<
   WebGLRenderer,
   | 'gc'
   | 'context'
@@ -107,50 +113,50 @@ type Systems = Pick<
 >;
 
 /**
- * PixiJS's renderer without its scene graph and ticker: it keeps the GPU context, textures, buffers, shaders and state
- * for our own batch.
+ * PixiJS's renderer without its scene graph and ticker. It manages the GPU context, textures, buffers, shaders and
+ * state for our own batch renderer.
  */
 class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
-  /** Set by its context system. */
+  /** Set by PixiJS's context system. */
   declare readonly gl: WebGLRenderingContext;
 
   constructor() {
     super({
       name: 'webgl',
       type: RendererType.WEBGL,
-      systems: SYSTEMS.map((value) => ({ value: value as never, name: value.extension.name })),
+      systems: RENDERER_SYSTEMS.map((value) => ({ value: value as never, name: value.extension.name })),
       renderPipes: [],
       renderPipeAdaptors: [],
     });
   }
 
-  /** Nothing here needs code that is written at run time. */
+  /** Skips PixiJS's check for `eval`, because nothing here generates code at run time. */
   override _unsafeEvalCheck(): void {}
 }
 
-export type Gpu = GpuRenderer & Systems;
+export type Gpu = GpuRenderer & RendererSystems;
 
-/** Textures that were not drawn for so many seconds leave the GPU. */
-export async function openGpu(canvas: HTMLCanvasElement, secondsUnseen: number): Promise<Gpu> {
+/** Opens the GPU context. Textures that haven't been drawn for `maxUnusedSeconds` are removed from the GPU. */
+export async function openGpu(canvas: HTMLCanvasElement, maxUnusedSeconds: number): Promise<Gpu> {
   const gpu = new GpuRenderer() as Gpu;
   await gpu.init({
     canvas,
     skipExtensionImports: true,
     gcActive: false,
-    gcMaxUnusedTime: secondsUnseen * 1000,
+    gcMaxUnusedTime: maxUnusedSeconds * 1000,
     powerPreference: 'high-performance',
   });
   return gpu;
 }
 
-/** Whether the canvas has the buffer in which masks are cut: not every host gives it one. */
-export const hasStencil = ({ gl }: Gpu): boolean => gl.getParameter(gl.STENCIL_BITS) > 0;
+/** Whether the canvas has a stencil buffer, which masks need. Some hosts don't provide one. */
+export const hasStencilBuffer = ({ gl }: Gpu): boolean => gl.getParameter(gl.STENCIL_BITS) > 0;
 
 /**
- * Runs one picture's draw calls on the cleared canvas, or within a part of it. Textures that were not drawn for a while
- * leave the GPU.
+ * Clears the canvas and draws one frame, optionally only within a part of the canvas. From time to time, this also
+ * removes unused textures from the GPU.
  */
-export function drawPicture(
+export function drawFrame(
   gpu: Gpu,
   draw: () => void,
   frame?: Rectangle,
@@ -158,20 +164,20 @@ export function drawPicture(
 ): void {
   const { gc, renderTarget } = gpu;
   gc.now = performance.now();
-  renderTarget.renderStart({ target, frame, clear: true, clearColor: BLACK });
+  renderTarget.renderStart({ target, frame, clear: true, clearColor: CLEAR_COLOR });
   draw();
   renderTarget.finishRenderPass();
   renderTarget.postrender();
-  if (gc.now < nextTidying) return;
-  nextTidying = gc.now + TIDYING_MS;
+  if (gc.now < nextGcTime) return;
+  nextGcTime = gc.now + GC_INTERVAL_MS;
   gc.run();
 }
 
-/** Lets all textures go that the last pictures had no use for. */
-export function freeUnseen({ gc }: Gpu): void {
+/** Removes all textures from the GPU except those that the latest frames used. */
+export function freeUnusedTextures({ gc }: Gpu): void {
   const { maxUnusedTime } = gc;
-  // A picture that still stands was drawn some time ago.
-  gc.maxUnusedTime = performance.now() - gc.now + UNSEEN_MS;
+  // The latest frame may be old, because nothing is drawn while nothing changes. So measure from that frame.
+  gc.maxUnusedTime = performance.now() - gc.now + MIN_UNUSED_TEXTURE_MS;
   gc.run();
   gc.maxUnusedTime = maxUnusedTime;
 }

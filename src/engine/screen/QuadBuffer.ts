@@ -1,36 +1,36 @@
 import { Buffer, BufferUsage, Geometry } from 'pixi.js';
 
 /** x, y, u, v, tint, effects. */
-export const VERTEX_WORDS = 6;
-export const QUAD_WORDS = VERTEX_WORDS * 4;
-const START_QUADS = 4096;
-/** Vertices that an index of two bytes tells apart. */
-const SHORT = 65_536;
+export const WORDS_PER_VERTEX = 6;
+export const WORDS_PER_QUAD = WORDS_PER_VERTEX * 4;
+const INITIAL_QUAD_CAPACITY = 4096;
+/** Number of vertices that a 16-bit index can address. */
+const MAX_16_BIT_VERTICES = 65_536;
 
-/** The vertices of a whole frame: quads of four, joined by indexes that never change. */
+/** The vertices of a whole frame. Every four of them form a quad, so the indexes never change. */
 export class QuadBuffer {
   readonly geometry: Geometry;
-  /** The same memory as numbers and as packed words. */
+  /** Two views of the same memory: as floats and as packed integers. */
   floats!: Float32Array;
   words!: Uint32Array;
-  /** Words written in this frame. */
-  used = 0;
-  private readonly vertices: Buffer;
-  private readonly indexes: Buffer;
+  /** Number of words written in this frame. */
+  usedWords = 0;
+  private readonly vertexBuffer: Buffer;
+  private readonly indexBuffer: Buffer;
 
   constructor() {
-    this.allocate(START_QUADS);
-    this.vertices = new Buffer({
+    this.allocate(INITIAL_QUAD_CAPACITY);
+    this.vertexBuffer = new Buffer({
       data: this.floats,
       usage: BufferUsage.VERTEX | BufferUsage.COPY_DST,
       shrinkToFit: false,
     });
-    this.indexes = new Buffer({
-      data: quadIndexes(START_QUADS),
+    this.indexBuffer = new Buffer({
+      data: createQuadIndexes(INITIAL_QUAD_CAPACITY),
       usage: BufferUsage.INDEX | BufferUsage.COPY_DST | BufferUsage.STATIC,
     });
-    const stride = VERTEX_WORDS * 4;
-    const buffer = this.vertices;
+    const stride = WORDS_PER_VERTEX * 4;
+    const buffer = this.vertexBuffer;
     this.geometry = new Geometry({
       attributes: {
         aPosition: { buffer, format: 'float32x2', stride, offset: 0 },
@@ -38,34 +38,37 @@ export class QuadBuffer {
         aTint: { buffer, format: 'unorm8x4', stride, offset: 16 },
         aEffects: { buffer, format: 'unorm8x4', stride, offset: 20 },
       },
-      indexBuffer: this.indexes,
+      indexBuffer: this.indexBuffer,
     });
   }
 
-  /** Makes room for this many more words, keeping what is written. */
+  /** Makes space for this many more words and keeps what has been written. */
   reserve(words: number): void {
-    if (this.used + words <= this.words.length) return;
+    if (this.usedWords + words <= this.words.length) return;
     const { words: written } = this;
-    this.allocate(2 ** Math.ceil(Math.log2((this.used + words) / QUAD_WORDS)));
+    this.allocate(2 ** Math.ceil(Math.log2((this.usedWords + words) / WORDS_PER_QUAD)));
     this.words.set(written);
   }
 
-  /** Hands the frame's vertices to the GPU. */
+  /** Uploads the frame's vertices to the GPU. */
   upload(): void {
-    const quads = this.words.length / QUAD_WORDS;
-    if (this.indexes.data.length < quads * 6) this.indexes.data = quadIndexes(quads);
-    this.vertices.setDataWithSize(this.floats, this.used, false);
+    const quads = this.words.length / WORDS_PER_QUAD;
+    if (this.indexBuffer.data.length < quads * 6) this.indexBuffer.data = createQuadIndexes(quads);
+    this.vertexBuffer.setDataWithSize(this.floats, this.usedWords, false);
   }
 
   private allocate(quads: number): void {
-    this.floats = new Float32Array(quads * QUAD_WORDS);
+    this.floats = new Float32Array(quads * WORDS_PER_QUAD);
     this.words = new Uint32Array(this.floats.buffer);
   }
 }
 
-/** Each quad is two triangles: corners 0 1 2 and 0 2 3. Not every old device counts further than a short one can. */
-function quadIndexes(quads: number): Uint16Array | Uint32Array {
-  const indexes = new (quads * 4 > SHORT ? Uint32Array : Uint16Array)(quads * 6);
+/**
+ * Each quad consists of two triangles, with corners 0 1 2 and 0 2 3. Small buffers use 16-bit indexes, because some old
+ * devices don't support 32-bit ones.
+ */
+function createQuadIndexes(quads: number): Uint16Array | Uint32Array {
+  const indexes = new (quads * 4 > MAX_16_BIT_VERTICES ? Uint32Array : Uint16Array)(quads * 6);
   for (let at = 0, corner = 0; at < indexes.length; at += 6, corner += 4) {
     indexes[at] = indexes[at + 3] = corner;
     indexes[at + 1] = corner + 1;

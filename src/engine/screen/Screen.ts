@@ -3,88 +3,91 @@ import { Camera } from '../core/camera';
 import { director } from '../core/director';
 import { paintCamera } from '../core/paintCamera';
 import { BatchPainter } from './BatchPainter';
-import { BatchSender } from './BatchSender';
-import { drawPicture, freeUnseen, type Gpu, hasStencil, openGpu } from './Gpu';
-import { SideScreen } from './SideScreen';
-import { TextPictures } from './TextPictures';
+import { BatchRenderer } from './BatchRenderer';
+import { drawFrame, freeUnusedTextures, type Gpu, hasStencilBuffer, openGpu } from './Gpu';
+import { StencilFallback } from './StencilFallback';
+import { TextRenderer } from './TextRenderer';
 
-/** Finer than this nobody sees on a phone, but its GPU pays for it. */
-const FINEST = 2;
+/** Maximum pixel density. A higher one would slow down the GPU, although players can't see more detail on a phone. */
+const MAX_PIXEL_DENSITY = 2;
 
-/** The canvas: draws the cameras' pictures when something changed, and survives the loss of its GPU context. */
+/** The game's canvas. It is redrawn when something has changed, and recovers if the GPU context is lost. */
 export class Screen {
-  readonly texts: TextPictures;
+  readonly textRenderer: TextRenderer;
   private readonly painter: BatchPainter;
-  private readonly side: SideScreen | null;
+  private readonly stencilFallback: StencilFallback | null;
   private frame: Rectangle | undefined;
-  private shownVersion = -1;
+  private drawnVersion = -1;
   private readonly flush = () => this.painter.flush();
 
-  /** Pictures that were not seen for so many seconds have to come to the GPU again. */
-  static async open(canvas: HTMLCanvasElement, secondsUnseen = 60): Promise<Screen> {
-    return new Screen(await openGpu(canvas, secondsUnseen), canvas);
+  /**
+   * Opens the GPU context. Textures that haven't been visible for `maxUnusedSeconds` are removed from the GPU and have
+   * to be uploaded again.
+   */
+  static async open(canvas: HTMLCanvasElement, maxUnusedSeconds = 60): Promise<Screen> {
+    return new Screen(await openGpu(canvas, maxUnusedSeconds), canvas);
   }
 
   private constructor(
     private readonly gpu: Gpu,
     readonly canvas: HTMLCanvasElement,
   ) {
-    const sender = new BatchSender(gpu);
-    this.painter = new BatchPainter(sender);
-    this.side = hasStencil(gpu) ? null : new SideScreen(gpu, sender);
-    this.texts = new TextPictures(gpu);
+    const batchRenderer = new BatchRenderer(gpu);
+    this.painter = new BatchPainter(batchRenderer);
+    this.stencilFallback = hasStencilBuffer(gpu) ? null : new StencilFallback(gpu, batchRenderer);
+    this.textRenderer = new TextRenderer(gpu);
     canvas.addEventListener('webglcontextrestored', () => {
-      this.texts.redraw();
+      this.textRenderer.redrawAll();
       this.refresh();
     });
   }
 
   /**
-   * Size in the pixels by which the host counts, and how many of the device's own are in one. The game may stand in the
-   * middle of a wider canvas.
+   * Sizes are in the host's pixels, and `density` is the number of device pixels per host pixel. If the canvas is wider
+   * than the game, the game is centred on it.
    */
   resize(width: number, height: number, density = devicePixelRatio, canvasWidth = width): void {
-    this.gpu.resize(canvasWidth, height, Math.min(density, FINEST));
+    this.gpu.resize(canvasWidth, height, Math.min(density, MAX_PIXEL_DENSITY));
     this.frame = width < canvasWidth ? new Rectangle((canvasWidth - width) / 2, 0, width, height) : undefined;
     director.resize(width, height);
-    this.texts.setDensity(this.canvas.height / director.windowSize.height);
+    this.textRenderer.setDensity(this.canvas.height / director.windowSize.height);
     this.refresh();
   }
 
-  /** Now, while something is loading, rather than in the middle of play. */
-  upload(picture: TextureSource): void {
-    this.gpu.texture.initSource(picture);
+  /** Uploads an image to the GPU while something is loading, to avoid a delay during play. */
+  uploadTexture(source: TextureSource): void {
+    this.gpu.texture.initSource(source);
   }
 
-  /** For a device whose memory is short: what isn't on the screen now comes back when it is seen again. */
-  freeUnseen(): void {
-    freeUnseen(this.gpu);
+  /** Frees GPU memory when the device runs low. Images that aren't visible are uploaded again when they are needed. */
+  freeUnusedTextures(): void {
+    freeUnusedTextures(this.gpu);
   }
 
-  /** Whether the drawing context is gone, for now or for good. */
-  get isLost(): boolean {
+  /** Whether the GPU context is lost, temporarily or permanently. */
+  get isContextLost(): boolean {
     return this.gpu.context.isLost;
   }
 
-  /** Draws at the next chance even if nothing seems to have changed. */
+  /** Draws the next frame even if nothing seems to have changed. */
   refresh(): void {
-    this.shownVersion = -1;
+    this.drawnVersion = -1;
   }
 
-  /** A picture that still stands costs nothing: the canvas keeps it. */
+  /** Draws the frame, unless nothing has changed. In that case, the canvas keeps its content. */
   draw(): void {
-    if (director.drawVersion === this.shownVersion || this.isLost) return;
-    this.shownVersion = director.drawVersion;
-    this.painter.begin();
+    if (director.contentVersion === this.drawnVersion || this.isContextLost) return;
+    this.drawnVersion = director.contentVersion;
+    this.painter.beginFrame();
     const { width, height } = director.windowSize;
-    for (const camera of Camera.all) {
+    for (const camera of Camera.activeCameras) {
       const { tx, ty } = camera.node.worldMatrix;
       const scaleX = (2 * camera.zoomRatio) / width;
       const scaleY = (2 * camera.zoomRatio) / height;
       this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
-    if (this.side) this.side.draw(this.flush, this.frame);
-    else drawPicture(this.gpu, this.flush, this.frame);
+    if (this.stencilFallback) this.stencilFallback.draw(this.flush, this.frame);
+    else drawFrame(this.gpu, this.flush, this.frame);
   }
 }

@@ -1,30 +1,36 @@
 import type { AudioClip } from '../assets';
-import type { AudioHost } from '../core/host';
+import type { AudioOutput } from '../core/host';
 import { log } from '../core/log';
-import { RepeatRates } from './RepeatRates';
+import { PitchVariation } from './PitchVariation';
 
-/** Seconds: an effect whose sound is ready later than this after it was asked for would only confuse. */
-export const LATEST = 0.3;
+/**
+ * Maximum delay of an effect in seconds. If its sound isn't ready by then, it is skipped, because it would be confusing
+ * so late.
+ */
+export const MAX_EFFECT_DELAY_SECONDS = 0.3;
 
-/** Seconds in which music ends: cut off, it clicks. */
-const ENDING = 0.05;
+/** Seconds in which stopped music fades out, because an abrupt end makes a clicking noise. */
+const FADE_OUT_SECONDS = 0.05;
 
-/** What plays, and what makes the sounds. */
+/** Opens the audio context and provides the sounds. */
 export interface SoundDevice {
   open(): AudioContext;
-  /** What to play for the clip; null when it can't be made. */
-  soundOf(clip: AudioClip, context: AudioContext): AudioBuffer | Promise<AudioBuffer | null>;
-  /** Calls back whenever the player does what may unlock sound. */
-  onGesture(unlock: () => void): void;
+  /** Returns the sound for a clip, or null if it can't be created. */
+  getSoundBuffer(clip: AudioClip, context: AudioContext): AudioBuffer | Promise<AudioBuffer | null>;
+  /** Calls `unlock` whenever the player does something that may allow the browser to play sound. */
+  onUserGesture(unlock: () => void): void;
 }
 
 interface Effect {
   source: AudioBufferSourceNode | null;
-  finished?: () => void;
+  onFinished?: () => void;
 }
 
-/** Music and effects. Browsers keep silent until the player touches something: the music then asked for starts. */
-export class Sound implements AudioHost {
+/**
+ * Plays music and effects. Browsers only allow sound after the player has touched something, so music that was
+ * requested earlier starts then.
+ */
+export class Sound implements AudioOutput {
   private context: AudioContext | null = null;
   private musicGain: GainNode | null = null;
   private effectsGain: GainNode | null = null;
@@ -33,20 +39,20 @@ export class Sound implements AudioHost {
 
   private music: AudioClip | null = null;
   private musicSource: AudioBufferSourceNode | null = null;
-  private musicFade: GainNode | null = null;
+  private musicFadeGain: GainNode | null = null;
   private musicPaused = false;
-  /** Where the track goes on, and the context's time when it began there. */
+  /** Position in the track at which the music continues, and the context's time when it started there. */
   private musicOffset = 0;
-  private musicStart = 0;
+  private musicStartTime = 0;
 
   private readonly effects = new Map<number, Effect>();
-  private readonly rates = new RepeatRates<AudioClip>();
+  private readonly pitchVariation = new PitchVariation<AudioClip>();
   private lastHandle = 0;
-  private nextState: Promise<void> | null = null;
-  private isRefused = false;
+  private stateChange: Promise<void> | null = null;
+  private hasWarned = false;
 
   constructor(private readonly device: SoundDevice) {
-    device.onGesture(() => this.unlock());
+    device.onUserGesture(() => this.unlock());
   }
 
   playMusic(clip: AudioClip): void {
@@ -60,10 +66,10 @@ export class Sound implements AudioHost {
     this.musicPaused = true;
     const { context, musicSource } = this;
     if (context && musicSource) {
-      this.musicOffset += context.currentTime - this.musicStart;
+      this.musicOffset += context.currentTime - this.musicStartTime;
       this.musicOffset %= musicSource.buffer!.duration;
     }
-    this.silenceMusic();
+    this.fadeOutMusic();
   }
 
   resumeMusic(): void {
@@ -73,7 +79,7 @@ export class Sound implements AudioHost {
   }
 
   stopMusic(): void {
-    this.silenceMusic();
+    this.fadeOutMusic();
     this.music = null;
     this.musicPaused = false;
     this.musicOffset = 0;
@@ -84,9 +90,9 @@ export class Sound implements AudioHost {
     if (this.musicGain) this.musicGain.gain.value = volume;
   }
 
-  playEffect(clip: AudioClip, loop: boolean, volume = 1, finished?: () => void): number {
+  playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
     const handle = ++this.lastHandle;
-    const effect: Effect = { source: null, finished };
+    const effect: Effect = { source: null, onFinished };
     this.effects.set(handle, effect);
     if (this.context) void this.startEffect(this.context, handle, clip, loop, volume);
     else if (loop) this.effects.delete(handle);
@@ -108,45 +114,45 @@ export class Sound implements AudioHost {
     if (this.effectsGain) this.effectsGain.gain.value = volume;
   }
 
-  /** While the page is hidden time stands still for all sound. */
+  /** Pauses all sound while the page is hidden. */
   hide(): void {
     void this.context?.suspend();
   }
 
   show(): void {
-    void this.wake();
+    void this.resumeContext();
   }
 
   private unlock(): void {
     if (!this.context && !this.open()) return;
-    if (this.context!.state !== 'running') void this.wake();
+    if (this.context!.state !== 'running') void this.resumeContext();
   }
 
-  /** False where there is no sound, or not yet: the next touch tries again. */
+  /** Opens the audio context. If that fails, returns false, and the next touch tries again. */
   private open(): boolean {
     try {
       this.context = this.device.open();
     } catch (error) {
-      if (!this.isRefused) log.warn('There is no sound here', error);
-      this.isRefused = true;
+      if (!this.hasWarned) log.warn('Sound is not available', error);
+      this.hasWarned = true;
       return false;
     }
-    const out = limiterOf(this.context) ?? this.context.destination;
-    this.musicGain = this.gain(this.musicVolume, out);
-    this.effectsGain = this.gain(this.effectsVolume, out);
+    const out = createLimiter(this.context) ?? this.context.destination;
+    this.musicGain = this.createGain(this.musicVolume, out);
+    this.effectsGain = this.createGain(this.effectsVolume, out);
     void this.startMusic();
     return true;
   }
 
-  private async wake(): Promise<void> {
+  private async resumeContext(): Promise<void> {
     try {
       await this.context?.resume();
     } catch {
-      // It stays silent until the player does something that counts.
+      // There is no sound until the player's next action that the browser accepts.
     }
   }
 
-  private gain(volume: number, into: AudioNode): GainNode {
+  private createGain(volume: number, into: AudioNode): GainNode {
     const gain = this.context!.createGain();
     gain.gain.value = volume;
     gain.connect(into);
@@ -156,23 +162,23 @@ export class Sound implements AudioHost {
   private async startMusic(): Promise<void> {
     const { context, music } = this;
     if (!context || !music) return;
-    const buffer = await this.device.soundOf(music, context);
+    const buffer = await this.device.getSoundBuffer(music, context);
     if (!buffer || this.music !== music || this.musicPaused || this.musicSource) return;
-    this.musicSource = sourceOf(context, buffer, true);
-    this.musicFade = this.gain(1, this.musicGain!);
-    this.musicSource.connect(this.musicFade);
+    this.musicSource = createSource(context, buffer, true);
+    this.musicFadeGain = this.createGain(1, this.musicGain!);
+    this.musicSource.connect(this.musicFadeGain);
     this.musicSource.start(0, this.musicOffset);
-    this.musicStart = context.currentTime;
+    this.musicStartTime = context.currentTime;
   }
 
-  private silenceMusic(): void {
-    const { musicSource, musicFade } = this;
+  private fadeOutMusic(): void {
+    const { musicSource, musicFadeGain } = this;
     const now = this.context?.currentTime ?? 0;
-    if (musicFade?.gain.setTargetAtTime) {
-      musicFade.gain.setTargetAtTime(0, now, ENDING / 5);
-      musicSource?.stop(now + ENDING);
+    if (musicFadeGain?.gain.setTargetAtTime) {
+      musicFadeGain.gain.setTargetAtTime(0, now, FADE_OUT_SECONDS / 5);
+      musicSource?.stop(now + FADE_OUT_SECONDS);
     } else musicSource?.stop();
-    this.musicSource = this.musicFade = null;
+    this.musicSource = this.musicFadeGain = null;
   }
 
   private async startEffect(
@@ -182,51 +188,60 @@ export class Sound implements AudioHost {
     loop: boolean,
     volume: number,
   ): Promise<void> {
-    const asked = performance.now();
-    const buffer = await this.device.soundOf(clip, context);
-    // Until the first finger leaves the screen: everything asked for meanwhile would burst out at once.
-    while (context.state !== 'running') await this.changeOf(context);
+    const requestTime = performance.now();
+    const buffer = await this.device.getSoundBuffer(clip, context);
+    // The context may only start when the player lifts a finger for the first time. Without waiting, all effects that
+    // were requested until then would play at once.
+    while (context.state !== 'running') await this.waitForStateChange(context);
     const effect = this.effects.get(handle);
     if (!effect) return;
-    const late = performance.now() - asked > LATEST * 1000;
-    if (!buffer || (late && !loop)) {
+    const isLate = performance.now() - requestTime > MAX_EFFECT_DELAY_SECONDS * 1000;
+    if (!buffer || (isLate && !loop)) {
       this.endEffect(handle);
       return;
     }
-    const source = sourceOf(context, buffer, loop);
+    const source = createSource(context, buffer, loop);
     if (!loop) {
       const { currentTime } = context;
-      source.playbackRate.value = this.rates.next(clip, currentTime, buffer.duration, clip.climbs);
+      source.playbackRate.value = this.pitchVariation.getPlaybackRate(
+        clip,
+        currentTime,
+        buffer.duration,
+        clip.pitchRises,
+      );
     }
-    source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
+    source.connect(volume === 1 ? this.effectsGain! : this.createGain(volume, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();
     effect.source = source;
   }
 
-  /** A stopped effect is gone before its end is heard of, so nobody is told. */
+  /** Doesn't notify the caller if the effect was stopped, because `stopEffect` has already removed it. */
   private endEffect(handle: number): void {
-    const finished = this.effects.get(handle)?.finished;
+    const onFinished = this.effects.get(handle)?.onFinished;
     this.effects.delete(handle);
-    finished?.();
+    onFinished?.();
   }
 
-  /** By the plain handler: not every host knows listeners here. */
-  private changeOf(context: AudioContext): Promise<void> {
-    this.nextState ??= new Promise((done) => {
+  /**
+   * Resolves when the state of the context changes. Uses `onstatechange`, because some hosts don't support event
+   * listeners here.
+   */
+  private waitForStateChange(context: AudioContext): Promise<void> {
+    this.stateChange ??= new Promise((done) => {
       context.onstatechange = () => {
-        this.nextState = null;
+        this.stateChange = null;
         done();
       };
     });
-    return this.nextState;
+    return this.stateChange;
   }
 }
 
-// By the context's own functions: hosts without a page have no constructors for what it makes.
+// These functions create audio nodes with methods of the context, because mini-game hosts lack the constructors.
 
-/** Many loud effects at once would be cut off at the top, which rattles. */
-function limiterOf(context: AudioContext): AudioNode | null {
+/** Limits the volume. Otherwise many loud effects at once would be clipped, which sounds distorted. */
+function createLimiter(context: AudioContext): AudioNode | null {
   const limiter = context.createDynamicsCompressor?.();
   if (!limiter) return null;
   limiter.threshold.value = -6;
@@ -237,7 +252,7 @@ function limiterOf(context: AudioContext): AudioNode | null {
   return limiter;
 }
 
-function sourceOf(context: AudioContext, buffer: AudioBuffer, loop: boolean): AudioBufferSourceNode {
+function createSource(context: AudioContext, buffer: AudioBuffer, loop: boolean): AudioBufferSourceNode {
   const source = context.createBufferSource();
   source.buffer = buffer;
   source.loop = loop;

@@ -1,11 +1,11 @@
 import { GlProgram, Shader } from 'pixi.js';
-import { SHADE_VECTORS, type Shade } from './shades';
+import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
 
 /**
- * Positions arrive in clip space; `aEffects` = texture slot, white flash, grey, shape (0..255 each). Written for WebGL 1
- * and 2: PixiJS gives the older one its own words.
+ * Positions are in clip space. `aEffects` contains texture slot, white flash, grey and shape, 0..255 each. The code is
+ * for WebGL 1 and 2; PixiJS translates the keywords for WebGL 1.
  */
-const vertex = `in vec2 aPosition;
+const vertexShader = `in vec2 aPosition;
 in vec2 aUV;
 in vec4 aTint;
 in vec4 aEffects;
@@ -23,10 +23,10 @@ void main() {
 }`;
 
 /**
- * With a full shape value only the picture's outline counts and the tint gives the whole colour. A flash makes colours
- * shine and leaves dark lines as they are: what is hit all the time stays a picture.
+ * A full shape value turns the image into a silhouette in the tint colour. The white flash brightens colours but keeps
+ * dark lines, so that an enemy remains recognisable even if it is hit all the time.
  */
-const paint = `
+const paintCode = `
   color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
   color *= vTint;
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
@@ -36,13 +36,13 @@ const paint = `
   float isColour = smoothstep(0.3, 0.6, max(pure.r, max(pure.g, pure.b)));
   color.rgb = mix(color.rgb, shining * color.a, vEffects.x * isColour);`;
 
-/** Here the shape value is the least opacity that still belongs to the stencil. */
-const stencil = `
+/** In a mask, the shape value is the minimum opacity of the pixels that belong to it. */
+const stencilCode = `
   if (color.a < vEffects.z) discard;`;
 
-function fragment(textures: number, main: string, shade?: Shade): string {
-  const picks = Array.from(
-    { length: textures },
+function createFragmentShader(textureCount: number, main: string, filter?: ImageFilter): string {
+  const textureLookups = Array.from(
+    { length: textureCount },
     (_, slot) => `if (vSlot < ${slot}.5) return texture(uTextures[${slot}], uv);`,
   );
   return `in highp vec2 vUV;
@@ -50,46 +50,54 @@ in vec4 vTint;
 in vec3 vEffects;
 in float vSlot;
 out vec4 finalColor;
-uniform sampler2D uTextures[${textures}];
+uniform sampler2D uTextures[${textureCount}];
 
 vec4 pick(vec2 uv) {
-  ${picks.join('\n  ')}
+  ${textureLookups.join('\n  ')}
   return vec4(1.0);
 }
-${shade ? shadeCode(shade) : 'vec4 seen() { return pick(vUV); }'}
+${filter ? createFilterCode(filter) : 'vec4 pictureColor() { return pick(vUV); }'}
 
 void main() {
-  vec4 color = seen();${main}
+  vec4 color = pictureColor();${main}
   finalColor = color;
 }`;
 }
 
-const shadeCode = (shade: Shade): string => `
-uniform vec4 uShade[${SHADE_VECTORS}];
-vec4 look(vec2 at) { return pick(uShade[0].xy + clamp(at, 0.0, 1.0) * uShade[0].zw); }
-vec4 shade(vec2 at) {${shade.glsl}
+const createFilterCode = (filter: ImageFilter): string => `
+uniform vec4 uFilter[${FILTER_VECTOR_COUNT}];
+vec4 look(vec2 at) { return pick(uFilter[0].xy + clamp(at, 0.0, 1.0) * uFilter[0].zw); }
+vec4 applyFilter(vec2 at) {${filter.glsl}
 }
-vec4 seen() { return shade((vUV - uShade[0].xy) / uShade[0].zw); }`;
+vec4 pictureColor() { return applyFilter((vUV - uFilter[0].xy) / uFilter[0].zw); }`;
 
-/** A program with numbers of its own, which are sent whenever it is bound. */
-export class ShadeShader extends Shader {
-  values = new Float32Array(4 * SHADE_VECTORS);
+/** A shader with its own values, which are sent to the GPU whenever it is bound. */
+export class FilterShader extends Shader {
+  filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
 }
 
-export function shadeShader(textures: number, shade: Shade): ShadeShader {
-  const name = `shade ${shade.values[0]}`;
-  return new ShadeShader({
-    glProgram: GlProgram.from({ name, vertex, fragment: fragment(textures, paint, shade) }),
+export function createFilterShader(textureCount: number, filter: ImageFilter): FilterShader {
+  const name = `filter ${filter.valueNames[0]}`;
+  return new FilterShader({
+    glProgram: GlProgram.from({
+      name,
+      vertex: vertexShader,
+      fragment: createFragmentShader(textureCount, paintCode, filter),
+    }),
     resources: {},
   });
 }
 
-/** The programs of the batch for a device that takes this many textures in one draw call. */
-export function batchShaders(textures: number): { paint: Shader; stencil: Shader } {
+/** Creates the shaders of the batch, for a device that supports this many textures per draw call. */
+export function createBatchShaders(textureCount: number): { paint: Shader; stencil: Shader } {
   const shader = (name: string, main: string) =>
     new Shader({
-      glProgram: GlProgram.from({ name, vertex, fragment: fragment(textures, main) }),
+      glProgram: GlProgram.from({
+        name,
+        vertex: vertexShader,
+        fragment: createFragmentShader(textureCount, main),
+      }),
       resources: {},
     });
-  return { paint: shader('paint', paint), stencil: shader('stencil', stencil) };
+  return { paint: shader('paint', paintCode), stencil: shader('stencil', stencilCode) };
 }

@@ -1,33 +1,36 @@
 import type { BLEND_MODES } from 'pixi.js';
 import { Color } from '../core/color';
 import type { MaterialInstance } from '../core/material';
-import { type Shade, shadeOf } from './shades';
+import { findFilter, type ImageFilter } from './imageFilters';
 
-/** What the screen does for a material beyond white flash and grey. */
+/** The effects of a material that the screen supports, apart from white flash and grey. */
 export interface MaterialEffects {
-  blend: BLEND_MODES;
-  shade: Shade | null;
-  /** Width in world units, tint without opacity. */
+  blendMode: BLEND_MODES;
+  filter: ImageFilter | null;
+  /** Width in world units. The tint has no alpha. */
   outline: { width: number; tint: number } | null;
 }
 
-const BLENDS = new Set<string>(['add', 'multiply', 'screen'] satisfies BLEND_MODES[]);
-/** Widths are given as parts of a picture about this large. */
-const PICTURE_SIZE = 1000;
-const WIDEST = 8;
-const ELITE = new Color(255, 196, 48);
+const SUPPORTED_BLEND_MODES = new Set<string>(['add', 'multiply', 'screen'] satisfies BLEND_MODES[]);
+/** Outline widths are given as a fraction of this size. */
+const OUTLINE_REFERENCE_SIZE = 1000;
+const MAX_OUTLINE_WIDTH = 8;
+const DEFAULT_OUTLINE_COLOR = new Color(255, 196, 48);
 
-/** Null when the material has nothing that this screen can show. */
-export function effectsOf(material: MaterialInstance): MaterialEffects | null {
+/** Returns null if the material has no effect that this screen supports. */
+export function getMaterialEffects(material: MaterialInstance): MaterialEffects | null {
   const name = material.material?.name ?? '';
-  const blend = BLENDS.has(name) ? (name as BLEND_MODES) : 'normal';
-  const shade = shadeOf(material);
+  const blendMode = SUPPORTED_BLEND_MODES.has(name) ? (name as BLEND_MODES) : 'normal';
+  const filter = findFilter(material);
   const width = Number(material.getProperty('outlineWidth') ?? material.getProperty('radius') ?? 0);
-  const outline = width > 0 ? outlineOf(width, material.getProperty('imgColor')) : null;
-  return blend === 'normal' && !outline && !shade ? null : { blend, shade, outline };
+  const outline = width > 0 ? getOutline(width, material.getProperty('imgColor')) : null;
+  return blendMode === 'normal' && !outline && !filter ? null : { blendMode, filter, outline };
 }
 
-function outlineOf(width: number, color: unknown): MaterialEffects['outline'] {
-  const { r, g, b } = color instanceof Color ? color : ELITE;
-  return { width: Math.min(width * PICTURE_SIZE, WIDEST), tint: (b << 16) | (g << 8) | r };
+function getOutline(width: number, color: unknown): MaterialEffects['outline'] {
+  const { r, g, b } = color instanceof Color ? color : DEFAULT_OUTLINE_COLOR;
+  return {
+    width: Math.min(width * OUTLINE_REFERENCE_SIZE, MAX_OUTLINE_WIDTH),
+    tint: (b << 16) | (g << 8) | r,
+  };
 }

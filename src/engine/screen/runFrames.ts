@@ -1,26 +1,30 @@
 import { director } from '../core/director';
 import { system } from '../core/events';
-import { FrameGate } from './frameGate';
+import { FrameLimiter } from './FrameLimiter';
 import type { Screen } from './Screen';
 
-const FRAME_RATE = 59;
+const TARGET_FRAME_RATE = 59;
 
-/** What falls silent while the player is away. */
-export interface Audible {
+/** Sound that is paused while the player is away. */
+export interface PausableSound {
   hide(): void;
   show(): void;
 }
 
 /**
- * Runs the engine's frames, timed by what the display says or by a clock in ms. The answer is to be told whenever the
- * player goes or comes back.
+ * Runs the engine's frames, timed by the display or by the given clock (in milliseconds). Call the returned function
+ * whenever the player leaves or returns.
  */
-export function runFrames(screen: Screen, sound: Audible, clock?: () => number): (isAway: boolean) => void {
-  director.frameRate = FRAME_RATE;
-  const gate = new FrameGate();
+export function runFrames(
+  screen: Screen,
+  sound: PausableSound,
+  clock?: () => number,
+): (isAway: boolean) => void {
+  director.frameRate = TARGET_FRAME_RATE;
+  const frameLimiter = new FrameLimiter();
   const frame = (time: number) => {
     requestAnimationFrame(frame);
-    const dt = gate.pass((clock?.() ?? time) / 1000, director.frameRate);
+    const dt = frameLimiter.pass((clock?.() ?? time) / 1000, director.frameRate);
     if (dt === 0) return;
     director.step(dt);
     screen.draw();
@@ -31,7 +35,7 @@ export function runFrames(screen: Screen, sound: Audible, clock?: () => number):
   return (isAway) => {
     if (isAway === wasAway) return;
     wasAway = isAway;
-    gate.forget();
+    frameLimiter.reset();
     if (isAway) sound.hide();
     else sound.show();
     system.emit(isAway ? 'hide' : 'show');

@@ -1,15 +1,15 @@
-import type { Affine } from '../core/affine';
 import type { TextStyle } from '../core/host';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { arranging } from '../ui/arranging';
-import { shownField } from '../ui/shownField';
-import { DigitRow } from './digits';
-import { fontList, naturalLineHeight } from './fonts';
-import { breakLines, heightOf, type Line, widthOf } from './lines';
-import { Align, TextPicture } from './TextPicture';
+import { screenContent } from '../core/screenContent';
+import { layoutManager } from '../ui/layoutManager';
+import { watchedField } from '../ui/watchedField';
+import { breakLines, getTextHeight, getTextWidth, type TextLine } from './breakLines';
+import { DigitRenderer } from './DigitRenderer';
+import { getDefaultLineHeight, getFontList } from './fonts';
+import { Align, TextTexture } from './TextTexture';
 
 export enum VerticalAlign {
   TOP,
@@ -18,50 +18,56 @@ export enum VerticalAlign {
 }
 
 export enum Overflow {
-  /** The node takes the text's size. */
+  /** The node is resized to fit the text. */
   NONE,
-  /** The text wraps at the node's width, which its height follows. */
+  /** Lines wrap at the node's width, and the node's height is adjusted to the text. */
   RESIZE_HEIGHT,
-  /** The letters shrink until the text fits into the node. */
+  /** The font size is reduced until the text fits into the node. */
   SHRINK,
 }
 
-const SMALLEST_FONT = 10;
+const MIN_SHRUNK_FONT_SIZE = 10;
 
-/** One text in one style. */
+/** Displays a text in a single style. */
 @component('Label')
 export class Label extends RenderComponent {
-  /** Every text passes through here on its way to the screen. */
+  /** Called for every text before it is displayed. Returns the text to display instead. */
   static onSetText: (label: Label, text: string) => string = (_label, text) => text;
   static onLabelLoad: ((label: Label) => void) | null = null;
 
-  @shownField(Number) fontSize = 40;
-  /** 0 = what suits the font size. */
-  @shownField(Number) lineHeight = 0;
-  @shownField(String) fontFamily = '';
-  @shownField(Boolean) bold = false;
-  @shownField(Align) horizontalAlign = Align.CENTER;
-  @shownField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
-  @shownField(Overflow) overflow = Overflow.NONE;
-  /** For numbers that change often: drawn from ready pictures, no texture is made. */
-  @shownField(Boolean) digits = false;
-  /** What the names of those pictures begin with; '' = plain white ones. */
-  @shownField(String) digitSet = '';
-  /** Set when `onLabelLoad` has run; copies of a live label keep its result. */
-  @field(Boolean) isAdapted = false;
+  @watchedField(Number) fontSize = 40;
+  /** If 0, the height is derived from the font size. */
+  @watchedField(Number) lineHeight = 0;
+  @watchedField(String) fontFamily = '';
+  @watchedField(Boolean) bold = false;
+  @watchedField(Align) horizontalAlign = Align.CENTER;
+  @watchedField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
+  @watchedField(Overflow) overflow = Overflow.NONE;
+  /**
+   * Whether to draw the text with prepared images of digits. This is for numbers that change often, because no texture
+   * has to be created for them.
+   */
+  @watchedField(Boolean) useDigitImages = false;
+  /** Prefix of the image names for the digits. If empty, the digits are plain white. */
+  @watchedField(String) digitImageSet = '';
+  /**
+   * Whether `onLabelLoad` has been called. Copies of a loaded label keep this value, because they already contain the
+   * result.
+   */
+  @field(Boolean) hasCalledOnLabelLoad = false;
 
-  /** What the letters have shrunk to. */
-  shownFontSize = 0;
+  /** The font size with which the text is displayed, after it may have been reduced. */
+  displayedFontSize = 0;
   private text = '';
   private outlineStyle: TextStyle['outline'];
-  private isWaiting = false;
-  private readonly picture = new TextPicture();
-  private readonly digitRow = new DigitRow(this);
-  private isSpelled = false;
+  private isMeasurePending = false;
+  private readonly textTexture = new TextTexture();
+  private readonly digitRenderer = new DigitRenderer(this);
+  private showsDigitImages = false;
   private textHeight = 0;
-  /** Size of the node that the text was laid out for. */
-  private roomWidth = 0;
-  private roomHeight = 0;
+  /** Size of the node when its text was last laid out. */
+  private measuredWidth = 0;
+  private measuredHeight = 0;
 
   @field(String)
   get string(): string {
@@ -72,7 +78,7 @@ export class Label extends RenderComponent {
     const text = Label.onSetText(this, String(value ?? ''));
     if (text === this.text) return;
     this.text = text;
-    this.changed();
+    this.refresh();
   }
 
   get outline(): TextStyle['outline'] {
@@ -81,102 +87,107 @@ export class Label extends RenderComponent {
 
   set outline(outline: TextStyle['outline']) {
     this.outlineStyle = outline;
-    this.changed();
+    this.refresh();
   }
 
   override onLoad(): void {
     super.onLoad();
-    if (this.isAdapted || !Label.onLabelLoad) return;
-    this.isAdapted = true;
+    if (this.hasCalledOnLabelLoad || !Label.onLabelLoad) return;
+    this.hasCalledOnLabelLoad = true;
     Label.onLabelLoad(this);
   }
 
   override onEnable(): void {
     super.onEnable();
-    this.reshaped();
+    this.onBoundsChanged();
   }
 
   override onDisable(): void {
     super.onDisable();
-    this.picture.free();
+    this.textTexture.free();
   }
 
-  changed(): void {
-    picture.version++;
-    if (this.isWaiting) return;
-    this.isWaiting = true;
-    arranging.measureSoon(this);
+  refresh(): void {
+    screenContent.version++;
+    if (this.isMeasurePending) return;
+    this.isMeasurePending = true;
+    layoutManager.scheduleMeasure(this);
   }
 
-  /** Lines are broken for one width, letters shrink for one height, too. */
-  override reshaped(): void {
+  /**
+   * Lays out the text again if necessary. Line breaks depend on the node's width, and a reduced font size also depends
+   * on its height.
+   */
+  override onBoundsChanged(): void {
     const { node, overflow } = this;
     if (overflow === Overflow.NONE) return;
-    const needsOtherSize = overflow === Overflow.SHRINK && node.height !== this.roomHeight;
-    if (needsOtherSize || node.width !== this.roomWidth) this.changed();
+    const needsOtherSize = overflow === Overflow.SHRINK && node.height !== this.measuredHeight;
+    if (needsOtherSize || node.width !== this.measuredWidth) this.refresh();
   }
 
   measure(): void {
-    this.isWaiting = false;
+    this.isMeasurePending = false;
     if (!this.node.isValid) return;
-    this.roomWidth = this.node.width;
-    this.roomHeight = this.node.height;
-    // One instance may have its own `string`, which then says what is shown.
+    this.measuredWidth = this.node.width;
+    this.measuredHeight = this.node.height;
+    // Use the getter, because an instance may override `string`.
     const text = this.string;
-    this.isSpelled = this.digits && this.digitRow.spell(text);
-    if (this.isSpelled) {
-      this.picture.free();
-      this.digitRow.measure();
+    this.showsDigitImages = this.useDigitImages && this.digitRenderer.selectImages(text);
+    if (this.showsDigitImages) {
+      this.textTexture.free();
+      this.digitRenderer.measure();
     } else {
-      this.layOut(text);
+      this.layOutText(text);
     }
   }
 
-  override draw(painter: Painter, matrix: Affine, alpha: number): void {
+  override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     const { node } = this;
-    if (this.isSpelled) {
-      this.digitRow.draw(painter, matrix, node.tint(alpha));
+    if (this.showsDigitImages) {
+      this.digitRenderer.draw(painter, matrix, node.getTint(alpha));
       return;
     }
     const { width, height } = node;
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
-    const tint = this.outlineStyle ? this.picture.letterTint(node, alpha) : node.tint(alpha);
-    this.picture.draw(painter, matrix, left, top, tint, this.effects);
+    const tint = this.outlineStyle ? this.textTexture.getLetterTint(node, alpha) : node.getTint(alpha);
+    this.textTexture.draw(painter, matrix, left, top, tint, this.effects);
   }
 
-  private layOut(text: string): void {
+  private layOutText(text: string): void {
     const { node, overflow } = this;
     let size = this.fontSize;
-    let lines = this.linesAt(size, text);
+    let lines = this.createLines(size, text);
     if (overflow === Overflow.SHRINK) {
-      while (size > SMALLEST_FONT && !this.fits(lines)) lines = this.linesAt(--size, text);
+      while (size > MIN_SHRUNK_FONT_SIZE && !this.doLinesFit(lines)) lines = this.createLines(--size, text);
     }
-    this.shownFontSize = size;
-    this.textHeight = heightOf(lines);
-    if (overflow === Overflow.NONE) node.setContentSize(widthOf(lines), this.textHeight);
+    this.displayedFontSize = size;
+    this.textHeight = getTextHeight(lines);
+    if (overflow === Overflow.NONE) node.setContentSize(getTextWidth(lines), this.textHeight);
     else if (overflow === Overflow.RESIZE_HEIGHT) node.height = this.textHeight;
-    this.picture.set(lines, node.width, this.horizontalAlign);
+    this.textTexture.set(lines, node.width, this.horizontalAlign);
   }
 
-  private linesAt(fontSize: number, text: string): Line[] {
-    const lineHeight = this.lineHeight * (fontSize / this.fontSize) || naturalLineHeight(fontSize);
+  private createLines(fontSize: number, text: string): TextLine[] {
+    const lineHeight = this.lineHeight * (fontSize / this.fontSize) || getDefaultLineHeight(fontSize);
     const style: TextStyle = {
       fontSize,
       lineHeight,
-      fontFamily: fontList(this.fontFamily),
+      fontFamily: getFontList(this.fontFamily),
       bold: this.bold,
     };
     if (this.outlineStyle) {
       style.outline = this.outlineStyle;
-      // Tinting would colour the outline too.
-      style.color = this.picture.letterColor;
+      // A tint would also colour the outline, so the letters are drawn in their colour.
+      style.color = this.textTexture.letterColor;
     }
-    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.roomWidth);
+    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.measuredWidth);
   }
 
-  private fits(lines: readonly Line[]): boolean {
+  private doLinesFit(lines: readonly TextLine[]): boolean {
     const { width, height } = this.node;
-    return widthOf(lines) <= width && heightOf(lines) <= height && !lines.some((line) => line.cutsWord);
+    return (
+      getTextWidth(lines) <= width && getTextHeight(lines) <= height && !lines.some((line) => line.breaksWord)
+    );
   }
 }

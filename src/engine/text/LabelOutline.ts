@@ -1,24 +1,24 @@
 import { Color } from '../core/color';
 import { Component } from '../core/component';
 import { component } from '../core/registry';
-import { shownField } from '../ui/shownField';
+import { watchedField } from '../ui/watchedField';
 import { Label } from './Label';
 
-/** Gives the label on its node an outline. */
+/** Adds an outline to the label on the same node. */
 @component('LabelOutline')
 export class LabelOutline extends Component {
-  @shownField(Color) color = Color.BLACK.clone();
-  @shownField(Number) width = 2;
+  @watchedField(Color) color = Color.BLACK.clone();
+  @watchedField(Number) width = 2;
 
   override onEnable(): void {
-    this.changed();
+    this.refresh();
   }
 
   override onDisable(): void {
     this.show(false);
   }
 
-  changed(): void {
+  refresh(): void {
     if (this.node?.isValid && this.enabledInHierarchy) this.show(true);
   }
 

@@ -1,44 +1,44 @@
 import type { SpriteFrame } from '../assets';
-import type { Affine } from '../core/affine';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
-import { quad } from '../core/quad';
+import { packQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { arranging } from '../ui/arranging';
-import { shownField } from '../ui/shownField';
-import { fontList, naturalLineHeight } from './fonts';
-import { breakLines, heightOf, type Line, type Run, widthOf } from './lines';
+import { screenContent } from '../core/screenContent';
+import { layoutManager } from '../ui/layoutManager';
+import { watchedField } from '../ui/watchedField';
+import { breakLines, getTextHeight, getTextWidth, type TextLine, type TextRun } from './breakLines';
+import { getDefaultLineHeight, getFontList } from './fonts';
 import { escapeMarkup, parseMarkup } from './markup';
-import { Align, TextPicture } from './TextPicture';
+import { Align, TextTexture } from './TextTexture';
 
-/** A text whose parts differ in colour, weight, size and outline. */
+/** Displays a text whose parts can differ in colour, weight, size and outline. */
 @component('RichText')
 export class RichText extends RenderComponent {
-  /** What is assigned to `text` passes through here. */
+  /** Called for every text that is assigned to `text`. Returns the text to display instead. */
   static onSetText: (richText: RichText, text: string) => string = (_richText, text) => text;
   static onRichTextLoad: ((richText: RichText) => void) | null = null;
 
-  /** Makes a text with angle brackets in it show as it is. */
+  /** Escapes a text, so that angle brackets in it are displayed literally. */
   static escape(text: string): string {
     return escapeMarkup(text);
   }
 
-  /** Where pictures named in the markup come from. */
+  /** Provides the images that the markup refers to by name. */
   imageAtlas: { getSpriteFrame(name: string): SpriteFrame | null } | null = null;
 
-  @shownField(Number) fontSize = 40;
-  /** 0 = what suits the font size. */
-  @shownField(Number) lineHeight = 0;
-  @shownField(String) fontFamily = '';
-  @shownField(Align) horizontalAlign = Align.LEFT;
+  @watchedField(Number) fontSize = 40;
+  /** If 0, the height is derived from the font size. */
+  @watchedField(Number) lineHeight = 0;
+  @watchedField(String) fontFamily = '';
+  @watchedField(Align) horizontalAlign = Align.LEFT;
 
   private markup = '';
-  private widest = 0;
-  private lines: readonly Line[] = [];
-  private images: { run: Run; left: number; middle: number }[] = [];
-  private isWaiting = false;
-  private readonly picture = new TextPicture();
+  private _maxWidth = 0;
+  private lines: readonly TextLine[] = [];
+  private images: { run: TextRun; left: number; middle: number }[] = [];
+  private isMeasurePending = false;
+  private readonly textTexture = new TextTexture();
 
   @field(String)
   get string(): string {
@@ -49,25 +49,25 @@ export class RichText extends RenderComponent {
     const text = String(markup ?? '');
     if (text === this.markup) return;
     this.markup = text;
-    this.layOutAgain();
+    this.updateLayout();
   }
 
-  /** Translated, bold, and laid out at once. */
+  /** Translates the text and displays it in bold. The layout is updated immediately. */
   set text(markup: string) {
     this.string = `<b>${RichText.onSetText(this, String(markup ?? ''))}`;
-    if (this.isWaiting) this.measure();
+    if (this.isMeasurePending) this.measure();
   }
 
-  /** Longer lines wrap; 0 = none does. */
+  /** Width at which lines wrap, or 0 if they don't wrap. */
   @field(Number)
   get maxWidth(): number {
-    return this.widest;
+    return this._maxWidth;
   }
 
   set maxWidth(width: number) {
-    if (width === this.widest) return;
-    this.widest = width;
-    this.layOutAgain();
+    if (width === this._maxWidth) return;
+    this._maxWidth = width;
+    this.updateLayout();
   }
 
   override onLoad(): void {
@@ -77,42 +77,43 @@ export class RichText extends RenderComponent {
 
   override onDisable(): void {
     super.onDisable();
-    this.picture.free();
+    this.textTexture.free();
   }
 
-  changed(): void {
-    picture.version++;
-    if (this.isWaiting) return;
-    this.isWaiting = true;
-    arranging.measureSoon(this);
+  refresh(): void {
+    screenContent.version++;
+    if (this.isMeasurePending) return;
+    this.isMeasurePending = true;
+    layoutManager.scheduleMeasure(this);
   }
 
   measure(): void {
-    if (!this.isWaiting) return;
-    this.isWaiting = false;
+    if (!this.isMeasurePending) return;
+    this.isMeasurePending = false;
     if (!this.node.isValid) return;
     const { fontSize } = this;
     const style = {
       fontSize,
-      lineHeight: this.lineHeight || naturalLineHeight(fontSize),
-      fontFamily: fontList(this.fontFamily),
+      lineHeight: this.lineHeight || getDefaultLineHeight(fontSize),
+      fontFamily: getFontList(this.fontFamily),
       bold: false,
-      color: this.picture.letterColor,
+      color: this.textTexture.letterColor,
     };
     const spans = parseMarkup(this.markup, style, (name) => this.imageAtlas?.getSpriteFrame(name) ?? null);
-    this.lines = breakLines(spans, this.widest);
-    const width = this.widest > 0 ? Math.min(widthOf(this.lines), this.widest) : widthOf(this.lines);
-    this.node.setContentSize(width, heightOf(this.lines));
-    this.picture.set(this.lines, width, this.horizontalAlign);
+    this.lines = breakLines(spans, this._maxWidth);
+    const width =
+      this._maxWidth > 0 ? Math.min(getTextWidth(this.lines), this._maxWidth) : getTextWidth(this.lines);
+    this.node.setContentSize(width, getTextHeight(this.lines));
+    this.textTexture.set(this.lines, width, this.horizontalAlign);
     this.placeImages();
   }
 
-  override draw(painter: Painter, matrix: Affine, alpha: number): void {
+  override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     const { node, effects } = this;
-    const tint = this.picture.letterTint(node, alpha);
+    const tint = this.textTexture.getLetterTint(node, alpha);
     const left = -node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height;
-    this.picture.draw(painter, matrix, left, top, tint, effects);
+    this.textTexture.draw(painter, matrix, left, top, tint, effects);
     for (const image of this.images) {
       const frame = image.run.image!;
       const { u0, v0, u1, v1, size, trim } = frame;
@@ -121,22 +122,25 @@ export class RichText extends RenderComponent {
       const y = top - image.middle + (trim.y - size.height / 2) * scale;
       const right = x + trim.width * scale;
       const upper = y + trim.height * scale;
-      painter.rect(frame.texture, matrix, quad(x, y, right, upper, u0, v0, u1, v1), tint, effects);
+      painter.rect(frame.texture, matrix, packQuad(x, y, right, upper, u0, v0, u1, v1), tint, effects);
     }
   }
 
-  /** Callers read the size right after a change of a text that already stands. */
-  private layOutAgain(): void {
-    const stands = this.lines.length > 0;
-    this.changed();
-    if (stands) this.measure();
+  /**
+   * Lays out the text again, immediately if it already has a layout, because callers read the size right after changing
+   * the text.
+   */
+  private updateLayout(): void {
+    const isLaidOut = this.lines.length > 0;
+    this.refresh();
+    if (isLaidOut) this.measure();
   }
 
   private placeImages(): void {
     this.images = [];
     let top = 0;
     for (const line of this.lines) {
-      const start = this.picture.startOf(line);
+      const start = this.textTexture.getLineStart(line);
       for (const run of line.runs) {
         if (run.image) this.images.push({ run, left: start + run.x, middle: top + line.height / 2 });
       }

@@ -1,12 +1,18 @@
-import { written } from './written';
+import { textLanguage } from './textLanguage';
 
-/** Latin letters alone, without the marks of Vietnamese: a word would be drawn in two faces. */
-const ROUND_LATIN = '"Arial Rounded MT Bold"';
+/**
+ * A rounded font for Latin letters. It has no Vietnamese accents, so Vietnamese doesn't use it. Otherwise, a word would
+ * be drawn in two different fonts.
+ */
+const ROUNDED_LATIN_FONT = '"Arial Rounded MT Bold"';
 
-/** The faces that have a language's letters in its own shapes: round ones, then what systems bring along. */
-const FACES: Record<string, string[]> = {
+/**
+ * The fonts that contain the characters of each language in their local form. Rounded fonts come first, followed by
+ * those that are part of the operating systems.
+ */
+const FONTS_BY_LANGUAGE: Record<string, string[]> = {
   'zh-Hans': [
-    ROUND_LATIN,
+    ROUNDED_LATIN_FONT,
     '"Yuanti SC"',
     '"PingFang SC"',
     '"Microsoft YaHei"',
@@ -14,7 +20,7 @@ const FACES: Record<string, string[]> = {
     '"Noto Sans SC"',
   ],
   'zh-Hant': [
-    ROUND_LATIN,
+    ROUNDED_LATIN_FONT,
     '"Yuanti TC"',
     '"PingFang TC"',
     '"Microsoft JhengHei"',
@@ -22,27 +28,36 @@ const FACES: Record<string, string[]> = {
     '"Noto Sans TC"',
   ],
   ja: [
-    ROUND_LATIN,
+    ROUNDED_LATIN_FONT,
     '"Hiragino Maru Gothic ProN"',
     '"Hiragino Sans"',
     'Meiryo',
     '"Noto Sans CJK JP"',
     '"Noto Sans JP"',
   ],
-  ko: [ROUND_LATIN, '"Apple SD Gothic Neo"', '"Malgun Gothic"', '"Noto Sans CJK KR"', '"Noto Sans KR"'],
+  ko: [
+    ROUNDED_LATIN_FONT,
+    '"Apple SD Gothic Neo"',
+    '"Malgun Gothic"',
+    '"Noto Sans CJK KR"',
+    '"Noto Sans KR"',
+  ],
   vi: ['ui-rounded', '"Segoe UI"', '"Noto Sans"', '"Noto Sans CJK SC"', 'system-ui'],
 };
-const lists = new Map(
-  Object.entries(FACES).map(([language, faces]) => [language, [...faces, 'sans-serif'].join(', ')]),
+const fontListsByLanguage = new Map(
+  Object.entries(FONTS_BY_LANGUAGE).map(([language, fonts]) => [
+    language,
+    [...fonts, 'sans-serif'].join(', '),
+  ]),
 );
 
-/** The list of faces a text is drawn with; an empty family means the house font. */
-export function fontList(family: string): string {
-  const list = lists.get(written.language) ?? lists.get('zh-Hans')!;
+/** Returns the font list for a text. If the family is empty, the game's default fonts are used. */
+export function getFontList(family: string): string {
+  const list = fontListsByLanguage.get(textLanguage.current) ?? fontListsByLanguage.get('zh-Hans')!;
   return family ? `"${family}", ${list}` : list;
 }
 
-/** Room of one line when no line height was designed. */
-export function naturalLineHeight(fontSize: number): number {
+/** Returns the height of a line for which the design specifies no height. */
+export function getDefaultLineHeight(fontSize: number): number {
   return Math.round(fontSize * 1.25);
 }

@@ -1,9 +1,9 @@
 import type { SpriteFrame } from '../assets';
 import { Color } from '../core/color';
 import type { TextStyle } from '../core/host';
-import type { Span } from './lines';
+import type { TextSpan } from './breakLines';
 
-type Change = (style: TextStyle) => TextStyle;
+type StyleModifier = (style: TextStyle) => TextStyle;
 
 const NAMED_COLORS: Record<string, string> = {
   white: '#ffffff',
@@ -22,83 +22,83 @@ const NAMED_COLORS: Record<string, string> = {
   brown: '#a52a2a',
 };
 
-/** What each tag does to the text inside it; `value` = all after its name. */
-const STYLE_TAGS: Record<string, (value: string) => Change> = {
+/** How each tag changes the style of the text inside it. `value` is everything after the tag's name. */
+const STYLE_TAGS: Record<string, (value: string) => StyleModifier> = {
   color: (value) => {
     const color = parseColor(value);
     return (style) => (color ? { ...style, color } : style);
   },
   outline: (value) => {
-    const color = parseColor(attribute(value, 'color') ?? '') ?? Color.BLACK.clone();
-    const width = positive(attribute(value, 'width')) ?? 1;
+    const color = parseColor(getAttribute(value, 'color') ?? '') ?? Color.BLACK.clone();
+    const width = parsePositiveNumber(getAttribute(value, 'width')) ?? 1;
     return (style) => ({ ...style, outline: { color, width } });
   },
   b: () => (style) => ({ ...style, bold: true }),
   size: (value) => {
-    const fontSize = positive(value);
+    const fontSize = parsePositiveNumber(value);
     return (style) =>
       fontSize ? { ...style, fontSize, lineHeight: (style.lineHeight / style.fontSize) * fontSize } : style;
   },
 };
 
-const TAG = /<(\/?)(color|c|outline|b|size|br|img)\b([^<>]*?)\/?>/gi;
+const TAG_PATTERN = /<(\/?)(color|c|outline|b|size|br|img)\b([^<>]*?)\/?>/gi;
 const ENTITIES: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
-/** Turns markup into styled spans. Whatever is no known tag is text. */
+/** Converts markup to styled spans. Unknown tags are treated as text. */
 export function parseMarkup(
   markup: string,
   base: TextStyle,
-  image?: (name: string) => SpriteFrame | null,
-): Span[] {
-  const spans: Span[] = [];
-  const open: { tag: string; change: Change }[] = [];
+  getImage?: (name: string) => SpriteFrame | null,
+): TextSpan[] {
+  const spans: TextSpan[] = [];
+  const openTags: { tag: string; change: StyleModifier }[] = [];
   let style = base;
   let end = 0;
-  const say = (text: string) => {
+  const addText = (text: string) => {
     if (text) spans.push({ text, style });
   };
 
-  for (const match of markup.matchAll(TAG)) {
+  for (const match of markup.matchAll(TAG_PATTERN)) {
     const [whole, slash, name, rest] = match as unknown as [string, string, string, string];
     const tag = name.toLowerCase();
     if (tag === 'c' && !slash) continue;
-    say(decode(markup.slice(end, match.index)));
+    addText(decodeEntities(markup.slice(end, match.index)));
     end = match.index + whole.length;
     if (tag === 'br') {
-      say('\n');
+      addText('\n');
     } else if (tag === 'img') {
-      const frame = image?.(attribute(rest, 'src') ?? '');
+      const frame = getImage?.(getAttribute(rest, 'src') ?? '');
       if (frame) spans.push({ text: '', style, image: frame });
     } else {
-      if (slash) close(open, tag === 'c' ? 'color' : tag);
-      else open.push({ tag, change: STYLE_TAGS[tag](rest.replace(/^\s*=/, '').trim()) });
-      style = open.reduce((changed, { change }) => change(changed), base);
+      if (slash) close(openTags, tag === 'c' ? 'color' : tag);
+      else openTags.push({ tag, change: STYLE_TAGS[tag](rest.replace(/^\s*=/, '').trim()) });
+      style = openTags.reduce((changed, { change }) => change(changed), base);
     }
   }
-  say(decode(markup.slice(end)));
+  addText(decodeEntities(markup.slice(end)));
   return spans;
 }
 
-/** Makes any text safe to stand between tags as it is. */
+/** Escapes a text, so that it can be inserted into markup. */
 export function escapeMarkup(text: string): string {
   return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 }
 
-function decode(text: string): string {
+function decodeEntities(text: string): string {
   return text.replace(/&(lt|gt|amp|quot|apos);/g, (_entity, name: string) => ENTITIES[name]);
 }
 
-/** Closes the innermost open tag of its kind, whatever was opened since. */
-function close(open: { tag: string }[], tag: string): void {
-  const at = open.findLastIndex((entry) => entry.tag === tag);
-  if (at >= 0) open.splice(at, 1);
+/** Closes the innermost open tag with this name, even if other tags were opened after it. */
+function close(openTags: { tag: string }[], tag: string): void {
+  const at = openTags.findLastIndex((entry) => entry.tag === tag);
+  if (at >= 0) openTags.splice(at, 1);
 }
 
-function attribute(text: string, name: string): string | undefined {
+function getAttribute(text: string, name: string): string | undefined {
   return new RegExp(`(?:^|\\s)${name}\\s*=\\s*['"]?([^'"\\s]+)`, 'i').exec(text)?.[1];
 }
 
-function positive(text: string | undefined): number | undefined {
+function parsePositiveNumber(text: string | undefined): number | undefined {
   const value = Number.parseFloat(text ?? '');
   return value > 0 ? value : undefined;
 }
@@ -106,5 +106,5 @@ function positive(text: string | undefined): number | undefined {
 function parseColor(text: string): Color | undefined {
   const value = text.replace(/['"]/g, '').toLowerCase();
   const hex = NAMED_COLORS[value] ?? value;
-  return /^#([0-9a-f]{6}|[0-9a-f]{8})$/.test(hex) ? Color.hex(hex) : undefined;
+  return /^#([0-9a-f]{6}|[0-9a-f]{8})$/.test(hex) ? Color.fromHex(hex) : undefined;
 }

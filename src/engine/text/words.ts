@@ -1,62 +1,81 @@
-import { written } from './written';
+import { textLanguage } from './textLanguage';
 
-/** Scripts that may break between any two characters. */
-const WIDE = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
-const OPENS = '（《「『【“‘';
-const CLOSES = '，。！？、；：）》」』】”’…,.!?;:)\\]%・';
-/** Words that Japanese has from elsewhere are written in signs of their own. */
+/** The characters of scripts in which a line may break between any two characters. */
+const WIDE_CHARACTERS = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
+const OPENING_BRACKETS = '（《「『【“‘';
+const CLOSING_PUNCTUATION = '，。！？、；：）》」』】”’…,.!?;:)\\]%・';
+/** The Japanese characters for words from other languages. */
 const KATAKANA = 'ァ-ヺー';
 const SMALL_KANA = 'ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ';
 
-/** All but the hard one, which stands for a letter: it holds two words together. */
-const BLANK = '[^\\S\u00a0]';
-const BEGINS_BLANK = new RegExp(`^${BLANK}`);
+/** All whitespace except for the non-breaking space, which is treated like a letter and keeps two words together. */
+const WHITESPACE = '[^\\S\u00a0]';
+const STARTS_WITH_WHITESPACE = new RegExp(`^${WHITESPACE}`);
 
-/** Blanks, quotes that close, or one wide character or a word with the brackets that open before it. */
-const UNITS = new RegExp(
-  `${BLANK}+|[”’]+|[${OPENS}]*(?:[${KATAKANA}]+|[${WIDE}]|(?:[^\\s${WIDE}]|\u00a0)+)`,
+/**
+ * Matches the units between which a line may break: whitespace, closing quotes, or a single wide character or a word,
+ * including the opening brackets before it.
+ */
+const BREAKABLE_UNITS = new RegExp(
+  `${WHITESPACE}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA}]+|[${WIDE_CHARACTERS}]|(?:[^\\s${WIDE_CHARACTERS}]|\u00a0)+)`,
   'gu',
 );
-const FOLLOWS = new RegExp(`^[${CLOSES}${SMALL_KANA}]+$`);
+const ONLY_CLOSING_CHARACTERS = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);
 
-/** Beside a hard blank, at the bar. */
-const JOINED = '\u00a0\\||\\|\u00a0';
-/** Letters that go on where others stopped: a word may change its colour. */
-const GOES_ON = new RegExp(`[^\\s${WIDE}]\\|[^\\s${WIDE}]|${JOINED}`);
-
-/** Particles and endings. */
-const LEANS = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSES}${SMALL_KANA}]+)$`);
-/** What the dictionary takes apart: "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50", "2|本". */
-const ONE_WORD = new RegExp(
-  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]|[${OPENS}+\\-\\d.]\\||${JOINED}`,
+/** Matches a non-breaking space before or after "|", which marks a possible break. */
+const NON_BREAKING_SPACE_AT_BREAK = '\u00a0\\||\\|\u00a0';
+/** Matches a word that continues after "|", for example because a part of it has another colour. */
+const MID_WORD_BREAK = new RegExp(
+  `[^\\s${WIDE_CHARACTERS}]\\|[^\\s${WIDE_CHARACTERS}]|${NON_BREAKING_SPACE_AT_BREAK}`,
 );
-const dictionary = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
-/** Japanese has no blanks: the device knows its words. */
-const isJapanese = (): boolean => !!dictionary && written.language === 'ja';
+/** Matches Japanese particles and endings, which belong to the word before them. */
+const DEPENDENT_JAPANESE_WORD = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`);
+/**
+ * Matches breaks of the dictionary within a unit that has to stay together: "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50",
+ * "2|本".
+ */
+const FORBIDDEN_JAPANESE_BREAK = new RegExp(
+  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_AT_BREAK}`,
+);
+const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
-export const isBlank = (text: string): boolean => BEGINS_BLANK.test(text);
+/** Whether the device's dictionary is used to find words, because Japanese has no spaces between them. */
+const usesJapaneseSegmenter = (): boolean => !!japaneseSegmenter && textLanguage.current === 'ja';
 
-/** The blanks, characters and words between which a line may break. */
-export const wordsOf = (text: string): string[] =>
-  isJapanese() ? Array.from(dictionary.segment(text), ({ segment }) => segment) : (text.match(UNITS) ?? []);
+export const isWhitespace = (text: string): boolean => STARTS_WITH_WHITESPACE.test(text);
 
-/** Punctuation and small kana never open a line: what stands before them comes along. */
-export const neverOpens = (text: string): boolean => FOLLOWS.test(text);
+/** Returns the spaces, characters and words between which a line may break. */
+export const splitWords = (text: string): string[] =>
+  usesJapaneseSegmenter()
+    ? Array.from(japaneseSegmenter.segment(text), ({ segment }) => segment)
+    : (text.match(BREAKABLE_UNITS) ?? []);
 
-/** Whether no line may end between the two. */
-export const holdTogether = (before: string, after: string): boolean =>
-  neverOpens(after) || GOES_ON.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
+/**
+ * Whether a text must not be at the start of a line. This applies to punctuation and small kana, which stay with the
+ * text before them.
+ */
+export const cannotStartLine = (text: string): boolean => ONLY_CLOSING_CHARACTERS.test(text);
 
-/** As `wordsOf`, but in Japanese with all that leans on a word: its lines break as it is spoken. */
-export function phrasesOf(text: string): string[] {
-  const words = wordsOf(text);
-  if (!isJapanese()) return words;
+/** Whether a line break between the two texts is not allowed. */
+export const mustStayTogether = (before: string, after: string): boolean =>
+  cannotStartLine(after) || MID_WORD_BREAK.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
+
+/**
+ * Returns the same as `splitWords`, except for Japanese: there, particles and endings stay with their word, so that lines
+ * break at natural pauses.
+ */
+export function splitPhrases(text: string): string[] {
+  const words = splitWords(text);
+  if (!usesJapaneseSegmenter()) return words;
   const phrases: string[] = [];
   for (const word of words) {
     const last = phrases.at(-1) ?? ' ';
-    const isApart = isBlank(last.at(-1)!) || isBlank(word);
-    if (!isApart && (LEANS.test(word) || ONE_WORD.test(`${last.at(-1)}|${word}`))) {
+    const isApart = isWhitespace(last.at(-1)!) || isWhitespace(word);
+    if (
+      !isApart &&
+      (DEPENDENT_JAPANESE_WORD.test(word) || FORBIDDEN_JAPANESE_BREAK.test(`${last.at(-1)}|${word}`))
+    ) {
       phrases[phrases.length - 1] += word;
     } else phrases.push(word);
   }

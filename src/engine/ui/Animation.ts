@@ -1,7 +1,7 @@
 import { AnimationClip } from '../assets';
 import { Component } from '../core/component';
 import { component, field } from '../core/registry';
-import { type Animated, animating } from './animating';
+import { type Animatable, animatedComponents } from './animatedComponents';
 import { Sprite } from './Sprite';
 
 export enum WrapMode {
@@ -9,9 +9,12 @@ export enum WrapMode {
   LOOP = 2,
 }
 
-/** Shows the pictures of a clip one after another on its node's sprite; sends "finished" (name) at the end. */
+/**
+ * Plays a clip by showing its images one after another in the sprite of its node. At the end, it sends the node event
+ * "finished" with the clip's name.
+ */
 @component('Animation')
-export class Animation extends Component implements Animated {
+export class Animation extends Component implements Animatable {
   @field(AnimationClip) defaultClip: AnimationClip | null = null;
   @field([AnimationClip]) clips: AnimationClip[] = [];
   @field(Boolean) playOnLoad = false;
@@ -27,7 +30,7 @@ export class Animation extends Component implements Animated {
   }
 
   override onEnable(): void {
-    animating.add(this);
+    animatedComponents.add(this);
   }
 
   override start(): void {
@@ -35,7 +38,7 @@ export class Animation extends Component implements Animated {
   }
 
   override onDisable(): void {
-    animating.remove(this);
+    animatedComponents.remove(this);
   }
 
   addClip(clip: AnimationClip, name = clip.name): void {
@@ -48,7 +51,10 @@ export class Animation extends Component implements Animated {
     this.clips = this.clips.filter((clip) => clip.name !== name);
   }
 
-  /** From the beginning; without a name the default clip. False, and nothing changes, when there is no such clip. */
+  /**
+   * Plays a clip from the beginning, or the default clip if no name is given. Returns false and changes nothing if the
+   * clip doesn't exist.
+   */
   play(name?: string): boolean {
     const clip = name === undefined ? this.defaultClip : this.find(name);
     if (!clip) return false;

@@ -9,93 +9,94 @@ import type { TouchEvent } from '../core/touchEvent';
 import { touches } from '../core/touches';
 import { Tween, tween } from '../core/tween';
 import { Sprite } from './Sprite';
-import { shownField } from './shownField';
+import { watchedField } from './watchedField';
 
 export enum ButtonTransition {
   NONE,
-  /** Darker while pressed. */
+  /** The button is darker while it is pressed. */
   COLOR,
-  /** A picture for each state. */
+  /** There is a separate image for each state. */
   SPRITE,
-  /** Zooms while pressed. */
+  /** The button is scaled while it is pressed. */
   SCALE,
 }
 
-/** Row "button_click" of the sound table. */
-const CLICK_SOUND = 104;
-/** What a finger surely meets, in design units. */
-const FINGER = 84;
-/** A finger that moved farther was on its way, in design units, and one that stayed longer held on, in seconds. */
-const STILL = 20;
-const SHORT = 0.5;
-/** Shade of a pressed button, 0..255. */
-const PRESSED = 200;
+/** The id of "button_click" in the sound table. */
+const CLICK_SOUND_ID = 104;
+/** Minimum size that a finger can hit reliably, in design pixels. */
+const MIN_TOUCH_SIZE = 84;
+/** The limits of a tap: how far the finger may move, in design pixels, and how long it may stay, in seconds. */
+const MAX_TAP_DISTANCE = 20;
+const MAX_TAP_SECONDS = 0.5;
+/** Brightness of a pressed button, from 0 to 255. */
+const PRESSED_BRIGHTNESS = 200;
 
-/** Reacts to a tap on its node. */
+/** Reacts to taps on its node. */
 @component('Button')
 export class Button extends Component {
-  @shownField(Boolean) interactable = true;
+  @watchedField(Boolean) interactable = true;
   @field(ButtonTransition) transition = ButtonTransition.SCALE;
   @field(Number) zoomScale = 0.9;
-  /** Seconds of the press zoom. */
+  /** Duration of the scale animation in seconds. */
   @field(Number) duration = 0.1;
   @field(SpriteFrame) normalSprite: SpriteFrame | null = null;
   @field(SpriteFrame) pressedSprite: SpriteFrame | null = null;
   @field(SpriteFrame) disabledSprite: SpriteFrame | null = null;
-  /** Each handler gets the touch event and its own data. */
+  /** Each handler receives the touch event and its own data. */
   @field([EventHandler]) clickEvents: EventHandler[] = [];
-  @field(Number) audioId = CLICK_SOUND;
-  /** For what lies where the player steers: only a short touch on the node itself taps it. */
-  @field(Boolean) isStrict = false;
-  /** What shows the button's state; without one its own node does. */
+  @field(Number) audioId = CLICK_SOUND_ID;
+  /** For buttons in an area where the player steers. Only a short touch on the node itself counts as a tap. */
+  @field(Boolean) requiresShortTap = false;
+  /** The node that shows the state of the button. By default, it is the button's own node. */
   @field(Node) target: Node | null = null;
 
-  private looksDisabled = false;
-  // Fields, since rows are copied while a button in them is pressed: the copy has to find back to its rest.
+  private isShownDisabled = false;
+  // These values have to be fields, because list rows may be copied while one of their buttons is pressed. The copy
+  // needs them to return to its normal size.
   @field(Boolean) private isPressed = false;
   @field(Number) private zoomFactor = 1;
-  @field(Number) private restScaleX = 1;
-  @field(Number) private restScaleY = 1;
+  @field(Number) private originalScaleX = 1;
+  @field(Number) private originalScaleY = 1;
 
   get pressed(): boolean {
     return this.isPressed;
   }
 
-  /** What the press does to the scale of its target; 1 at rest. */
+  /** The factor by which the pressed button scales its target. 1 if it isn't pressed. */
   get zoom(): number {
     return this.zoomFactor;
   }
 
   set zoom(factor: number) {
     const target = this.target ?? this.node;
-    // Another tween may scale it at the same time.
-    if (target.scaleX !== this.restScaleX * this.zoomFactor) this.restScaleX = target.scaleX;
-    if (target.scaleY !== this.restScaleY * this.zoomFactor) this.restScaleY = target.scaleY;
+    // Another tween may be scaling the target at the same time.
+    if (target.scaleX !== this.originalScaleX * this.zoomFactor) this.originalScaleX = target.scaleX;
+    if (target.scaleY !== this.originalScaleY * this.zoomFactor) this.originalScaleY = target.scaleY;
     this.zoomFactor = factor;
-    target.scaleX = this.restScaleX * factor;
-    target.scaleY = this.restScaleY * factor;
+    target.scaleX = this.originalScaleX * factor;
+    target.scaleY = this.originalScaleY * factor;
   }
 
   override onEnable(): void {
-    this.node.leastTouch = this.isStrict ? 0 : FINGER;
-    this.listen(true);
-    this.letGo();
-    if (this.interactable === this.looksDisabled) this.showState();
+    this.node.minTouchSize = this.requiresShortTap ? 0 : MIN_TOUCH_SIZE;
+    this.toggleTouchListeners(true);
+    this.release();
+    if (this.interactable === this.isShownDisabled) this.updateAppearance();
   }
 
   override onDisable(): void {
-    this.listen(false);
-    this.letGo();
+    this.toggleTouchListeners(false);
+    this.release();
   }
 
-  /** Became interactable, or stopped being so. */
-  changed(): void {
+  /** Called when `interactable` has changed. */
+  refresh(): void {
     if (!this.node?.activeInHierarchy) return;
-    this.letGo();
-    this.showState();
+    this.release();
+    this.updateAppearance();
   }
 
-  /** A tap was completed. */
+  /** Called when the player has tapped the button. */
   protected click(event: TouchEvent): void {
     EventHandler.emitAll(this.clickEvents, event);
     this.node.emit('click', this);
@@ -105,18 +106,18 @@ export class Button extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    if (touches.isEcho(event.id, this.node)) return;
-    this.press(true);
-    if (this.isStrict) this.scheduleOnce(this.letPass, SHORT);
+    if (touches.isStrayTap(event.id, this.node)) return;
+    this.setPressed(true);
+    if (this.requiresShortTap) this.scheduleOnce(this.cancelPress, MAX_TAP_SECONDS);
   }
 
-  /** Also when the finger comes back afterwards. */
+  /** A finger that has moved too far no longer taps the button, even if it returns. */
   private onTouchMove({ start, location }: TouchEvent): void {
-    if (start.distance(location) > STILL) this.letPass();
+    if (start.distance(location) > MAX_TAP_DISTANCE) this.cancelPress();
   }
 
-  /** The touch means somebody else. */
-  private readonly letPass = (): void => this.press(false);
+  /** Releases the button without a tap, because the touch was meant for something else. */
+  private readonly cancelPress = (): void => this.setPressed(false);
 
   private onTouchEnd(event: TouchEvent): void {
     if (!this.interactable) return;
@@ -124,20 +125,20 @@ export class Button extends Component {
     try {
       if (this.isPressed) this.click(event);
     } finally {
-      this.press(false);
+      this.setPressed(false);
     }
   }
 
   private onTouchCancel(): void {
-    this.press(false);
+    this.setPressed(false);
   }
 
-  private press(on: boolean): void {
+  private setPressed(on: boolean): void {
     if (on === this.isPressed) return;
     this.isPressed = on;
-    this.unschedule(this.letPass);
-    this.node.pressZoom = on ? Math.min(1, this.zoomScale) : 1;
-    this.showState();
+    this.unschedule(this.cancelPress);
+    this.node.pressedScale = on ? Math.min(1, this.zoomScale) : 1;
+    this.updateAppearance();
     if (this.transition !== ButtonTransition.SCALE) return;
     Tween.stopAllByTarget(this);
     const zoom = on ? this.zoomScale : 1;
@@ -146,21 +147,22 @@ export class Button extends Component {
       .start();
   }
 
-  /** At rest at once. */
-  private letGo(): void {
-    this.press(false);
+  /** Releases the button immediately, without an animation. */
+  private release(): void {
+    this.setPressed(false);
     Tween.stopAllByTarget(this);
     if (this.zoomFactor !== 1) this.zoom = 1;
   }
 
-  private showState(): void {
+  private updateAppearance(): void {
     const target = this.target ?? this.node;
     const { interactable, isPressed } = this;
-    const hasLook = this.transition !== ButtonTransition.NONE && this.transition !== ButtonTransition.SPRITE;
-    if (hasLook && interactable === this.looksDisabled) target.setGrayAllChild(!interactable);
-    this.looksDisabled = !interactable;
+    const canBeGray =
+      this.transition !== ButtonTransition.NONE && this.transition !== ButtonTransition.SPRITE;
+    if (canBeGray && interactable === this.isShownDisabled) target.setGrayAllChild(!interactable);
+    this.isShownDisabled = !interactable;
     if (this.transition === ButtonTransition.COLOR) {
-      const shade = isPressed ? PRESSED : 255;
+      const shade = isPressed ? PRESSED_BRIGHTNESS : 255;
       target.color = new Color(shade, shade, shade);
     } else if (this.transition === ButtonTransition.SPRITE) {
       const sprite = target.getComponent(Sprite);
@@ -170,10 +172,10 @@ export class Button extends Component {
     }
   }
 
-  private listen(on: boolean): void {
+  private toggleTouchListeners(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
-      .changeListener(on && this.isStrict, 'touchmove', this.onTouchMove, this)
+      .changeListener(on && this.requiresShortTap, 'touchmove', this.onTouchMove, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)
       .changeListener(on, 'touchcancel', this.onTouchCancel, this);
   }

@@ -5,47 +5,47 @@ import { host } from '../core/host';
 import { Rect } from '../core/rect';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
-import { fontList, naturalLineHeight } from '../text/fonts';
+import { getDefaultLineHeight, getFontList } from '../text/fonts';
 import { Label } from '../text/Label';
-import { Align } from '../text/TextPicture';
-import { shownField } from './shownField';
+import { Align } from '../text/TextTexture';
+import { watchedField } from './watchedField';
 
-const ALIGNS = { [Align.LEFT]: 'left', [Align.CENTER]: 'center', [Align.RIGHT]: 'right' } as const;
+const CSS_ALIGNMENTS = { [Align.LEFT]: 'left', [Align.CENTER]: 'center', [Align.RIGHT]: 'right' } as const;
 
 /**
- * A text that the player writes. While it is edited, the host's own input field lies over the node. Sends the node
- * events "text-changed" and "editing-did-ended" with the edit box.
+ * A text that the player can edit. During editing, the host's own input field covers the node. Sends the node events
+ * "text-changed" and "editing-did-ended" with the edit box.
  */
 @component('EditBox')
 export class EditBox extends Component {
-  @shownField(String) string = '';
-  @shownField(String) placeholder = '';
-  /** 0 = as long as the player likes. */
+  @watchedField(String) string = '';
+  @watchedField(String) placeholder = '';
+  /** Maximum number of characters, or 0 if there is no limit. */
   @field(Number) maxLength = 0;
   @field(Label) textLabel: Label | null = null;
   @field(Label) placeholderLabel: Label | null = null;
-  /** Each handler gets the new text, the edit box and its own data. */
+  /** Each handler receives the new text, the edit box and its own data. */
   @field([EventHandler]) textChanged: EventHandler[] = [];
-  /** Each handler gets the edit box and its own data. */
+  /** Each handler receives the edit box and its own data. */
   @field([EventHandler]) editingDidEnded: EventHandler[] = [];
 
   private isEditing = false;
   private endEditing = () => {};
 
   override onLoad(): void {
-    this.changed();
+    this.refresh();
   }
 
   override onEnable(): void {
-    this.node.on('touchend', this.edit, this);
+    this.node.on('touchend', this.startEditing, this);
   }
 
   override onDisable(): void {
-    this.node.off('touchend', this.edit, this);
+    this.node.off('touchend', this.startEditing, this);
     this.endEditing();
   }
 
-  changed(): void {
+  refresh(): void {
     const { textLabel, placeholderLabel, string, isEditing } = this;
     if (textLabel) {
       textLabel.string = string;
@@ -57,50 +57,50 @@ export class EditBox extends Component {
     }
   }
 
-  private edit(event: TouchEvent): void {
+  private startEditing(event: TouchEvent): void {
     event.stopPropagation();
     if (this.isEditing) return;
     this.isEditing = true;
-    this.changed();
+    this.refresh();
     const { textLabel } = this;
     const fontSize = textLabel?.fontSize ?? 30;
     this.endEditing = host.editText({
       value: this.string,
       maxLength: this.maxLength,
-      box: this.boxOnScreen(),
-      align: ALIGNS[textLabel?.horizontalAlign ?? Align.LEFT],
+      box: this.getScreenBounds(),
+      align: CSS_ALIGNMENTS[textLabel?.horizontalAlign ?? Align.LEFT],
       style: {
         fontSize,
-        lineHeight: naturalLineHeight(fontSize),
-        fontFamily: fontList(textLabel?.fontFamily ?? ''),
+        lineHeight: getDefaultLineHeight(fontSize),
+        fontFamily: getFontList(textLabel?.fontFamily ?? ''),
         bold: textLabel?.bold ?? false,
         color: textLabel?.node.color,
       },
-      changed: (text) => this.take(text),
-      ended: (text) => {
+      onChange: (text) => this.setText(text),
+      onEnd: (text) => {
         this.isEditing = false;
-        this.take(text);
-        this.changed();
-        this.tell('editing-did-ended', this.editingDidEnded, this);
+        this.setText(text);
+        this.refresh();
+        this.notify('editing-did-ended', this.editingDidEnded, this);
       },
     });
   }
 
-  private take(text: string): void {
+  private setText(text: string): void {
     if (text === this.string || !this.isValid) return;
     this.string = text;
-    this.tell('text-changed', this.textChanged, text, this);
+    this.notify('text-changed', this.textChanged, text, this);
   }
 
-  private tell(event: string, handlers: EventHandler[], ...args: unknown[]): void {
+  private notify(event: string, handlers: EventHandler[], ...args: unknown[]): void {
     if (!this.isValid) return;
     this.node.emit(event, this);
     EventHandler.emitAll(handlers, ...args);
   }
 
-  private boxOnScreen(): Rect {
+  private getScreenBounds(): Rect {
     const { node } = this;
-    const box = node.worldBox();
+    const box = node.getWorldBounds();
     const camera = Camera.findCamera(node);
     if (!camera) return box;
     const corner = camera.toScreen(box);

@@ -2,7 +2,7 @@ import { Component } from '../core/component';
 import type { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import { Size } from '../core/size';
-import { type Arranged, arranging } from './arranging';
+import { type Arrangeable, layoutManager } from './layoutManager';
 
 export enum LayoutType {
   NONE,
@@ -13,7 +13,7 @@ export enum LayoutType {
 
 export enum ResizeMode {
   NONE,
-  /** The node takes the size that its children need. */
+  /** The node is resized to fit its children. */
   CONTAINER,
 }
 
@@ -22,12 +22,12 @@ export enum LayoutAxis {
   VERTICAL,
 }
 
-/** Sums of fractions may miss the node's edge by a hair. */
-const TOLERANCE = 0.01;
+/** Tolerance for rounding errors at the edge of the node. */
+const ROUNDING_TOLERANCE = 0.01;
 
-/** Lines up the active children of its node, and holds them there while it is enabled. */
+/** Arranges the active children of its node, and keeps them in place while it is enabled. */
 @component('Layout')
-export class Layout extends Component implements Arranged {
+export class Layout extends Component implements Arrangeable {
   @field(LayoutType) type = LayoutType.NONE;
   @field(ResizeMode) resizeMode = ResizeMode.NONE;
   @field(Number) spacingX = 0;
@@ -36,114 +36,124 @@ export class Layout extends Component implements Arranged {
   @field(Number) paddingRight = 0;
   @field(Number) paddingTop = 0;
   @field(Number) paddingBottom = 0;
-  /** Whether a child's scale counts for the room it gets. */
+  /** Whether the space for a child depends on its scale. */
   @field(Boolean) affectedByScale = false;
-  /** A grid fills rows (horizontal) or columns. */
+  /** Whether a grid is filled row by row (horizontal) or column by column (vertical). */
   @field(LayoutAxis) startAxis = LayoutAxis.HORIZONTAL;
-  /** Room of one grid entry; 0 × 0 = its own size. */
+  /** Size of a grid cell. If it is 0 × 0, each child uses its own size. */
   @field(Size) cellSize = new Size();
 
-  private hasMoved = false;
+  private hasChanged = false;
 
   override onEnable(): void {
-    arranging.addLayout(this);
+    layoutManager.addLayout(this);
   }
 
   override onDisable(): void {
-    arranging.removeLayout(this);
+    layoutManager.removeLayout(this);
   }
 
-  /** At once, instead of before the next drawing, with all texts and layouts below it. */
+  /** Updates the layout with all texts and layouts below it immediately, instead of before the next frame is drawn. */
   updateLayout(): void {
-    arranging.measureTexts();
+    layoutManager.measureTexts();
     const layouts = this.node.getComponentsInChildren(Layout);
     for (const layout of layouts.reverse()) if (layout.enabled || layout === this) layout.arrange();
   }
 
   arrange(): boolean {
     if (this.type === LayoutType.NONE) return false;
-    this.hasMoved = false;
-    if (this.resizeMode === ResizeMode.CONTAINER) this.fitNode(this.flow(false));
-    this.flow(true);
-    return this.hasMoved;
+    this.hasChanged = false;
+    if (this.resizeMode === ResizeMode.CONTAINER) this.resizeToChildren(this.layOutChildren(false));
+    this.layOutChildren(true);
+    return this.hasChanged;
   }
 
-  private get fillsRows(): boolean {
+  private get isRowFirst(): boolean {
     if (this.type === LayoutType.GRID) return this.startAxis === LayoutAxis.HORIZONTAL;
     return this.type === LayoutType.HORIZONTAL;
   }
 
   /**
-   * Walks along rows (or columns) from the upper left; only a grid begins a new one at the node's edge. Gives the room
-   * that the children take: along the only row, or across all rows of a grid.
+   * Goes through the children in rows (or columns), starting at the upper left, and positions them if `isPlacing` is
+   * true. Only a grid starts a new row at the node's edge. Returns the size that the children need: along the row, or
+   * across all rows of a grid.
    */
-  private flow(places: boolean): number {
-    const { node, fillsRows, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
+  private layOutChildren(isPlacing: boolean): number {
+    const { node, isRowFirst, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
     const isGrid = this.type === LayoutType.GRID;
     const hasCells = isGrid && cellSize.width > 0 && cellSize.height > 0;
-    const gap = fillsRows ? this.spacingX : this.spacingY;
-    const lineGap = fillsRows ? this.spacingY : this.spacingX;
-    let room = Number.POSITIVE_INFINITY;
+    const gap = isRowFirst ? this.spacingX : this.spacingY;
+    const lineGap = isRowFirst ? this.spacingY : this.spacingX;
+    let maxLength = Number.POSITIVE_INFINITY;
     if (isGrid) {
-      room = fillsRows ? node.width - paddingLeft - paddingRight : node.height - paddingTop - paddingBottom;
+      maxLength = isRowFirst
+        ? node.width - paddingLeft - paddingRight
+        : node.height - paddingTop - paddingBottom;
     }
-    let at = 0;
-    let lineAt = 0;
+    let position = 0;
+    let linePosition = 0;
     let thickness = 0;
     let isFirst = true;
-    let longest = 0;
+    let maxEnd = 0;
     for (const child of node.orderedChildren) {
       if (!child.active || !child.isValid) continue;
-      const width = hasCells ? cellSize.width : this.widthOf(child);
-      const height = hasCells ? cellSize.height : this.heightOf(child);
-      const length = fillsRows ? width : height;
-      if (!isFirst && at + length > room + TOLERANCE) {
-        lineAt += thickness + lineGap;
-        at = 0;
+      const width = hasCells ? cellSize.width : this.getChildWidth(child);
+      const height = hasCells ? cellSize.height : this.getChildHeight(child);
+      const length = isRowFirst ? width : height;
+      if (!isFirst && position + length > maxLength + ROUNDING_TOLERANCE) {
+        linePosition += thickness + lineGap;
+        position = 0;
         thickness = 0;
       }
-      if (places) this.place(child, fillsRows ? at : lineAt, fillsRows ? lineAt : at, width, height);
+      if (isPlacing)
+        this.placeChild(
+          child,
+          isRowFirst ? position : linePosition,
+          isRowFirst ? linePosition : position,
+          width,
+          height,
+        );
       isFirst = false;
-      longest = Math.max(longest, at + length);
-      thickness = Math.max(thickness, fillsRows ? height : width);
-      at += length + gap;
+      maxEnd = Math.max(maxEnd, position + length);
+      thickness = Math.max(thickness, isRowFirst ? height : width);
+      position += length + gap;
     }
-    return isGrid ? lineAt + thickness : longest;
+    return isGrid ? linePosition + thickness : maxEnd;
   }
 
-  /** `x`, `y`: the upper left corner of the child's room, from that of the node's inner area. */
-  private place(child: Node, x: number, y: number, width: number, height: number): void {
+  /** `x` and `y` are the upper left corner of the child's cell, relative to that of the node's inner area. */
+  private placeChild(child: Node, x: number, y: number, width: number, height: number): void {
     const { node } = this;
     if (this.type !== LayoutType.VERTICAL) {
       const middle = this.paddingLeft - node.anchorX * node.width + x + width / 2;
-      const to = middle + (child.anchorX - 0.5) * this.widthOf(child);
-      this.hasMoved ||= child.x !== to;
-      child.x = to;
+      const target = middle + (child.anchorX - 0.5) * this.getChildWidth(child);
+      this.hasChanged ||= child.x !== target;
+      child.x = target;
     }
     if (this.type !== LayoutType.HORIZONTAL) {
       const middle = (1 - node.anchorY) * node.height - this.paddingTop - y - height / 2;
-      const to = middle + (child.anchorY - 0.5) * this.heightOf(child);
-      this.hasMoved ||= child.y !== to;
+      const to = middle + (child.anchorY - 0.5) * this.getChildHeight(child);
+      this.hasChanged ||= child.y !== to;
       child.y = to;
     }
   }
 
-  /** A single row grows along itself, a grid by further rows. */
-  private fitNode(length: number): void {
-    const { node, type, fillsRows } = this;
-    const growsWider = type === LayoutType.GRID ? !fillsRows : fillsRows;
+  /** Resizes the node to fit its children: along a single row, or across the rows of a grid. */
+  private resizeToChildren(length: number): void {
+    const { node, type, isRowFirst } = this;
+    const growsWider = type === LayoutType.GRID ? !isRowFirst : isRowFirst;
     let { width, height } = node;
     if (growsWider) width = this.paddingLeft + length + this.paddingRight;
     else height = this.paddingTop + length + this.paddingBottom;
-    this.hasMoved ||= width !== node.width || height !== node.height;
+    this.hasChanged ||= width !== node.width || height !== node.height;
     node.setContentSize(width, height);
   }
 
-  private widthOf(child: Node): number {
+  private getChildWidth(child: Node): number {
     return this.affectedByScale ? child.width * Math.abs(child.scaleX) : child.width;
   }
 
-  private heightOf(child: Node): number {
+  private getChildHeight(child: Node): number {
     return this.affectedByScale ? child.height * Math.abs(child.scaleY) : child.height;
   }
 }

@@ -1,65 +1,65 @@
 import { SpriteFrame } from '../assets';
-import type { Affine } from '../core/affine';
-import { Place } from '../core/drawOrder';
+import { DrawEntry } from '../core/drawOrder';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
 import { component } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
+import { screenContent } from '../core/screenContent';
 import { type Point, Vec2 } from '../core/vec2';
 import { Graphics } from './Graphics';
-import { shownField } from './shownField';
 import { drawPart } from './spriteShapes';
+import { watchedField } from './watchedField';
 
 export enum MaskType {
   RECT,
-  /** The opaque part of a picture. */
+  /** The opaque part of an image. */
   IMAGE,
-  /** What is drawn into `graphics`. */
+  /** The shapes that are drawn with `graphics`. */
   SHAPE,
 }
 
 const WHITE = 0xffffffff;
-const QUAD = [0, 1, 2, 0, 2, 3];
-const corners = new Float32Array(16);
-const local = new Vec2();
+const QUAD_INDEXES = [0, 1, 2, 0, 2, 3];
+const cornerVertices = new Float32Array(16);
+const localPoint = new Vec2();
 
-/** Clips everything below its node, drawing and touches alike. */
+/** Clips everything below its node. Touches outside the visible area are ignored as well. */
 @component('Mask')
 export class Mask extends RenderComponent {
-  override readonly maskEnd = new Place();
+  override readonly maskEndEntry = new DrawEntry();
 
-  @shownField(MaskType) type = MaskType.RECT;
-  /** Shows what lies outside instead. */
-  @shownField(Boolean) inverted = false;
-  /** Pixels of the picture that are less opaque count as outside, 0..1. */
-  @shownField(Number) alphaThreshold = 0.1;
-  @shownField(SpriteFrame) spriteFrame: SpriteFrame | null = null;
-  /** Draw the shape here. */
+  @watchedField(MaskType) type = MaskType.RECT;
+  /** Whether the area outside the mask is visible instead of the area inside. */
+  @watchedField(Boolean) inverted = false;
+  /** Pixels of the image with a lower opacity (0 to 1) are outside the mask. */
+  @watchedField(Number) alphaThreshold = 0.1;
+  @watchedField(SpriteFrame) spriteFrame: SpriteFrame | null = null;
+  /** Draw the shape of the mask here if its type is `SHAPE`. */
   readonly graphics = new Graphics();
 
-  private matrix!: Affine;
+  private nodeMatrix!: Matrix;
   private readonly drawStencil = (painter: Painter) => this.paintStencil(painter);
 
-  changed(): void {
-    picture.version++;
+  refresh(): void {
+    screenContent.version++;
   }
 
   override containsPoint(world: Point): boolean {
     const { node } = this;
-    node.toLocal(world, local);
+    node.worldToLocal(world, localPoint);
     let isInside: boolean;
     if (this.type === MaskType.SHAPE) {
-      isInside = this.graphics.covers(local);
+      isInside = this.graphics.containsLocalPoint(localPoint);
     } else {
-      const x = local.x + node.anchorX * node.width;
-      const y = local.y + node.anchorY * node.height;
+      const x = localPoint.x + node.anchorX * node.width;
+      const y = localPoint.y + node.anchorY * node.height;
       isInside = x >= 0 && x <= node.width && y >= 0 && y <= node.height;
     }
     return isInside !== this.inverted;
   }
 
-  override draw(painter: Painter, matrix: Affine): void {
-    this.matrix = matrix;
+  override draw(painter: Painter, matrix: Matrix): void {
+    this.nodeMatrix = matrix;
     painter.pushMask(
       this.inverted,
       this.drawStencil,
@@ -68,19 +68,19 @@ export class Mask extends RenderComponent {
   }
 
   private paintStencil(painter: Painter): void {
-    const { node, matrix, spriteFrame: frame } = this;
+    const { node, nodeMatrix, spriteFrame: frame } = this;
     if (this.type === MaskType.SHAPE) {
-      this.graphics.draw(painter, matrix, 1);
+      this.graphics.draw(painter, nodeMatrix, 1);
     } else if (this.type === MaskType.IMAGE && frame) {
-      drawPart(painter, matrix, this, frame, WHITE, 0, 0, 1, 1);
+      drawPart(painter, nodeMatrix, this, frame, WHITE, 0, 0, 1, 1);
     } else {
       const left = -node.anchorX * node.width;
       const bottom = -node.anchorY * node.height;
-      corners[0] = corners[12] = left;
-      corners[1] = corners[5] = bottom;
-      corners[4] = corners[8] = left + node.width;
-      corners[9] = corners[13] = bottom + node.height;
-      painter.triangles(null, matrix, corners, 4, QUAD, QUAD.length, WHITE, 0);
+      cornerVertices[0] = cornerVertices[12] = left;
+      cornerVertices[1] = cornerVertices[5] = bottom;
+      cornerVertices[4] = cornerVertices[8] = left + node.width;
+      cornerVertices[9] = cornerVertices[13] = bottom + node.height;
+      painter.triangles(null, nodeMatrix, cornerVertices, 4, QUAD_INDEXES, QUAD_INDEXES.length, WHITE, 0);
     }
   }
 }

@@ -1,112 +1,115 @@
 import { SpriteFrame } from '../assets';
-import type { Affine } from '../core/affine';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
-import { quad } from '../core/quad';
+import { packQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
+import { screenContent } from '../core/screenContent';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
-import { type Animated, animating } from './animating';
-
-/** Of each particle: where it is, how much of everything it has, and the way that is left to it, 1 to 0. */
-const VALUES = 4;
+import { type Animatable, animatedComponents } from './animatedComponents';
 
 /**
- * Many small pictures on their way. They differ as near things differ from far ones: what is larger is as much faster
- * and as much sooner at the end of the same way.
+ * Number of values per particle: x, y, a factor for its size and speed, and the remaining fraction of its path, from 1
+ * to 0.
+ */
+const VALUES_PER_PARTICLE = 4;
+
+/**
+ * Displays many small moving images. They vary as if they were at different distances: larger ones are faster, and
+ * reach the end of their path sooner.
  */
 @component('ParticleSystem')
-export class ParticleSystem extends RenderComponent implements Animated {
+export class ParticleSystem extends RenderComponent implements Animatable {
   @field(SpriteFrame) spriteFrame: SpriteFrame | null = null;
-  /** How many begin in a second. */
+  /** Number of new particles per second. */
   @field(Number) rate = 10;
-  /** How many there are at most. */
-  @field(Number) most = 100;
-  /** Seconds on the way. */
-  @field(Number) life = 1;
-  /** They begin anywhere in it; the node's place is its middle. */
+  /** Maximum number of particles. */
+  @field(Number) maxCount = 100;
+  /** Lifetime of a particle in seconds. */
+  @field(Number) lifetime = 1;
+  /** The area in which particles start. Its centre is the position of the node. */
   @field(Size) area = new Size();
-  /** A second. */
+  /** Pixels per second. */
   @field(Vec2) speed = new Vec2();
-  /** The picture's width. */
+  /** Width of a particle. */
   @field(Number) size = 10;
-  /** By which part size, speed and life may be more or less. */
-  @field(Number) variety = 0;
-  /** They lie in the node's parent, and stay where they are when the node moves. */
+  /** Fraction by which the size, speed and lifetime of a particle can be higher or lower. */
+  @field(Number) variation = 0;
+  /** Whether particles are positioned relative to the node's parent, so that they stay in place when the node moves. */
   @field(Boolean) relative = false;
 
-  private particles = new Float32Array(VALUES);
+  private particles = new Float32Array(VALUES_PER_PARTICLE);
   private count = 0;
-  /** Not yet a whole particle. */
-  private due = 0;
+  /** Number of particles that are due, including a fraction of the next one. */
+  private pendingParticles = 0;
 
   override onEnable(): void {
     super.onEnable();
-    animating.add(this);
+    animatedComponents.add(this);
   }
 
   override onDisable(): void {
     super.onDisable();
-    animating.remove(this);
+    animatedComponents.remove(this);
     this.count = 0;
-    this.due = 0;
+    this.pendingParticles = 0;
   }
 
   advance(dt: number): void {
-    if (this.count > 0) picture.version++;
-    this.move(dt);
-    this.due += this.rate * dt;
-    for (; this.due >= 1; this.due--) this.begin();
+    if (this.count > 0) screenContent.version++;
+    this.moveParticles(dt);
+    this.pendingParticles += this.rate * dt;
+    for (; this.pendingParticles >= 1; this.pendingParticles--) this.spawn();
   }
 
-  private move(dt: number): void {
-    const { particles, speed, life } = this;
-    for (let at = (this.count - 1) * VALUES; at >= 0; at -= VALUES) {
+  private moveParticles(dt: number): void {
+    const { particles, speed, lifetime } = this;
+    for (let at = (this.count - 1) * VALUES_PER_PARTICLE; at >= 0; at -= VALUES_PER_PARTICLE) {
       const share = particles[at + 2] * dt;
       particles[at] += speed.x * share;
       particles[at + 1] += speed.y * share;
-      particles[at + 3] -= share / life;
+      particles[at + 3] -= share / lifetime;
       if (particles[at + 3] > 0) continue;
-      const last = --this.count * VALUES;
-      particles.copyWithin(at, last, last + VALUES);
+      const last = --this.count * VALUES_PER_PARTICLE;
+      particles.copyWithin(at, last, last + VALUES_PER_PARTICLE);
     }
   }
 
-  private begin(): void {
-    if (this.count >= this.most) return;
-    const at = this.count++ * VALUES;
-    if (at === this.particles.length) this.makeRoom();
+  private spawn(): void {
+    if (this.count >= this.maxCount) return;
+    const at = this.count++ * VALUES_PER_PARTICLE;
+    if (at === this.particles.length) this.growBuffer();
     const { particles, area, relative, node } = this;
     particles[at] = (Math.random() - 0.5) * area.width + (relative ? node.x : 0);
     particles[at + 1] = (Math.random() - 0.5) * area.height + (relative ? node.y : 0);
-    particles[at + 2] = 1 + (2 * Math.random() - 1) * this.variety;
+    particles[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
     particles[at + 3] = 1;
-    picture.version++;
+    screenContent.version++;
   }
 
-  private makeRoom(): void {
-    const all = new Float32Array(2 * this.particles.length);
-    all.set(this.particles);
-    this.particles = all;
+  private growBuffer(): void {
+    const largerBuffer = new Float32Array(2 * this.particles.length);
+    largerBuffer.set(this.particles);
+    this.particles = largerBuffer;
   }
 
-  override draw(painter: Painter, matrix: Affine, alpha: number): void {
+  override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     const { spriteFrame: frame, particles, node, effects } = this;
     if (!frame) return;
-    const place = this.relative && node.parent ? node.parent.worldMatrix : matrix;
-    const tint = node.tint(alpha);
+    const particleMatrix = this.relative && node.parent ? node.parent.worldMatrix : matrix;
+    const tint = node.getTint(alpha);
     const { u0, v0, u1, v1, texture } = frame;
-    const slope = frame.trim.height / frame.trim.width;
-    for (let at = 0, end = this.count * VALUES; at < end; at += VALUES) {
-      const half = (this.size * particles[at + 2]) / 2;
+    const aspectRatio = frame.trim.height / frame.trim.width;
+    for (let at = 0, end = this.count * VALUES_PER_PARTICLE; at < end; at += VALUES_PER_PARTICLE) {
+      const halfWidth = (this.size * particles[at + 2]) / 2;
       const x = particles[at];
       const y = particles[at + 1];
-      const high = half * slope;
+      const halfHeight = halfWidth * aspectRatio;
       painter.rect(
         texture,
-        place,
-        quad(x - half, y - high, x + half, y + high, u0, v0, u1, v1),
+        particleMatrix,
+        packQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
         tint,
         effects,
       );

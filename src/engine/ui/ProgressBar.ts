@@ -1,56 +1,56 @@
 import { Component } from '../core/component';
 import { component, field } from '../core/registry';
 import { FillType, Sprite, SpriteType } from './Sprite';
-import { shownField } from './shownField';
+import { watchedField } from './watchedField';
 
 export enum ProgressMode {
-  /** The bar's node grows to the right. */
+  /** The bar extends to the right. */
   HORIZONTAL,
-  /** It grows upward. */
+  /** The bar extends upwards. */
   VERTICAL,
-  /** The bar's picture is uncovered as its sprite fills. */
+  /** The bar keeps its size, and only a part of its image is visible. */
   FILLED,
 }
 
-/** Shows a part of a whole, 0..1. */
+/** Displays a progress from 0 to 1. */
 @component('ProgressBar')
 export class ProgressBar extends Component {
-  @shownField(Number) progress = 1;
-  @shownField(Sprite) barSprite: Sprite | null = null;
-  /** Length of the full bar; 0 = as long as its node was designed. */
+  @watchedField(Number) progress = 1;
+  @watchedField(Sprite) barSprite: Sprite | null = null;
+  /** Length of the full bar. If 0, the designed length of its node is used. */
   @field(Number) totalLength = 0;
-  @shownField(ProgressMode) mode = ProgressMode.HORIZONTAL;
-  /** Grows the other way. */
-  @shownField(Boolean) reverse = false;
+  @watchedField(ProgressMode) mode = ProgressMode.HORIZONTAL;
+  /** Whether the bar extends in the opposite direction. */
+  @watchedField(Boolean) reverse = false;
 
   private isReady = false;
 
   override onLoad(): void {
     this.isReady = true;
-    this.changed();
+    this.refresh();
   }
 
-  changed(): void {
+  refresh(): void {
     const { barSprite: bar, reverse } = this;
     if (!bar || !this.isReady) return;
     this.totalLength ||= this.mode === ProgressMode.VERTICAL ? bar.node.height : bar.node.width;
-    const part = Math.min(1, Math.max(0, this.progress || 0));
+    const progress = Math.min(1, Math.max(0, this.progress || 0));
     if (this.mode === ProgressMode.FILLED) {
       bar.type = SpriteType.FILLED;
       const isRadial = bar.fillType === FillType.RADIAL;
       if (reverse && !isRadial) bar.fillStart = 1;
-      bar.fillRange = reverse ? -part : part;
+      bar.fillRange = reverse ? -progress : progress;
     } else if (this.mode === ProgressMode.HORIZONTAL) {
-      this.holdEdge(reverse ? 1 : 0, bar.node.anchorY);
-      bar.node.width = this.totalLength * part;
+      this.moveAnchorToEdge(reverse ? 1 : 0, bar.node.anchorY);
+      bar.node.width = this.totalLength * progress;
     } else {
-      this.holdEdge(bar.node.anchorX, reverse ? 1 : 0);
-      bar.node.height = this.totalLength * part;
+      this.moveAnchorToEdge(bar.node.anchorX, reverse ? 1 : 0);
+      bar.node.height = this.totalLength * progress;
     }
   }
 
-  /** Moves the bar's anchor to the edge it grows from, without moving the bar. */
-  private holdEdge(anchorX: number, anchorY: number): void {
+  /** Moves the bar's anchor to the edge at which it starts, without moving the bar itself. */
+  private moveAnchorToEdge(anchorX: number, anchorY: number): void {
     const { node } = this.barSprite!;
     node.x += (anchorX - node.anchorX) * node.width * node.scaleX;
     node.y += (anchorY - node.anchorY) * node.height * node.scaleY;

@@ -1,93 +1,97 @@
-/** How much of a pull beyond the end the content follows. */
-const RUBBER = 0.4;
-/** How firmly it is drawn back to the end, in 1/s. */
-const SPRING = 14;
-/** Slower than this the content stands still, in px/s. */
-const REST_SPEED = 8;
-const REST_DISTANCE = 0.3;
-/** Offsets are sums of places and sizes, which may miss an end by a hair. */
-const ROUNDING = 0.01;
-/** Part of the newest speed in the remembered one. */
-const FRESH = 0.6;
+/** The fraction of the finger's movement that the content follows beyond its end. */
+const OVERSCROLL_FACTOR = 0.4;
+/** How strongly the content is pulled back to its end, in 1/s. */
+const SPRING_STRENGTH = 14;
+/** The content stops when it is slower than this, in px/s. */
+const MIN_SPEED = 8;
+const MIN_SPRING_DISTANCE = 0.3;
+/** Tolerance for rounding errors, because offsets are sums of positions and sizes. */
+const ROUNDING_TOLERANCE = 0.01;
+/** Weight of the latest speed in the average. */
+const LATEST_SPEED_WEIGHT = 0.6;
 
-/** One direction of a scroll view: how far it is scrolled, from 0 to `limit`, and what moves it. */
+/** One axis of a scroll view: its scroll offset, from 0 to `limit`, and its movement. */
 export class ScrollAxis {
   offset = 0;
   limit = 0;
   private speed = 0;
-  /** Pulled this far since the last step. */
-  private pulled = 0;
-  private glide: { from: number; to: number; seconds: number; time: number } | null = null;
+  /** How far the content was pulled since the last frame. */
+  private draggedDistance = 0;
+  private scrollAnimation: { from: number; to: number; seconds: number; time: number } | null = null;
 
   get isMoving(): boolean {
-    return this.speed !== 0 || this.glide !== null || this.excess !== 0;
+    return this.speed !== 0 || this.scrollAnimation !== null || this.overscroll !== 0;
   }
 
-  /** Distance beyond the nearer end, with its sign. */
-  get excess(): number {
-    const excess = this.offset < 0 ? this.offset : Math.max(0, this.offset - this.limit);
-    return Math.abs(excess) < ROUNDING ? 0 : excess;
+  /** Distance beyond the end: negative before the start, positive after the limit, 0 in between. */
+  get overscroll(): number {
+    const distance = this.offset < 0 ? this.offset : Math.max(0, this.offset - this.limit);
+    return Math.abs(distance) < ROUNDING_TOLERANCE ? 0 : distance;
   }
 
   stop(): void {
     this.speed = 0;
-    this.pulled = 0;
-    this.glide = null;
+    this.draggedDistance = 0;
+    this.scrollAnimation = null;
   }
 
-  pull(distance: number, isElastic: boolean): void {
-    this.pulled += distance;
+  drag(distance: number, isElastic: boolean): void {
+    this.draggedDistance += distance;
     if (!isElastic) this.offset = Math.min(this.limit, Math.max(0, this.offset + distance));
-    else this.offset += this.excess * distance > 0 ? distance * RUBBER : distance;
+    else this.offset += this.overscroll * distance > 0 ? distance * OVERSCROLL_FACTOR : distance;
   }
 
-  glideTo(offset: number, seconds: number): void {
+  scrollTo(offset: number, seconds: number): void {
     this.stop();
     const to = Math.min(this.limit, Math.max(0, offset));
-    if (seconds > 0) this.glide = { from: this.offset, to, seconds, time: 0 };
+    if (seconds > 0) this.scrollAnimation = { from: this.offset, to, seconds, time: 0 };
     else this.offset = to;
   }
 
-  /** While a finger holds the content only its speed is taken. */
+  /** Called for each frame in which a finger holds the content, to measure its speed. */
   hold(dt: number): void {
-    if (dt > 0) this.speed += (this.pulled / dt - this.speed) * FRESH;
-    this.pulled = 0;
+    if (dt > 0) this.speed += (this.draggedDistance / dt - this.speed) * LATEST_SPEED_WEIGHT;
+    this.draggedDistance = 0;
   }
 
-  /** Moves on by itself; `coasting`: seconds in which the speed falls to about a third. */
-  step(dt: number, coasting: number, isElastic: boolean): void {
-    const { glide } = this;
-    if (glide) {
-      glide.time += dt;
-      const part = Math.min(1, glide.time / glide.seconds);
-      this.offset = glide.from + (glide.to - glide.from) * (1 - (1 - part) ** 3);
-      if (part === 1) this.glide = null;
+  /**
+   * Continues the movement without a finger. `decelerationSeconds` is the number of seconds in which the speed falls to about a
+   * third.
+   */
+  step(dt: number, decelerationSeconds: number, isElastic: boolean): void {
+    const { scrollAnimation } = this;
+    if (scrollAnimation) {
+      scrollAnimation.time += dt;
+      const progress = Math.min(1, scrollAnimation.time / scrollAnimation.seconds);
+      this.offset =
+        scrollAnimation.from + (scrollAnimation.to - scrollAnimation.from) * (1 - (1 - progress) ** 3);
+      if (progress === 1) this.scrollAnimation = null;
       return;
     }
     if (!this.isMoving) return;
-    if (this.excess !== 0) {
+    if (this.overscroll !== 0) {
       this.springBack(dt);
     } else {
-      const decay = coasting > 0 ? Math.exp(-dt / coasting) : 0;
-      this.offset += this.speed * (1 - decay) * coasting;
-      this.speed = Math.abs(this.speed * decay) < REST_SPEED ? 0 : this.speed * decay;
+      const decay = decelerationSeconds > 0 ? Math.exp(-dt / decelerationSeconds) : 0;
+      this.offset += this.speed * (1 - decay) * decelerationSeconds;
+      this.speed = Math.abs(this.speed * decay) < MIN_SPEED ? 0 : this.speed * decay;
     }
-    if (!isElastic && this.excess !== 0) {
-      this.offset -= this.excess;
+    if (!isElastic && this.overscroll !== 0) {
+      this.offset -= this.overscroll;
       this.speed = 0;
     }
   }
 
-  /** A spring that just does not swing over. */
+  /** Moves the content back like a critically damped spring, which doesn't overshoot. */
   private springBack(dt: number): void {
-    const end = this.offset - this.excess;
-    const distance = this.excess;
-    const push = this.speed + SPRING * distance;
-    const decay = Math.exp(-SPRING * dt);
+    const end = this.offset - this.overscroll;
+    const distance = this.overscroll;
+    const push = this.speed + SPRING_STRENGTH * distance;
+    const decay = Math.exp(-SPRING_STRENGTH * dt);
     const left = (distance + push * dt) * decay;
-    this.speed = (push - SPRING * (distance + push * dt)) * decay;
+    this.speed = (push - SPRING_STRENGTH * (distance + push * dt)) * decay;
     this.offset = end + left;
-    if (Math.abs(left) > REST_DISTANCE && left * distance > 0) return;
+    if (Math.abs(left) > MIN_SPRING_DISTANCE && left * distance > 0) return;
     this.offset = end;
     this.speed = 0;
   }

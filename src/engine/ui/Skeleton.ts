@@ -1,23 +1,23 @@
 import { SkeletonData, type SpriteFrame } from '../assets';
-import { Affine } from '../core/affine';
+import { Matrix } from '../core/matrix';
 import { Node } from '../core/node';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
-import { quad } from '../core/quad';
+import { packQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { type Animated, animating } from './animating';
+import { screenContent } from '../core/screenContent';
+import { type Animatable, animatedComponents } from './animatedComponents';
+import { type CompiledRig, getRig } from './skeleton/CompiledRig';
 import { Pose } from './skeleton/Pose';
-import { type Rig, rigOf } from './skeleton/Rig';
-import { Entry, Track, type TrackEntry, type TrackListener } from './skeleton/Track';
+import { AnimationEntry, Track, type TrackEntry, type TrackListener } from './skeleton/Track';
 
-const bonePlace = new Affine();
-const slotPlace = new Affine();
+const boneTransform = new Matrix();
+const slotTransform = new Matrix();
 
-/** A figure of bones and pictures that plays its animations. */
+/** Displays an animated skeleton, which consists of bones and images. */
 @component('Skeleton')
-export class Skeleton extends RenderComponent implements Animated, TrackListener {
-  /** Speed of all skeletons together. */
+export class Skeleton extends RenderComponent implements Animatable, TrackListener {
+  /** Speed factor for all skeletons. */
   static globalTimeScale = 1;
 
   @field(String) defaultAnimation = '';
@@ -25,21 +25,24 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   @field(Boolean) loop = true;
   @field(Boolean) paused = false;
   @field(Number) timeScale = 1;
-  /** Pictures are always taken as they were packed; prefabs may still say it. */
+  /** Has no effect, because images are always used as they were packed. Prefabs may still contain it. */
   @field(Boolean) premultipliedAlpha = false;
 
   private data: SkeletonData | null = null;
-  private rig: Rig | null = null;
+  private rig: CompiledRig | null = null;
   private pose: Pose | null = null;
   private skin: readonly (SpriteFrame | null)[] = [];
   private tracks: (Track | undefined)[] = [];
   private isPoseStale = true;
-  private slots: (SlotLook | undefined)[] = [];
-  private attached: { bone: number; node: Node }[] = [];
+  private slotProperties: (SlotProperties | undefined)[] = [];
+  private attachedNodes: { bone: number; node: Node }[] = [];
   private completeListener: ((entry: TrackEntry) => void) | null = null;
   private eventListener: ((entry: TrackEntry, event: string) => void) | null = null;
 
-  /** A new figure gives the node its size, with the origin between the feet, or in the middle of what has none. */
+  /**
+   * Sets the size of the node to that of the skeleton. The anchor point is between the feet, or in the centre of
+   * skeletons without feet.
+   */
   @field(SkeletonData)
   get skeletonData(): SkeletonData | null {
     return this.data;
@@ -48,21 +51,24 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   set skeletonData(data: SkeletonData | null) {
     if (data === this.data) return;
     this.data = data ?? null;
-    this.rig = data ? rigOf(data) : null;
+    this.rig = data ? getRig(data) : null;
     this.pose = this.rig && new Pose(this.rig);
     if (data) {
       this.node.setContentSize(data.size);
-      this.node.setAnchorPoint(0.5, data.rig.centred ? 0.5 : 0);
+      this.node.setAnchorPoint(0.5, data.rig.isCentered ? 0.5 : 0);
     }
-    this.startOver();
+    this.restoreDefaults();
   }
 
-  /** Names in the order of the data. */
+  /** The names of all animations, in the order of the skeleton file. */
   get animationNames(): string[] {
     return this.data?.animations ?? [];
   }
 
-  /** What plays on track 0; '' = nothing. Setting it starts it, looping as `loop` says. */
+  /**
+   * The animation on track 0, or '' if there is none. Assigning a name plays it, and `loop` decides whether it is
+   * repeated.
+   */
   get animation(): string {
     return this.tracks[0]?.current?.animation ?? '';
   }
@@ -75,38 +81,41 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   override onLoad(): void {
     super.onLoad();
     this.setSkin(this.defaultSkin);
-    if (!this.tracks[0]?.current) this.playDefault();
+    if (!this.tracks[0]?.current) this.playDefaultAnimation();
   }
 
   override onEnable(): void {
     super.onEnable();
-    animating.add(this);
+    animatedComponents.add(this);
   }
 
   override onDisable(): void {
     super.onDisable();
-    animating.remove(this);
+    animatedComponents.remove(this);
   }
 
-  /** Starts at once. An unknown name changes nothing and gives null, here and in `addAnimation`. */
+  /** Plays an animation immediately. Returns null and changes nothing if the name is unknown. */
   setAnimation(track: number, name: string, loop: boolean): TrackEntry | null {
-    const entry = this.entry(name, loop);
+    const entry = this.createEntry(name, loop);
     if (entry) {
-      if (this.tracks[track]?.current) this.settledPose()?.leave();
-      this.track(track).play(entry);
-      this.changed();
+      if (this.tracks[track]?.current) this.getPose()?.startTransition();
+      this.getTrack(track).play(entry);
+      this.invalidatePose();
     }
     return entry;
   }
 
-  /** Follows at the end of what plays, `delay` seconds from now at the earliest. */
+  /**
+   * Plays an animation after those that are already playing or queued, but not before `delay` seconds have passed.
+   * Returns null if the name is unknown.
+   */
   addAnimation(track: number, name: string, loop: boolean, delay = 0): TrackEntry | null {
-    const entry = this.entry(name, loop, delay);
-    if (entry) this.track(track).queue(entry);
+    const entry = this.createEntry(name, loop, delay);
+    if (entry) this.getTrack(track).queue(entry);
     return entry;
   }
 
-  /** The first name plays once, the others follow; only the last one loops. */
+  /** Plays the animations one after another. Only the last one can loop. */
   playQueue(names: string[], loopLast = true): void {
     names.forEach((name, index) => {
       if (index === 0) this.setAnimation(0, name, false);
@@ -116,28 +125,31 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
 
   clearTracks(): void {
     for (const track of this.tracks) track?.clear();
-    this.changed();
+    this.invalidatePose();
   }
 
   clearTrack(track: number): void {
     this.tracks[track]?.clear();
-    this.changed();
+    this.invalidatePose();
   }
 
-  /** An unknown name changes nothing; '' = as designed. */
+  /** Changes the images of the slots. '' restores the original images, and an unknown name has no effect. */
   setSkin(name: string): void {
     const skin = this.rig?.skins.get(name);
     if (!skin) return;
     this.skin = skin;
-    this.changed();
+    this.invalidatePose();
   }
 
-  /** What code may change about a slot while animations go on; null when there is none of that name. */
+  /**
+   * Returns the properties of a slot that code can change while animations are playing, or null if there is no slot
+   * with this name.
+   */
   findSlot(name: string): { alpha: number } | null {
     const slot = this.rig?.slotNames.indexOf(name) ?? -1;
     if (slot < 0) return null;
-    this.slots[slot] ??= new SlotLook();
-    return this.slots[slot];
+    this.slotProperties[slot] ??= new SlotProperties();
+    return this.slotProperties[slot];
   }
 
   setCompleteListener(listener: ((entry: TrackEntry) => void) | null): void {
@@ -156,27 +168,30 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
     return this.animationNames.includes(name);
   }
 
-  /** For a figure that is used again: new data (or none), nothing on its bones, not paused. */
+  /**
+   * Prepares the component for reuse: replaces or removes its data, removes all nodes from its bones, and ends a pause
+   * if there is new data.
+   */
   reset(data: SkeletonData | null): this {
     this.destroyAttachedNodes();
-    if (data === this.data) this.startOver();
+    if (data === this.data) this.restoreDefaults();
     else this.skeletonData = data;
     if (data) this.paused = false;
     return this;
   }
 
-  /** A child that moves with a bone. */
+  /** Returns a new child node that moves with a bone. */
   attachNode(bone: string): Node {
     const node = new Node(bone);
     node.parent = this.node;
-    this.attached.push({ bone: this.rig?.boneNames.indexOf(bone) ?? -1, node });
-    this.moveAttached();
+    this.attachedNodes.push({ bone: this.rig?.boneNames.indexOf(bone) ?? -1, node });
+    this.updateAttachedNodes();
     return node;
   }
 
   destroyAttachedNodes(): void {
-    for (const { node } of this.attached) node.destroy();
-    this.attached = [];
+    for (const { node } of this.attachedNodes) node.destroy();
+    this.attachedNodes = [];
   }
 
   advance(dt: number): void {
@@ -189,11 +204,11 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
       if (!track) continue;
       const entry = track.current;
       hasMoved = track.advance(seconds) || hasMoved;
-      if (entry && track.current && track.current !== entry) this.pose?.leave();
+      if (entry && track.current && track.current !== entry) this.pose?.startTransition();
     }
     if (!hasMoved) return;
-    this.changed();
-    if (this.attached.length > 0) this.moveAttached();
+    this.invalidatePose();
+    if (this.attachedNodes.length > 0) this.updateAttachedNodes();
   }
 
   onComplete(entry: TrackEntry): void {
@@ -204,79 +219,79 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
     this.eventListener?.(entry, event);
   }
 
-  override draw(painter: Painter, matrix: Affine, alpha: number): void {
-    const { rig, node, slots, effects } = this;
-    const pose = this.settledPose();
+  override draw(painter: Painter, matrix: Matrix, alpha: number): void {
+    const { rig, node, slotProperties, effects } = this;
+    const pose = this.getPose();
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
-      const frame = pose.pictures[slot];
+      const frame = pose.images[slot];
       const bone = rig.slotBones[slot];
-      const slotAlpha = pose.alphas[slot] * (slots[slot]?.alpha ?? 1);
+      const slotAlpha = pose.alphas[slot] * (slotProperties[slot]?.alpha ?? 1);
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
-      pose.bone(bone, bonePlace).multiply(rig.slotPlaces[slot], slotPlace);
-      matrix.multiply(slotPlace, slotPlace);
+      pose.getTransform(bone, boneTransform).multiply(rig.slotTransforms[slot], slotTransform);
+      matrix.multiply(slotTransform, slotTransform);
       const { texture, u0, v0, u1, v1, trim, size } = frame;
       const left = trim.x - size.width / 2;
       const bottom = trim.y - size.height / 2;
-      const place = quad(left, bottom, left + trim.width, bottom + trim.height, u0, v0, u1, v1);
-      painter.rect(texture, slotPlace, place, node.tint(alpha * slotAlpha), effects);
+      const quad = packQuad(left, bottom, left + trim.width, bottom + trim.height, u0, v0, u1, v1);
+      painter.rect(texture, slotTransform, quad, node.getTint(alpha * slotAlpha), effects);
     }
   }
 
-  private changed(): void {
+  private invalidatePose(): void {
     this.isPoseStale = true;
-    picture.version++;
+    screenContent.version++;
   }
 
-  /** As the figure was designed. */
-  private startOver(): void {
+  /** Restores the original state of the skeleton. */
+  private restoreDefaults(): void {
     this.clearTracks();
-    this.slots = [];
+    this.slotProperties = [];
     this.setSkin(this.defaultSkin);
-    this.playDefault();
+    this.playDefaultAnimation();
   }
 
-  private playDefault(): void {
+  private playDefaultAnimation(): void {
     if (this.defaultAnimation) this.setAnimation(0, this.defaultAnimation, this.loop);
   }
 
-  private entry(name: string, loop: boolean, delay = 0): Entry | null {
-    const motion = this.rig?.motions.get(name);
-    return motion ? new Entry(motion, loop, delay) : null;
+  private createEntry(name: string, loop: boolean, delay = 0): AnimationEntry | null {
+    const animationData = this.rig?.animations.get(name);
+    return animationData ? new AnimationEntry(animationData, loop, delay) : null;
   }
 
-  private track(index: number): Track {
+  private getTrack(index: number): Track {
     this.tracks[index] ??= new Track(this);
     return this.tracks[index];
   }
 
-  /** Poses are worked out only for those who look. */
-  private settledPose(): Pose | null {
+  /** Returns the current pose, which is only calculated when it is needed. */
+  private getPose(): Pose | null {
     const { pose, tracks } = this;
     if (!pose || !this.isPoseStale) return pose;
     this.isPoseStale = false;
-    pose.rest(this.skin);
+    pose.reset(this.skin);
     for (let i = 0; i < tracks.length; i++) {
       const entry = tracks[i]?.current;
-      if (entry) pose.add(entry.motion, entry.time, entry.alpha);
+      if (entry) pose.applyAnimation(entry.animationData, entry.time, entry.alpha);
     }
-    pose.settle();
+    pose.calculateTransforms();
     return pose;
   }
 
-  private moveAttached(): void {
-    const pose = this.settledPose();
+  private updateAttachedNodes(): void {
+    const pose = this.getPose();
     if (!pose) return;
-    for (const { bone, node } of this.attached) {
+    for (const { bone, node } of this.attachedNodes) {
       if (bone < 0) continue;
-      const place = pose.bone(bone, bonePlace);
-      node.setPosition(place.tx, place.ty);
-      node.angle = (Math.atan2(place.b, place.a) * 180) / Math.PI;
+      const transform = pose.getTransform(bone, boneTransform);
+      node.setPosition(transform.tx, transform.ty);
+      node.angle = (Math.atan2(transform.b, transform.a) * 180) / Math.PI;
     }
   }
 }
 
-class SlotLook {
+class SlotProperties {
   private visible = 1;
 
   get alpha(): number {
@@ -285,6 +300,6 @@ class SlotLook {
 
   set alpha(alpha: number) {
     this.visible = alpha;
-    picture.version++;
+    screenContent.version++;
   }
 }

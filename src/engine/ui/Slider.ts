@@ -2,41 +2,41 @@ import { Component } from '../core/component';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
-import { shownField } from './shownField';
+import { watchedField } from './watchedField';
 
-/** A value from 0 (left) to 1 (right) that is dragged; sends the node event "slide". */
+/** A value from 0 (left) to 1 (right) that the player can drag. Sends the node event "slide". */
 @component('Slider')
 export class Slider extends Component {
-  @shownField(Number) progress = 0.5;
+  @watchedField(Number) progress = 0.5;
   @field(Node) handle: Node | null = null;
-  /** As wide as the value; it begins where the slider does. */
+  /** A bar whose width shows the value. Its left edge has to be at that of the slider. */
   @field(Node) bar: Node | null = null;
 
   override onEnable(): void {
-    this.listen(true);
-    this.changed();
+    this.toggleTouchListeners(true);
+    this.refresh();
   }
 
   override onDisable(): void {
-    this.listen(false);
+    this.toggleTouchListeners(false);
   }
 
-  changed(): void {
+  refresh(): void {
     const { handle, bar, node } = this;
-    const share = Math.min(1, Math.max(0, this.progress));
-    if (handle) handle.x = (share - node.anchorX) * node.width;
-    if (bar) bar.width = share * node.width;
+    const progress = Math.min(1, Math.max(0, this.progress));
+    if (handle) handle.x = (progress - node.anchorX) * node.width;
+    if (bar) bar.width = progress * node.width;
   }
 
   private onTouch(event: TouchEvent): void {
     const { node } = this;
     event.stopPropagation();
-    const x = node.toLocal(event.location).x + node.anchorX * node.width;
+    const x = node.worldToLocal(event.location).x + node.anchorX * node.width;
     this.progress = Math.min(1, Math.max(0, x / (node.width || 1)));
     node.emit('slide', this);
   }
 
-  private listen(on: boolean): void {
+  private toggleTouchListeners(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouch, this)
       .changeListener(on, 'touchmove', this.onTouch, this);

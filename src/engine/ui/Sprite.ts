@@ -1,31 +1,31 @@
 import { SpriteFrame } from '../assets';
-import type { Affine } from '../core/affine';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { picture } from '../core/picture';
-import { quad } from '../core/quad';
+import { packQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
+import { screenContent } from '../core/screenContent';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
-import { shownField } from './shownField';
 import { drawPart, drawRadial, drawSliced, drawTiled } from './spriteShapes';
+import { watchedField } from './watchedField';
 
 export enum SizeMode {
-  /** The picture fills the node; a node without any size takes the picture's. */
+  /** The image is stretched to the size of the node. A node without a size takes that of the image. */
   CUSTOM,
-  /** The node takes the size of the picture without its clear edges. */
+  /** The node takes the size of the image without its transparent edges. */
   TRIMMED,
-  /** The node takes the picture's full size. */
+  /** The node takes the full size of the image. */
   RAW,
 }
 
 export enum SpriteType {
   SIMPLE,
-  /** Corners keep their size, edges and middle stretch. */
+  /** The corners keep their size, while the edges and the middle are stretched. */
   SLICED,
-  /** The picture repeats from the lower left. */
+  /** The image is repeated, starting at the lower left. */
   TILED,
-  /** Only a part shows: bars, dials. */
+  /** Only a part of the image is visible, for example in bars and dials. */
   FILLED,
 }
 
@@ -35,44 +35,47 @@ export enum FillType {
   RADIAL,
 }
 
-/** Fills a sprite's node with its picture in a manner of its own. */
+/** A custom way to draw the image of a sprite. */
 export interface SpriteAssembler {
-  draw(painter: Painter, matrix: Affine, sprite: Sprite, frame: SpriteFrame, tint: number): void;
+  draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void;
 }
 
-const trimmed = new WeakMap<SpriteFrame, SpriteFrame>();
+const trimmedFrames = new WeakMap<SpriteFrame, SpriteFrame>();
 
-/** The packed pixels as a whole picture. */
-function withoutEdges(frame: SpriteFrame): SpriteFrame {
-  let cut = trimmed.get(frame);
-  if (!cut) {
+/** Returns a copy of the frame without transparent edges. */
+function getTrimmedFrame(frame: SpriteFrame): SpriteFrame {
+  let trimmedFrame = trimmedFrames.get(frame);
+  if (!trimmedFrame) {
     const size = new Size(frame.trim.width, frame.trim.height);
-    cut = new SpriteFrame(frame.texture, frame.rect, { size, border: frame.border });
-    trimmed.set(frame, cut);
+    trimmedFrame = new SpriteFrame(frame.texture, frame.rect, { size, border: frame.border });
+    trimmedFrames.set(frame, trimmedFrame);
   }
-  return cut;
+  return trimmedFrame;
 }
 
-/** Shows a picture on its node. */
+/** Displays an image on its node. */
 @component('Sprite')
 export class Sprite extends RenderComponent {
-  @shownField(FillType) fillType = FillType.HORIZONTAL;
-  /** Shown part, 0..1; negative fills the other way. */
-  @shownField(Number) fillRange = 1;
-  /** Where filling begins, 0..1; radial: parts of a turn from the right, counter-clockwise. */
-  @shownField(Number) fillStart = 0;
-  /** Middle of a radial fill, in parts of the node's size. */
-  @shownField(Vec2) fillCenter = new Vec2(0.5, 0.5);
+  @watchedField(FillType) fillType = FillType.HORIZONTAL;
+  /** The visible part, from 0 to 1. A negative value fills in the opposite direction. */
+  @watchedField(Number) fillRange = 1;
+  /**
+   * Where the visible part starts, from 0 to 1. For a radial fill, it is a fraction of a full turn, counter-clockwise
+   * from the right.
+   */
+  @watchedField(Number) fillStart = 0;
+  /** Centre of a radial fill, as fractions of the node's size. */
+  @watchedField(Vec2) fillCenter = new Vec2(0.5, 0.5);
 
-  /** Draws the picture in place of the sprite's type. */
+  /** Draws the image instead of the method that `type` selects. */
   assembler: SpriteAssembler | null = null;
 
   private frame: SpriteFrame | null = null;
-  /** The same, but for clear edges that the node leaves out. */
-  private drawn: SpriteFrame | null = null;
-  private sizing = SizeMode.CUSTOM;
-  private shape = SpriteType.SIMPLE;
-  /** Where the packed pixels lie in the node, in parts of its size. */
+  /** The frame that is drawn. If `sizeMode` is `TRIMMED`, it has no transparent edges. */
+  private drawnFrame: SpriteFrame | null = null;
+  private _sizeMode = SizeMode.CUSTOM;
+  private _type = SpriteType.SIMPLE;
+  /** The area of the visible pixels, as fractions of the node's size. */
   private left = 0;
   private right = 1;
   private bottom = 0;
@@ -86,42 +89,42 @@ export class Sprite extends RenderComponent {
   set spriteFrame(frame: SpriteFrame | null) {
     if (frame === this.frame) return;
     this.frame = frame ?? null;
-    this.fit();
+    this.updateFrame();
   }
 
   @field(SizeMode)
   get sizeMode(): SizeMode {
-    return this.sizing;
+    return this._sizeMode;
   }
 
   set sizeMode(mode: SizeMode) {
-    this.sizing = mode;
-    this.fit();
+    this._sizeMode = mode;
+    this.updateFrame();
   }
 
   @field(SpriteType)
   get type(): SpriteType {
-    return this.shape;
+    return this._type;
   }
 
   set type(type: SpriteType) {
-    this.shape = type;
-    picture.version++;
+    this._type = type;
+    screenContent.version++;
   }
 
-  changed(): void {
-    picture.version++;
+  refresh(): void {
+    screenContent.version++;
   }
 
-  override draw(painter: Painter, matrix: Affine, alpha: number): void {
-    const { drawn: frame, node } = this;
+  override draw(painter: Painter, matrix: Matrix, alpha: number): void {
+    const { drawnFrame: frame, node } = this;
     if (!frame) return;
     const { width, height, anchorX, anchorY } = node;
-    const tint = node.tint(alpha);
+    const tint = node.getTint(alpha);
     if (this.assembler) {
       this.assembler.draw(painter, matrix, this, frame, tint);
-    } else if (this.shape === SpriteType.SIMPLE) {
-      const place = quad(
+    } else if (this._type === SpriteType.SIMPLE) {
+      const quad = packQuad(
         (this.left - anchorX) * width,
         (this.bottom - anchorY) * height,
         (this.right - anchorX) * width,
@@ -131,30 +134,31 @@ export class Sprite extends RenderComponent {
         frame.u1,
         frame.v1,
       );
-      painter.rect(frame.texture, matrix, place, tint, this.effects);
-    } else if (this.shape === SpriteType.SLICED) {
+      painter.rect(frame.texture, matrix, quad, tint, this.effects);
+    } else if (this._type === SpriteType.SLICED) {
       drawSliced(painter, matrix, this, frame, tint);
-    } else if (this.shape === SpriteType.TILED) {
+    } else if (this._type === SpriteType.TILED) {
       drawTiled(painter, matrix, this, frame, tint);
     } else {
       this.drawFilled(painter, matrix, frame, tint);
     }
   }
 
-  private fit(): void {
-    picture.version++;
+  private updateFrame(): void {
+    screenContent.version++;
     const { frame, node } = this;
-    this.drawn = frame && this.sizing === SizeMode.TRIMMED ? withoutEdges(frame) : frame;
-    if (!this.drawn) return;
-    const { size, trim } = this.drawn;
+    this.drawnFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
+    if (!this.drawnFrame) return;
+    const { size, trim } = this.drawnFrame;
     this.left = trim.x / size.width;
     this.right = (trim.x + trim.width) / size.width;
     this.bottom = trim.y / size.height;
     this.top = (trim.y + trim.height) / size.height;
-    if (this.sizing !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0)) node.setContentSize(size);
+    if (this._sizeMode !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0))
+      node.setContentSize(size);
   }
 
-  private drawFilled(painter: Painter, matrix: Affine, frame: SpriteFrame, tint: number): void {
+  private drawFilled(painter: Painter, matrix: Matrix, frame: SpriteFrame, tint: number): void {
     const { fillType, fillStart: start, fillRange: range, fillCenter } = this;
     if (fillType === FillType.RADIAL) {
       drawRadial(painter, matrix, this, frame, tint, fillCenter, start, range);

@@ -5,33 +5,35 @@ import type { TouchEvent } from '../core/touchEvent';
 import { Button } from './Button';
 import { ToggleContainer } from './ToggleContainer';
 
-/** A button that is on or off. Only the player's taps call its handlers; code just sets it. */
+/**
+ * A button that is either checked or not. Its handlers are only called for taps by the player, not for changes by code.
+ */
 @component('Toggle')
 export class Toggle extends Button {
-  /** Shown while it is checked. */
+  /** A node that is visible while the toggle is checked. */
   @field(Node) checkMark: Node | null = null;
-  /** Each handler gets the toggle and its own data. */
+  /** Each handler receives the toggle and its own data. */
   @field([EventHandler]) checkEvents: EventHandler[] = [];
 
-  private checked = false;
+  private _isChecked = false;
 
   @field(Boolean)
   get isChecked(): boolean {
-    return this.checked;
+    return this._isChecked;
   }
 
   set isChecked(on: boolean) {
     const { container } = this;
-    if (!on && this.checked && container?.needs(this)) return;
-    this.checked = on;
-    this.showMark();
+    if (!on && this._isChecked && container?.isRequired(this)) return;
+    this._isChecked = on;
+    this.updateCheckMark();
     if (on) container?.uncheckOthers(this);
   }
 
   override onLoad(): void {
     super.onLoad();
-    this.showMark();
-    this.container?.checkOne();
+    this.updateCheckMark();
+    this.container?.ensureOneChecked();
   }
 
   check(): void {
@@ -44,8 +46,8 @@ export class Toggle extends Button {
 
   protected override click(event: TouchEvent): void {
     const { container } = this;
-    if (!this.checked || !container || container.allowSwitchOff) {
-      this.isChecked = !this.checked;
+    if (!this._isChecked || !container || container.allowSwitchOff) {
+      this.isChecked = !this._isChecked;
       EventHandler.emitAll(this.checkEvents, this);
       this.node.emit('toggle', this);
       if (container) EventHandler.emitAll(container.checkEvents, this);
@@ -53,7 +55,7 @@ export class Toggle extends Button {
     super.click(event);
   }
 
-  /** The nearest group above, which keeps one toggle checked. */
+  /** The nearest container above this toggle, which keeps one of its toggles checked. */
   private get container(): ToggleContainer | null {
     for (let node = this.node.parent; node; node = node.parent) {
       const container = node.getComponent(ToggleContainer);
@@ -62,7 +64,7 @@ export class Toggle extends Button {
     return null;
   }
 
-  private showMark(): void {
-    if (this.checkMark) this.checkMark.active = this.checked;
+  private updateCheckMark(): void {
+    if (this.checkMark) this.checkMark.active = this._isChecked;
   }
 }

@@ -1,28 +1,37 @@
 import { Component } from '../core/component';
 import type { Node } from '../core/node';
 import { component } from '../core/registry';
-import { type Arranged, arranging } from './arranging';
-import { shownField } from './shownField';
+import { type Arrangeable, layoutManager } from './layoutManager';
+import { watchedField } from './watchedField';
 
-/** Keeps its node at margins from its parent's edges, or centred, whenever either changes its size. */
+/**
+ * Keeps its node at fixed distances from the edges or the centre of its parent, whenever the size of either of them
+ * changes.
+ */
 @component('Widget')
-export class Widget extends Component implements Arranged {
-  /** Margins in design pixels; undefined = that edge is free. Two opposite ones stretch the node. */
-  @shownField(Number) top?: number;
-  @shownField(Number) bottom?: number;
-  @shownField(Number) left?: number;
-  @shownField(Number) right?: number;
-  /** Distance of the node's middle from its parent's. */
-  @shownField(Number) horizontalCenter?: number;
-  @shownField(Number) verticalCenter?: number;
+export class Widget extends Component implements Arrangeable {
+  /**
+   * Distances from the parent's edges in design pixels, or undefined if they aren't fixed. If two opposite ones are
+   * set, the node is stretched.
+   */
+  @watchedField(Number) top?: number;
+  @watchedField(Number) bottom?: number;
+  @watchedField(Number) left?: number;
+  @watchedField(Number) right?: number;
+  /** Distance between the centre of the node and that of its parent. */
+  @watchedField(Number) horizontalCenter?: number;
+  @watchedField(Number) verticalCenter?: number;
 
-  /** What the present place follows from. */
+  /** The values for which the current position was calculated. */
   private parent: Node | null = null;
   private parentWidth = 0;
   private parentHeight = 0;
   private width = 0;
   private height = 0;
-  /** As it was designed: a node that grows or shrinks for a moment keeps its place and size. */
+  /**
+   * The original scale. It is used instead of the current one, so that a scale animation doesn't affect the position or
+   * the size.
+   */
   private scaleX = 1;
   private scaleY = 1;
 
@@ -32,23 +41,23 @@ export class Widget extends Component implements Arranged {
   }
 
   override onEnable(): void {
-    this.changed();
-    arranging.addWidget(this);
+    this.refresh();
+    layoutManager.addWidget(this);
   }
 
   override onDisable(): void {
-    arranging.removeWidget(this);
+    layoutManager.removeWidget(this);
   }
 
-  changed(): void {
+  refresh(): void {
     this.parent = null;
   }
 
-  /** At once, with all ancestors whose size follows from theirs. */
+  /** Updates the position immediately, after those of all ancestors on whose size it depends. */
   updateAlignment(): void {
-    const above = this.node.parent?.getComponent(Widget);
-    if (above?.enabled) above.updateAlignment();
-    this.changed();
+    const parentWidget = this.node.parent?.getComponent(Widget);
+    if (parentWidget?.enabled) parentWidget.updateAlignment();
+    this.refresh();
     this.arrange();
   }
 
@@ -56,13 +65,13 @@ export class Widget extends Component implements Arranged {
     const { node } = this;
     const { parent } = node;
     if (!parent) return false;
-    const isSettled =
+    const isUpToDate =
       parent === this.parent &&
       parent.width === this.parentWidth &&
       parent.height === this.parentHeight &&
       node.width === this.width &&
       node.height === this.height;
-    if (isSettled) return false;
+    if (isUpToDate) return false;
     this.align(parent);
     this.parent = parent;
     this.parentWidth = parent.width;
@@ -76,24 +85,41 @@ export class Widget extends Component implements Arranged {
     const { node, left, right, top, bottom, scaleX, scaleY } = this;
     if (left !== undefined && right !== undefined) node.width = (parent.width - left - right) / scaleX;
     if (top !== undefined && bottom !== undefined) node.height = (parent.height - top - bottom) / scaleY;
-    const x = placeOf(node.width * scaleX, node.anchorX, parent.width, left, right, this.horizontalCenter);
-    const y = placeOf(node.height * scaleY, node.anchorY, parent.height, bottom, top, this.verticalCenter);
+    const x = calculatePosition(
+      node.width * scaleX,
+      node.anchorX,
+      parent.width,
+      left,
+      right,
+      this.horizontalCenter,
+    );
+    const y = calculatePosition(
+      node.height * scaleY,
+      node.anchorY,
+      parent.height,
+      bottom,
+      top,
+      this.verticalCenter,
+    );
     if (x !== undefined) node.x = x - parent.anchorX * parent.width;
     if (y !== undefined) node.y = y - parent.anchorY * parent.height;
   }
 }
 
-/** Where the anchor point stands on one axis, from the parent's lower edge; undefined = free. */
-function placeOf(
+/**
+ * Returns the position of the anchor point on one axis, measured from the parent's lower edge, or undefined if it isn't
+ * fixed.
+ */
+function calculatePosition(
   length: number,
   anchor: number,
-  room: number,
+  parentLength: number,
   low?: number,
   high?: number,
-  middle?: number,
+  center?: number,
 ): number | undefined {
   if (low !== undefined) return low + anchor * length;
-  if (high !== undefined) return room - high - (1 - anchor) * length;
-  if (middle !== undefined) return room / 2 + middle + (anchor - 0.5) * length;
+  if (high !== undefined) return parentLength - high - (1 - anchor) * length;
+  if (center !== undefined) return parentLength / 2 + center + (anchor - 0.5) * length;
   return undefined;
 }

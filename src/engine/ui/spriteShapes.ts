@@ -1,47 +1,87 @@
 import type { SpriteFrame } from '../assets';
-import type { Affine } from '../core/affine';
+import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { quad } from '../core/quad';
+import { packQuad } from '../core/quad';
 import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
-/** The sliced picture, shared by every draw: cuts on the node, and where each part begins and ends in the texture. */
-const x = new Float64Array(4);
-const y = new Float64Array(4);
-const u = new Float64Array(6);
-const v = new Float64Array(6);
+/**
+ * The cuts of a sliced image. `x` and `y` are their positions on the node, `u` and `v` the start and end of each part
+ * in the texture. These lists are reused for every image.
+ */
+const cutsX = new Float64Array(4);
+const cutsY = new Float64Array(4);
+const cutsU = new Float64Array(6);
+const cutsV = new Float64Array(6);
 
-/** Nine parts: fixed corners, edges that stretch one way, a middle that stretches both. */
+/**
+ * Draws an image in nine parts: corners with a fixed size, edges that are stretched in one direction, and a middle that
+ * is stretched in both.
+ */
 export function drawSliced(
   painter: Painter,
-  matrix: Affine,
+  matrix: Matrix,
   sprite: RenderComponent,
   frame: SpriteFrame,
   tint: number,
 ): void {
   const { node, effects } = sprite;
   const { trim, size, border } = frame;
-  cut(x, u, node.width, size.width, trim.x, trim.width, border.left, border.right, frame.u0, frame.u1);
-  cut(y, v, node.height, size.height, trim.y, trim.height, border.bottom, border.top, frame.v1, frame.v0);
+  calculateCuts(
+    cutsX,
+    cutsU,
+    node.width,
+    size.width,
+    trim.x,
+    trim.width,
+    border.left,
+    border.right,
+    frame.u0,
+    frame.u1,
+  );
+  calculateCuts(
+    cutsY,
+    cutsV,
+    node.height,
+    size.height,
+    trim.y,
+    trim.height,
+    border.bottom,
+    border.top,
+    frame.v1,
+    frame.v0,
+  );
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
   for (let row = 0; row < 3; row++) {
-    const low = bottom + y[row];
-    const high = bottom + y[row + 1];
+    const low = bottom + cutsY[row];
+    const high = bottom + cutsY[row + 1];
     if (high <= low) continue;
     for (let column = 0; column < 3; column++) {
-      const from = left + x[column];
-      const to = left + x[column + 1];
+      const from = left + cutsX[column];
+      const to = left + cutsX[column + 1];
       if (to <= from) continue;
-      const place = quad(from, low, to, high, u[2 * column], v[2 * row + 1], u[2 * column + 1], v[2 * row]);
-      painter.rect(frame.texture, matrix, place, tint, effects);
+      const quad = packQuad(
+        from,
+        low,
+        to,
+        high,
+        cutsU[2 * column],
+        cutsV[2 * row + 1],
+        cutsU[2 * column + 1],
+        cutsV[2 * row],
+      );
+      painter.rect(frame.texture, matrix, quad, tint, effects);
     }
   }
 }
 
-/** The four cuts along one axis. Both borders shrink together on a node that has no room for them. */
-function cut(
-  places: Float64Array,
+/**
+ * Calculates the four cuts along one axis. If the node is too small for both borders, they are reduced by the same
+ * factor.
+ */
+function calculateCuts(
+  positions: Float64Array,
   texels: Float64Array,
   length: number,
   size: number,
@@ -57,13 +97,14 @@ function cut(
   const last = Math.min(size - endBorder, trimEnd);
   const fixed = startBorder + endBorder;
   const shrink = fixed > length ? length / fixed : 1;
-  places[0] = trimStart * shrink;
-  places[1] = first * shrink;
-  places[2] = length - (size - last) * shrink;
-  places[3] = length - (size - trimEnd) * shrink;
+  positions[0] = trimStart * shrink;
+  positions[1] = first * shrink;
+  positions[2] = length - (size - last) * shrink;
+  positions[3] = length - (size - trimEnd) * shrink;
   const perPixel = (to - from) / trimLength;
-  // A smaller middle shows a part of the picture's: squeezed, its edges would shine through.
-  const surplus = Math.max(0, last - first - (places[2] - places[1])) / 2;
+  // If there is less space for the middle than in the image, only a part of it is shown. If it were squeezed instead,
+  // its edges would become visible.
+  const surplus = Math.max(0, last - first - (positions[2] - positions[1])) / 2;
   texels[0] = from;
   texels[1] = from + (first - trimStart) * perPixel;
   texels[2] = texels[1] + surplus * perPixel;
@@ -74,7 +115,7 @@ function cut(
 
 export function drawTiled(
   painter: Painter,
-  matrix: Affine,
+  matrix: Matrix,
   sprite: RenderComponent,
   frame: SpriteFrame,
   tint: number,
@@ -93,16 +134,16 @@ export function drawTiled(
       const fromX = left + tileX;
       const fromY = bottom + tileY;
       const u = u0 + wide * perX;
-      const place = quad(fromX, fromY, fromX + wide, fromY + high, u0, v1 + high * perY, u, v1);
-      painter.rect(texture, matrix, place, tint, effects);
+      const quad = packQuad(fromX, fromY, fromX + wide, fromY + high, u0, v1 + high * perY, u, v1);
+      painter.rect(texture, matrix, quad, tint, effects);
     }
   }
 }
 
-/** The part of the picture between two fractions of the node's width and height. */
+/** Draws the part of the image between two fractions of the node's width and height. */
 export function drawPart(
   painter: Painter,
-  matrix: Affine,
+  matrix: Matrix,
   sprite: RenderComponent,
   frame: SpriteFrame,
   tint: number,
@@ -120,7 +161,7 @@ export function drawPart(
   if (right <= left || top <= bottom) return;
   const perX = (u1 - u0) / trim.width;
   const perY = (v0 - v1) / trim.height;
-  const place = quad(
+  const quad = packQuad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
@@ -130,18 +171,21 @@ export function drawPart(
     u0 + (right * size.width - trim.x) * perX,
     v1 + (bottom * size.height - trim.y) * perY,
   );
-  painter.rect(frame.texture, matrix, place, tint, effects);
+  painter.rect(frame.texture, matrix, quad, tint, effects);
 }
 
-const TURN = Math.PI * 2;
-/** A fan as x, y, u, v: its middle, where it begins, the corners it passes, where it ends. */
-const fan = new Float32Array(7 * 4);
+const FULL_TURN = Math.PI * 2;
+/**
+ * A triangle fan with the values x, y, u and v for each point: the centre, the start, the corners in between, and the
+ * end.
+ */
+const fanVertices = new Float32Array(7 * 4);
 const FAN_INDEXES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
 
-/** A sector of the picture around `center`, begun and measured in parts of a turn. */
+/** Draws a sector of the image around `center`. `start` and `range` are fractions of a full turn. */
 export function drawRadial(
   painter: Painter,
-  matrix: Affine,
+  matrix: Matrix,
   sprite: RenderComponent,
   frame: SpriteFrame,
   tint: number,
@@ -164,20 +208,27 @@ export function drawRadial(
   const bottom = trim.y * scaleY;
   const middleX = Math.min(width, Math.max(0, center.x * node.width - left));
   const middleY = Math.min(height, Math.max(0, center.y * node.height - bottom));
-  const count = buildFan(middleX, middleY, width, height, Math.min(start, start + range), Math.abs(range));
+  const count = calculateFan(
+    middleX,
+    middleY,
+    width,
+    height,
+    Math.min(start, start + range),
+    Math.abs(range),
+  );
   for (let at = 0; at < count * 4; at += 4) {
-    const x = fan[at];
-    const y = fan[at + 1];
-    fan[at] = x + left - node.anchorX * node.width;
-    fan[at + 1] = y + bottom - node.anchorY * node.height;
-    fan[at + 2] = u0 + (x / width) * (u1 - u0);
-    fan[at + 3] = v1 + (y / height) * (v0 - v1);
+    const x = fanVertices[at];
+    const y = fanVertices[at + 1];
+    fanVertices[at] = x + left - node.anchorX * node.width;
+    fanVertices[at + 1] = y + bottom - node.anchorY * node.height;
+    fanVertices[at + 2] = u0 + (x / width) * (u1 - u0);
+    fanVertices[at + 3] = v1 + (y / height) * (v0 - v1);
   }
-  painter.triangles(frame.texture, matrix, fan, count, FAN_INDEXES, (count - 2) * 3, tint, effects);
+  painter.triangles(frame.texture, matrix, fanVertices, count, FAN_INDEXES, (count - 2) * 3, tint, effects);
 }
 
-/** Points of the fan within a rectangle from (0, 0) on; gives their number. */
-function buildFan(
+/** Calculates the points of the fan within a rectangle that starts at (0, 0). Returns the number of points. */
+function calculateFan(
   middleX: number,
   middleY: number,
   width: number,
@@ -185,13 +236,13 @@ function buildFan(
   start: number,
   range: number,
 ): number {
-  const from = start * TURN;
-  const to = from + range * TURN;
-  putPoint(0, middleX, middleY);
-  putEdge(1, middleX, middleY, width, height, from);
+  const from = start * FULL_TURN;
+  const to = from + range * FULL_TURN;
+  setFanPoint(0, middleX, middleY);
+  setFanEdgePoint(1, middleX, middleY, width, height, from);
   let count = 2;
   let angle = from;
-  // Counter-clockwise, each corner is the nearest one ahead of the last.
+  // Going counter-clockwise, the next corner is always the one with the smallest angle ahead.
   for (let corner = 0; corner < 4; corner++) {
     let nearest = Number.POSITIVE_INFINITY;
     let cornerX = 0;
@@ -199,7 +250,7 @@ function buildFan(
     for (let i = 0; i < 4; i++) {
       const x = i === 0 || i === 3 ? width : 0;
       const y = i < 2 ? height : 0;
-      const ahead = turnsAhead(Math.atan2(y - middleY, x - middleX), angle);
+      const ahead = getAngleAhead(Math.atan2(y - middleY, x - middleX), angle);
       if (ahead >= nearest) continue;
       nearest = ahead;
       cornerX = x;
@@ -207,25 +258,25 @@ function buildFan(
     }
     if (angle + nearest >= to) break;
     angle += nearest;
-    putPoint(count++, cornerX, cornerY);
+    setFanPoint(count++, cornerX, cornerY);
   }
-  putEdge(count++, middleX, middleY, width, height, to);
+  setFanEdgePoint(count++, middleX, middleY, width, height, to);
   return count;
 }
 
-/** How far to turn counter-clockwise from `angle` to reach `target`; never 0. */
-function turnsAhead(target: number, angle: number): number {
-  const ahead = (target - angle) % TURN;
-  return ahead > 1e-9 ? ahead : ahead + TURN;
+/** Returns the angle from `angle` to `target` in the counter-clockwise direction. It is never 0. */
+function getAngleAhead(target: number, angle: number): number {
+  const ahead = (target - angle) % FULL_TURN;
+  return ahead > 1e-9 ? ahead : ahead + FULL_TURN;
 }
 
-function putPoint(index: number, x: number, y: number): void {
-  fan[index * 4] = x;
-  fan[index * 4 + 1] = y;
+function setFanPoint(index: number, x: number, y: number): void {
+  fanVertices[index * 4] = x;
+  fanVertices[index * 4 + 1] = y;
 }
 
-/** Where a ray from the middle leaves the rectangle. */
-function putEdge(
+/** Adds the point at which a ray from the centre leaves the rectangle. */
+function setFanEdgePoint(
   index: number,
   middleX: number,
   middleY: number,
@@ -238,5 +289,5 @@ function putEdge(
   const alongX = dx > 0 ? (width - middleX) / dx : dx < 0 ? -middleX / dx : Number.POSITIVE_INFINITY;
   const alongY = dy > 0 ? (height - middleY) / dy : dy < 0 ? -middleY / dy : Number.POSITIVE_INFINITY;
   const length = Math.min(alongX, alongY);
-  putPoint(index, middleX + dx * length, middleY + dy * length);
+  setFanPoint(index, middleX + dx * length, middleY + dy * length);
 }

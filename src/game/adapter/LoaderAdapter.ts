@@ -18,20 +18,19 @@ import { assetLoader } from '#game/framework/loader/AssetLoader';
 import { ResUtil } from '#game/framework/loader/ResUtil';
 import { Time } from '#game/framework/time/Time';
 
-/** Seconds until what is missing on the screen is asked for again: first, and at last. */
-const ASK_AGAIN = 2;
-const ASK_SELDOM = 8;
+/** First and longest delay before a missing asset is requested again, in seconds. */
+const MIN_RETRY_SECONDS = 2;
+const MAX_RETRY_SECONDS = 8;
 
 type Attributes = Record<string, unknown>;
 
-/** A result that never comes: callers wait for what is shown, and there is nothing to show. */
-const nothing = <T>(): Promise<T> => new Promise<T>(() => {});
+/** Returns a promise that never resolves, for callers that want to display something when there is nothing. */
+const neverResolves = <T>(): Promise<T> => new Promise<T>(() => {});
 
-/** Loads every kind of asset by path and ties what it loads to the node that shows it. */
+/** Loads assets of all types by their path and retains them for the node that displays them. */
 export class LoaderAdapter {
   private globalUseId = 0;
-  /** The latest request of each sprite and figure. */
-  private readonly latest = new WeakMap<Sprite | Skeleton, object>();
+  private readonly latestRequests = new WeakMap<Sprite | Skeleton, object>();
 
   readonly loadRes = assetLoader.loadRes;
   readonly preloadRes = assetLoader.preloadRes;
@@ -45,27 +44,27 @@ export class LoaderAdapter {
   async loadSpriteAsync(path: string, node?: Node | null): Promise<SpriteFrame> {
     if (!path) {
       log.warn('缺失路径');
-      return nothing();
+      return neverResolves();
     }
-    const asset = await this.fetch<SpriteFrame | Texture>(path, SpriteFrame);
+    const asset = await this.loadAsset<SpriteFrame | Texture>(path, SpriteFrame);
     const frame = asset instanceof Texture ? new SpriteFrame(asset) : asset;
-    return this.keep(frame, node);
+    return this.retain(frame, node);
   }
 
-  /** Shows the picture as soon as it is there; an empty path clears the sprite. */
+  /** Displays the image as soon as it has loaded. An empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const isWanted = this.requestFor(sprite);
+    const isWanted = this.startRequest(sprite);
     if (!path) {
       sprite.spriteFrame = null;
-      return nothing();
+      return neverResolves();
     }
-    const frame = await this.insist(path, () => this.loadSpriteAsync(path, node), isWanted);
-    if (!isWanted()) return nothing();
+    const frame = await this.retryUntilLoaded(path, () => this.loadSpriteAsync(path, node), isWanted);
+    if (!isWanted()) return neverResolves();
     sprite.spriteFrame = frame;
     return frame;
   }
 
-  /** A new node with the picture; `nodeAttr` says where it goes. */
+  /** Creates a node with the image. `nodeAttr` contains its parent and position. */
   async loadSpriteImg(
     path: string,
     attributes?: { nodeAttr?: Attributes; spAttr?: Attributes } | null,
@@ -73,40 +72,42 @@ export class LoaderAdapter {
   ): Promise<Node> {
     const image = new Node('img');
     const sprite = image.addComponent(Sprite);
-    // It may stand for a reward, which is only counted when its picture has flown home.
+    // The image may belong to a reward that only counts when it has flown to its destination, so loading is retried.
     const isWanted = () => [attributes?.nodeAttr?.parent, node].every((user) => !user || isValid(user));
-    sprite.spriteFrame = await this.insist(path, () => this.loadSpriteAsync(path, node), isWanted);
+    sprite.spriteFrame = await this.retryUntilLoaded(path, () => this.loadSpriteAsync(path, node), isWanted);
     if (attributes?.nodeAttr) image.setAttribute(attributes.nodeAttr);
     if (attributes?.spAttr) sprite.setAttribute(attributes.spAttr);
     return image;
   }
 
   async loadSpine(path: string, node?: Node | null): Promise<SkeletonData> {
-    return this.keep(await this.fetch<SkeletonData>(path, SkeletonData), node);
+    return this.retain(await this.loadAsset<SkeletonData>(path, SkeletonData), node);
   }
 
-  /** Shows the figure as soon as it is there; until then the last one stays. */
+  /** Displays the skeleton as soon as it has loaded. Until then, the previous one stays visible. */
   async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const isWanted = this.requestFor(skeleton);
-    const figure = await this.insist(path, () => this.loadSpine(path, node), isWanted);
-    if (!isWanted()) return nothing();
+    const isWanted = this.startRequest(skeleton);
+    const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
+    if (!isWanted()) return neverResolves();
     skeleton.reset(figure);
   }
 
-  /** A new node with the skeleton, playing unless told otherwise; it fades away after `delayRemove` seconds. */
+  /** Creates a node with the skeleton, which plays by default and fades out after `delayRemove` seconds. */
   async loadSpineNode(
     path: string,
     options: { nodeAttr: Attributes & { parent: Node }; spAttr?: Attributes; delayRemove?: number },
     node?: Node | null,
   ): Promise<GameSkeleton> {
     const figure = new Node('Spine');
-    // By name: the fight, which stands on this loader, is part of what the class needs.
+    // Added by name, because importing the class would also import the fight, which depends on this loader.
     const skeleton = figure.addComponent<GameSkeleton>('GameSkeleton');
     const load = () => this.loadSpine(path, node);
     const isWanted = () => isValid(options.nodeAttr.parent);
-    // What passes quickly is of no use later.
+    // An effect that disappears quickly is of no use later, so it isn't retried.
     skeleton.reset(
-      await (options.delayRemove ? this.absorb(path, load()) : this.insist(path, load, isWanted)),
+      await (options.delayRemove
+        ? this.logFailure(path, load())
+        : this.retryUntilLoaded(path, load, isWanted)),
     );
     if (!isWanted()) {
       figure.destroy();
@@ -119,23 +120,23 @@ export class LoaderAdapter {
     return skeleton;
   }
 
-  /** The data of an armature and its atlas, held for the node. */
+  /** Loads an armature and its atlas and retains both for the node. */
   async loadDragonBones(
     path: string,
     atlasPath: string,
     node: Node,
   ): Promise<{ asset: SkeletonData; atlasAsset: Asset }> {
     const asset = await this.loadSpine(path, node);
-    return { asset, atlasAsset: this.keep(await this.fetch<Asset>(atlasPath, null), node) };
+    return { asset, atlasAsset: this.retain(await this.loadAsset<Asset>(atlasPath, null), node) };
   }
 
-  /** Fills the node's skeleton with what the folder holds; of several armatures the last one counts. */
+  /** Loads a folder and applies its armature to the node's skeleton. If there are several, the last one is used. */
   loadDragonBonesByPath(directory: string, node: Node, isPlaying: boolean, done?: () => void): void {
     const skeleton = node.getComponent(Skeleton);
     if (!skeleton) return;
     this.loadResDir(directory, (error, assets: Asset[]) => {
       if (error || assets.length === 0 || !node.isValid) return;
-      for (const asset of assets) this.keep(asset, node);
+      for (const asset of assets) this.retain(asset, node);
       skeleton.skeletonData = assets.findLast((asset) => asset instanceof SkeletonData) ?? null;
       const [first] = skeleton.animationNames;
       if (isPlaying && first) {
@@ -146,11 +147,11 @@ export class LoaderAdapter {
     });
   }
 
-  /** `isWanted`: it is asked for until it comes, or nobody waits for it any more. */
+  /** With `isWanted`, failed loads are retried until they succeed or it returns false. */
   async loadPrefab(path: string, isWanted?: () => boolean): Promise<Node> {
-    if (isWanted) return this.insist(path, () => this.loadPrefab(path), isWanted);
+    if (isWanted) return this.retryUntilLoaded(path, () => this.loadPrefab(path), isWanted);
     try {
-      return this.instantiate(await this.fetch<Prefab>(path, Prefab));
+      return this.instantiate(await this.loadAsset<Prefab>(path, Prefab));
     } catch (error) {
       log.warn('[动态加载Prefab资源]错误,', error);
       throw error;
@@ -158,29 +159,29 @@ export class LoaderAdapter {
   }
 
   async loadPrefabRes(path: string, node?: Node | null): Promise<Prefab> {
-    return this.keep(await this.fetch<Prefab>(path, Prefab), node);
+    return this.retain(await this.loadAsset<Prefab>(path, Prefab), node);
   }
 
-  /** Fetches what must be there whatever the network does later: it stays for the whole run. */
-  async hold(path: string): Promise<void> {
-    this.setAutoRelease(await this.fetch(path, null));
+  /** Loads an asset that must be available even without a connection. It is retained until the game ends. */
+  async loadPermanently(path: string): Promise<void> {
+    this.setAutoRelease(await this.loadAsset(path, null));
   }
 
-  /** The pictures in the order of their paths; an empty path gives an empty place. */
+  /** Loads images and returns them in the order of their paths. An empty path results in null. */
   loadSpriteFrameList(paths: string[], node?: Node | null): Promise<(SpriteFrame | null)[]> {
     return Promise.all(paths.map((path) => (path ? this.loadSpriteAsync(path, node) : null)));
   }
 
-  /** A new instance, which holds its prefab for as long as it lives. */
+  /** Creates an instance that retains its prefab until it is destroyed. */
   instantiate(prefab: Prefab): Node {
     const node = instantiate(prefab);
     this.setAutoRelease(prefab, node, true);
     return node;
   }
 
-  /** An asset of any kind, held by the nearest keeper above the node. */
+  /** Loads an asset of any type. It is retained by the nearest `ResKeeper` up the tree. */
   async loadSpriteAltasAsync(path: string, node?: Node | null): Promise<Asset> {
-    const asset = await this.fetch<Asset>(path, null);
+    const asset = await this.loadAsset<Asset>(path, null);
     if (node?.isValid) this.setAutoRelease(asset, node, false);
     return asset;
   }
@@ -189,7 +190,7 @@ export class LoaderAdapter {
     return this.loadSpriteAltasAsync(path, node);
   }
 
-  /** Ties the asset to the node: it is held until the node is destroyed. */
+  /** Retains the asset until the node is destroyed. */
   setAutoRelease<T extends Asset>(asset: T | null, node?: Node | null, create = false): T | null {
     if (asset) ResUtil.getResKeeper(node, create).autoReleaseRes({ asset });
     return asset;
@@ -203,7 +204,7 @@ export class LoaderAdapter {
     for (const step of steps) await step();
   }
 
-  private fetch<T extends Asset>(path: string, type: AssetClass | null): Promise<T> {
+  private loadAsset<T extends Asset>(path: string, type: AssetClass | null): Promise<T> {
     return new Promise((resolve, reject) => {
       assetLoader.loadRes(path, type as AssetClass<T>, null, (error, asset) =>
         error ? reject(error) : resolve(asset),
@@ -211,36 +212,43 @@ export class LoaderAdapter {
     });
   }
 
-  /** Tells whether it still wants this: what was asked for earlier and arrives late must not replace what it shows. */
-  private requestFor(shown: Sprite | Skeleton): () => boolean {
+  /**
+   * Registers a request for the component. The returned function returns whether it is still the latest one, because an
+   * older request that finishes late must not replace a newer result.
+   */
+  private startRequest(component: Sprite | Skeleton): () => boolean {
     const request = {};
-    this.latest.set(shown, request);
-    return () => shown.isValid && this.latest.get(shown) === request;
+    this.latestRequests.set(component, request);
+    return () => component.isValid && this.latestRequests.get(component) === request;
   }
 
-  private keep<T extends Asset>(asset: T, node?: Node | null): T {
+  private retain<T extends Asset>(asset: T, node?: Node | null): T {
     if (node?.isValid) this.setAutoRelease(asset, node, true);
     return asset;
   }
 
-  /** What the network keeps back comes later, if it is still missing on the screen then. */
-  private async insist<T>(path: string, load: () => Promise<T>, isWanted: () => boolean): Promise<T> {
-    for (let pause = ASK_AGAIN; isWanted(); pause = Math.min(2 * pause, ASK_SELDOM)) {
+  /** Retries until the asset has loaded or is no longer wanted. */
+  private async retryUntilLoaded<T>(
+    path: string,
+    load: () => Promise<T>,
+    isWanted: () => boolean,
+  ): Promise<T> {
+    for (let delay = MIN_RETRY_SECONDS; isWanted(); delay = Math.min(2 * delay, MAX_RETRY_SECONDS)) {
       try {
         return await load();
       } catch (error) {
-        log.warn(`${path} can't be shown yet: ${(error as Error).message}`);
+        log.warn(`${path} failed to load and will be retried: ${(error as Error).message}`);
       }
-      await Time.wait(pause);
+      await Time.wait(delay);
     }
-    return nothing();
+    return neverResolves();
   }
 
-  /** A missing picture is reported and the screen goes on without it. */
-  private absorb<T>(path: string, load: Promise<T>): Promise<T> {
+  /** If the load fails, a warning is logged and the screen continues without the asset. */
+  private logFailure<T>(path: string, load: Promise<T>): Promise<T> {
     return load.catch((error) => {
-      log.warn(`${path} can't be shown`, error);
-      return nothing<T>();
+      log.warn(`${path} failed to load`, error);
+      return neverResolves<T>();
     });
   }
 }

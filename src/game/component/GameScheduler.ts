@@ -1,7 +1,7 @@
 import { Component, component, field } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 
-/** Says of a node whether its timers belong to the fight. */
+/** Declares whether the timers of its node belong to the fight. */
 @component('GameScheduler')
 export class GameScheduler extends Component {
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;

@@ -4,18 +4,18 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 
-/** A skeleton that stands still with the fight and plays an entry, a loop and an exit animation. */
+/** A skeleton that pauses with the fight and can play an entry, a loop and an exit animation. */
 @component('GameSkeleton')
 export class GameSkeleton extends Skeleton {
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;
   @field(Boolean) isPlayerOnLoad = false;
   @field(String) defaultAnim = '';
-  /** Entry, loop and exit animation. */
+  /** The names of the entry, loop and exit animations. */
   @field([String]) AnimList: string[] = [];
-  /** Where the data came from, when it was loaded at run time. */
+  /** The path of the skeleton data if it was loaded at runtime. */
   path = '';
-  /** `type` may change later, but not whether the fight is heard. */
-  private hearsFight = false;
+  /** Whether the skeleton pauses with the fight. Set in `onLoad`, so later changes of `type` have no effect. */
+  private pausesWithFight = false;
 
   set(type: GameSeting.TweenType): this {
     this.type = type;
@@ -24,13 +24,13 @@ export class GameSkeleton extends Skeleton {
 
   override onLoad(): void {
     super.onLoad();
-    this.hearsFight = this.type === GameSeting.TweenType.Game;
-    if (this.hearsFight) Notifier.addListener(ListenID.Fight_OnGameState, this.onGameState, this);
+    this.pausesWithFight = this.type === GameSeting.TweenType.Game;
+    if (this.pausesWithFight) Notifier.addListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   override onEnable(): void {
     super.onEnable();
-    this.followFight();
+    this.syncPauseWithFight();
     if (!this.isPlayerOnLoad) return;
     if (this.AnimList.length > 0) this.playQueue(this.AnimList.slice(0, 2), this.AnimList.length > 1);
     else this.setAnimation(0, this.defaultAnim || this.defaultAnimation, this.loop);
@@ -38,37 +38,39 @@ export class GameSkeleton extends Skeleton {
   }
 
   override onDisable(): void {
-    const exit = this.AnimList[2];
+    const exitAnimation = this.AnimList[2];
     const layer = Game.mgr?.botEffectNode;
-    if (exit && layer?.activeInHierarchy) {
-      this.setAnimation(0, exit, false);
-      this.leaveExitCopy(exit, layer);
+    if (exitAnimation && layer?.activeInHierarchy) {
+      this.setAnimation(0, exitAnimation, false);
+      this.playExitAnimationOnCopy(exitAnimation, layer);
     }
     super.onDisable();
   }
 
   override onDestroy(): void {
     super.onDestroy();
-    if (this.hearsFight) Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
+    if (this.pausesWithFight) Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   override reset(data: SkeletonData | null): this {
     super.reset(data);
-    this.followFight();
+    this.syncPauseWithFight();
     return this;
   }
 
-  /** It may come, or get its figure, while the fight stands still. */
-  private followFight(): void {
-    if (this.hearsFight) this.setPause(Game.mgr?.gameState === Game.State.PAUSE);
+  /**
+   * Pauses or resumes the skeleton together with the fight, because it may be enabled, or get its data, during a pause.
+   */
+  private syncPauseWithFight(): void {
+    if (this.pausesWithFight) this.setPause(Game.mgr?.gameState === Game.State.PAUSE);
   }
 
   onGameState(state: Game.State): void {
     this.setPause(state === Game.State.PAUSE);
   }
 
-  /** The figure itself is gone at once; a copy plays its end where it stood. */
-  private leaveExitCopy(animation: string, layer: Node): void {
+  /** Plays the exit animation on a copy, because the skeleton itself disappears immediately. */
+  private playExitAnimationOnCopy(animation: string, layer: Node): void {
     const { node } = this;
     const parent = node.parent!;
     const copy = instantiate(node);
@@ -77,7 +79,7 @@ export class GameSkeleton extends Skeleton {
       group: 'Game',
       parent: layer,
       position: node.uiWordPos,
-      // Apart, since whoever looks the other way is mirrored along x only.
+      // Set separately, because characters that face the other way are only mirrored along x.
       scaleX: node.scaleX * parent.scaleX,
       scaleY: node.scaleY * parent.scaleY,
       angle: node.angle + parent.angle,

@@ -1,6 +1,6 @@
 import { Component, component } from '#engine';
 
-/** Marks a node for which a pause changes nothing. */
+/** Marks a node that isn't affected when the fight pauses. */
 @component('PauseItem')
 export class PauseItem extends Component {
   setPause(): void {}

@@ -1,11 +1,11 @@
 import { TConfig } from './TConfig';
 
-/** A step of the new player's guide, read by its POSITION in the table. */
+/** A step of the tutorial for new players. Steps are identified by their POSITION in the table, not by their id. */
 export interface BagGuideRow {
   id: number;
-  /** Absent: no bubble. */
+  /** If absent, there is no speech bubble. */
   desc?: string;
-  /** 1: a tap anywhere goes on. */
+  /** If 1, a tap anywhere continues the tutorial. */
   btnClick?: number;
 }
 

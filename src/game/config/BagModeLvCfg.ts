@@ -1,34 +1,34 @@
-import type { WinReward } from './columns';
+import type { WinReward } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A chapter of the main fight, or a level of a challenge. Chapter n is the n-th row. */
+/** A chapter, or a level of a challenge. Chapter n is the n-th row. */
 export interface BagModeLvRow {
   lvid: number;
   name: string;
-  /** 1 normal, 2 elite, 3 hell; above 5 a challenge. */
+  /** 1: normal, 2: elite, 3: hell, above 5: challenge. */
   type: number;
-  /** `dragonPath` row. */
+  /** Id of a row in `dragonPath`. */
   pathId: number;
   lvicon?: string;
   sceneMap: string;
-  /** Colour in which its ground is seen; absent: as it was drawn. */
+  /** Colour that tints the ground. If absent, the ground keeps its original colours. */
   light?: string;
-  /** Three marks of progress in percent; the last one passes the level. */
+  /** Three progress marks in percent. Reaching the last one completes the level. */
   wave: number[];
-  /** What each mark's box holds: item, count, item, count … */
+  /** Content of the box at each mark: item, count, item, count … */
   waveReward: number[][];
   gameWinReward: WinReward[];
-  /** Opened by passing this one. */
+  /** Levels that are unlocked by completing this one. */
   unlockLvid?: number[];
-  /** Chapter that must be passed first. */
+  /** Chapter that must be completed first. */
   preUnlockLvid?: number[];
-  /** Videos that open it. */
+  /** Number of rewarded ads that unlock the level. */
   unlockAd?: number;
-  /** Backpack battle: wave levels, one of them drawn. */
+  /** Backpack battle: the `lv` of its waves in `bagMonsterLv`. If there are several, one is chosen at random. */
   lvMould?: number[];
-  /** Factors on the monsters' figures; absent: 1 each. */
+  /** Factors for the monsters' stats. If absent, all of them are 1. */
   diff?: [hp: number, atk: number, speed: number];
-  /** Fence and two platforms. */
+  /** Images of the fence and the two platforms. */
   sceneElement: string[];
 }
 

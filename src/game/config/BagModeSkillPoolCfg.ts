@@ -1,28 +1,34 @@
-import type { WeightedIds } from './columns';
+import type { WeightedIds } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** The cards and offers of a mode: its first row that names the level, else its first row. */
+/**
+ * The cards and offers of a mode. A level uses the first row of its mode that lists it in `lv`, or the mode's first row
+ * if there is none.
+ */
 export interface BagModeSkillPoolRow {
   id: number;
-  /** `Game.Mode` */
+  /** A value of `Game.Mode`. */
   modeType: number;
   /** Levels that use this row. */
   lv?: number[];
-  /** Backpack: things offered, as `EquipMergeLv` rows. Chapters: the cards of the first weapon. */
+  /** Backpack: the offered items, as ids of `EquipMergeLv` rows. Chapters: the cards for the first weapon. */
   normalPool?: WeightedIds;
-  /** Backpack: things offered for a video. Chapters: the cards of a pumpkin. */
+  /** Backpack: the items offered for a rewarded ad. Chapters: the cards that a pumpkin offers. */
   adPool?: WeightedIds;
-  /** Backpack: gems offered beside the things, and those for a video. */
+  /** Backpack: the gems offered in addition to the items, and those offered for a rewarded ad. */
   norGem?: WeightedIds;
   adGem?: WeightedIds;
-  /** All modes: cards offered, and the better ones, which the backpack gives for a video. */
+  /** All modes: the offered cards, and the better ones, which require a rewarded ad in the backpack battle. */
   norBuffPool: WeightedIds;
   adBuffPool: WeightedIds;
-  /** Backpack: the weights of the wheel's buffs. Chapters: the cards of a dragon ball. */
+  /** Backpack: the buffs on the lucky wheel with their weights. Chapters: the cards that a dragon ball offers. */
   greedGemPool?: WeightedIds;
-  /** Backpack: the same buffs with their weights in draws for a video. */
+  /** Backpack: the buffs on the lucky wheel with their weights, if the player watches a rewarded ad for the spin. */
   adGreedGemPool?: WeightedIds;
-  /** Backpack: what the wheel offers for a piece of equipment: [merge row, six buffs] each. */
+  /**
+   * Backpack: the buffs that the lucky wheel offers for each piece of equipment: [id of the `EquipMergeLv` row, six
+   * buffs].
+   */
   greedEquipBuff?: number[][];
 }
 

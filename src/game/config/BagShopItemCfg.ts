@@ -1,24 +1,27 @@
 import { TConfig } from './TConfig';
 
-/** Goods of the lobby shop. */
+/** A product in the lobby's shop. */
 export interface BagShopItemRow {
   id: number;
-  /** Item given; the shop's sections pick their goods by it. */
+  /** The item that is sold. The shop's sections select their products by it. */
   type: number;
   title: string;
-  /** May hold "%d": purchases left today. */
+  /** May contain "%d", which is replaced with the number of purchases left today. */
   desc: string;
   getNum: number;
   bgpath: string;
   icon?: string;
-  /** Accepted payments, side by side with price and daily limit: a currency, 5 videos, 21 money. */
+  /**
+   * Accepted payments: a currency, 5 for rewarded ads, or 21 for real money. The lists `costVal` and `dailyBuyCount`
+   * contain the price and the daily limit for each of them.
+   */
   costType: number[];
   costVal: number[];
-  /** -1: no limit. */
+  /** Daily limit for each payment, or -1 if there is none. */
   dailyBuyCount: number[];
-  /** Equipment whose fragments are sold. */
+  /** The equipment whose fragments are sold. */
   equipId?: number;
-  /** Chance to be drawn for the daily shop. */
+  /** Weight of the product when the daily shop is filled at random. */
   weight?: number;
   boxReward?: [item: number, count: number, extra: number][];
   payShopId?: number;

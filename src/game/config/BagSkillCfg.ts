@@ -1,77 +1,77 @@
 import { TConfig } from './TConfig';
 
 /**
- * A skill. Ids come in families of 20; a fighter has one skill of a family. Where an absent figure stands for another
- * one, so does a 0; only `subRelease` knows a 0 of its own.
+ * A skill. Ids are grouped in families of 20, and a fighter can have only one skill of each family. Where a column has
+ * a default value, 0 also selects the default, except in `subRelease`.
  */
 export interface BagSkillRow {
   id: number;
-  /** Behaviour; absent: `Skill_Default`. */
+  /** Class that implements the skill. If absent: `Skill_Default`. */
   skillClass?: string;
   name: string;
   icon?: string;
   lv: number;
-  /** Factor on the owner's attack; of a sub-skill, on its parent's. */
+  /** Damage as a factor of the owner's attack. For a sub-skill: as a factor of its parent skill's damage. */
   dam: number;
-  /** Equipment whose level replaces `dam`. */
+  /** Equipment whose level determines the damage instead of `dam`. */
   equipId?: number;
   /** Seconds from the end of one cast to the next. */
   cd: number;
-  /** Reach in px of a 1334 high screen. */
+  /** Range in px on a screen that is 1334 px high. */
   dis: number;
-  /** `GameSeting.SelectType` */
+  /** A value of `GameSeting.SelectType`. */
   tartype?: number;
-  /** Shots per release and seconds between them. */
+  /** Number of bullets per release, and the seconds between them. */
   barrageNum: number;
   barrageCd: number;
-  /** Degrees between fanned shots. */
+  /** Degrees between the bullets of a fan. */
   barrageAngle: number;
-  /** px/s; absent: 800. */
+  /** Speed of the bullets in px/s. If absent: 800. */
   barrangeSpeed?: number;
-  /** Life of a shot in seconds; absent: `dur`, or 2. */
+  /** Lifetime of a bullet in seconds. If absent: `dur`, or 2 if that is absent as well. */
   barrageTime?: number;
-  /** Releases per cast (absent: 1) and seconds between them (absent: 0.2). */
+  /** Number of releases per cast (default: 1), and the seconds between them (default: 0.2). */
   releaseCount?: number;
   releaseCd?: number;
-  /** Seconds that the effect lasts. */
+  /** Duration of the effect in seconds. */
   dur: number;
-  /** Seconds between two hurts of one shot on one target. */
+  /** Seconds until a bullet can damage the same target again. */
   damCd: number;
-  /** Targets that a shot passes through; 900 and more: all. */
+  /** Number of targets that a bullet can pass through. 900 or more means all of them. */
   isPen: number;
-  /** How far it pushes who is hit; wounded monsters may go farther (`repelDicPer`). */
+  /** How far targets are pushed back. Monsters with low health may be pushed further (see `repelDicPer`). */
   repelDic: number;
   scale: number;
-  /** px around the target, or around the owner, that the behaviour or the kind of shot reaches. */
+  /** Radius in px around the target or the owner. Its meaning depends on the skill's class or the type of bullet. */
   area?: number;
-  /** How often a shot that can bounces off the screen's edge, or off who it hits. */
+  /** How often a bouncing bullet bounces off the edge of the screen or off its targets. */
   reflexCount?: number;
   skillCrit?: number;
   skillCritNum?: number;
-  /** `BulletEffect` row. */
+  /** Id of a row in `BulletEffect`. */
   bulletId?: number;
   buffId?: [buff: number, release: number, position: number, extra: number][];
   subId?: [skill: number, release: number, position: number, delay?: number, weight?: number][];
-  /** Firings of each sub-skill per cast; absent: 99, and 0 is none. */
+  /** How often each sub-skill can be triggered per cast. If absent: 99. 0 means never. */
   subRelease?: number;
-  /** Figures of the behaviour. */
+  /** Parameters for the skill's class. */
   param?: number[];
-  /** Camps that it hits: 2 its own, 3 all, else the enemies. */
+  /** Fighters that the skill can hit. 2: those on its own side, 3: all, otherwise: enemies. */
   object?: number;
-  /** Gap between shots side by side; 1: no random offset. */
+  /** Distance between parallel bullets. 1: no random offset. */
   offSet?: number;
-  /** Layer: 1 ground, 2 fighters, else shots. */
+  /** Display layer. 1: ground, 2: fighters, otherwise: bullets. */
   showTier?: number;
   releasePos?: [x: number, y: number];
-  /** 1: shots begin at the middle of the field, wherever the owner stands. */
+  /** If 1, bullets start at the horizontal centre of the field, wherever the owner is. */
   skillFixedLaunch?: number;
-  /** Played by the caster at each release, then "move". */
+  /** Animation that the caster plays at each release, followed by "move". */
   animation?: string;
   soundId?: number;
   soundhitId?: number;
-  /** Below `entity/fight/effect/`, shown where a shot ends. */
+  /** Effect that is shown where a bullet ends. The path is relative to `entity/fight/effect/`. */
   hitEffect?: string;
-  /** 1: listed in the skill store. */
+  /** If 1, the skill is listed in the skill store. */
   show?: number;
 }
 

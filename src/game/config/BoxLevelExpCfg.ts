@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** Points needed to pass a level of the shop boxes. */
+/** Points needed to complete a level of the shop's boxes. */
 export interface BoxLevelExpRow {
   /** The level. */
   id: number;

@@ -1,55 +1,61 @@
 import { TConfig } from './TConfig';
 
-export enum BuffKind {
+export enum BuffType {
   Common = 1,
   Debuff = 2,
-  /** Weighted by its skill when cards for a new level are drawn. */
-  OfSkill = 3,
+  /**
+   * Strengthens skills. When the cards for a new level are chosen, its weight depends on the skills that the hero has.
+   */
+  Skill = 3,
 }
 
-/** Anything that changes a fighter for a while: effects, talents, and the cards of the fights. */
+/**
+ * A change to a fighter that lasts for some time: an effect, a talent, or a card that the player has chosen in a fight.
+ */
 export interface BuffRow {
   id: number;
   name: string;
   /** Rich text. */
   desc?: string;
   icon?: string;
-  /** 1 hides an icon from the buff bar. */
+  /** If 1, the buff bar doesn't display the icon. */
   ishideUI?: number;
-  /** 1 common to 4 legendary. */
+  /** From 1 (common) to 4 (legendary). */
   rarity: number;
-  type: BuffKind;
-  /** Seconds; -1 for ever. */
+  type: BuffType;
+  /** Duration in seconds, or -1 if the buff is permanent. */
   time: number;
-  /** Most layers; absent: 1. */
+  /** Maximum number of layers. If absent: 1. */
   isOverlay?: number;
-  /** `GameatrDefine`; [-1] none. */
+  /** The affected attributes, as values of `GameatrDefine`. [-1]: none. */
   attr: number[];
-  /** One list an attribute; its first number is the amount per layer. */
+  /** One list per attribute, whose first number is the amount per layer. */
   value: number[][];
-  /** Works only while its owner has one of these; absent, or with a 0: always. */
+  /**
+   * The buff only works while its owner has one of these skills. If absent, or if the list contains 0, it always works.
+   */
   skillId?: number[];
-  /** Chance to take hold or to trigger; absent: 1. */
+  /** Probability that the buff is applied or triggered. If absent: 1. */
   weight?: number;
   res?: [effect: string, layer: string];
-  /** 1 enemies, 2 own camp, else both. */
+  /** Fighters that are affected. 1: enemies, 2: those on the owner's side, otherwise: both. */
   object?: number;
-  /** Behaviour; absent: `Buff_Default`. */
+  /** Class that implements the buff. If absent: `Buff_Default`. */
   className?: string;
-  /** Figures of the behaviour; the first one of a periodic class is its period in seconds. */
+  /** Parameters for the buff's class. For periodic buffs, the first one is the interval in seconds. */
   otherValue?: number[];
   /**
-   * Buffs that it raises by its attributes 129 layers, 138 chance, 145 seconds, 147 amounts and 150 `otherValue`.
-   * Absent: with one of these it raises EVERY buff of its owner.
+   * Buffs that this one strengthens through its attributes: 129 adds layers, 138 probability, 145 seconds, 147 amounts
+   * and 150 `otherValue`. If absent, a buff with one of these attributes strengthens EVERY buff of its owner.
    */
   buffId?: number[];
-  /** 1: not offered again while held. */
+  /** If 1, the card isn't offered again while the buff is active. */
   isSelect?: number;
-  /** 2: hears the events of its owner's parent. */
+  /** If 2, the buff reacts to the events of its owner's parent. */
   listenObject?: number;
-  /** px that the behaviour reaches; absent: an aura has no end, an answer to a hit meets only who struck. */
+  /** Range in px. If absent, an aura has an unlimited range, and a reaction to a hit only affects the attacker. */
   effectArea?: number;
-  /** 1: for the backpack home only. */
+  /** If 1, the buff is only for the hero of the backpack battle, not for the equipment. */
   trialObject?: number;
 }
 

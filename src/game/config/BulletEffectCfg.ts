@@ -1,11 +1,11 @@
 import { TConfig } from './TConfig';
 
-/** How a shot looks. */
+/** The appearance of a bullet. */
 export interface BulletEffectRow {
   id: number;
-  /** Below `entity/fight/Bullet/`. */
+  /** Path relative to `entity/fight/Bullet/`. */
   prefab: string;
-  /** Picture that replaces the prefab's own. */
+  /** Image that replaces the one in the prefab. */
   res?: string;
   spine?: [skeleton: string, animation: string, loop?: '1'];
   soundhitId?: number;

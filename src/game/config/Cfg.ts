@@ -1,8 +1,14 @@
-import { readers } from './readers';
+import { tableReaders } from './readers';
 import { TableLoader } from './TableLoader';
 
 export type { TableName } from './TableLoader';
 export { copyRow, TConfig } from './TConfig';
 
-/** All balance and content of the game: `Cfg.Monster.get(30200)`. Loaded once at the start, then read at any time. */
-export const Cfg: TableLoader & Readonly<typeof readers> = Object.assign(new TableLoader(), readers);
+/**
+ * All game content and balance data, for example `Cfg.Monster.get(30200)`. It is loaded once at the start and can then
+ * be read at any time.
+ */
+export const Cfg: TableLoader & Readonly<typeof tableReaders> = Object.assign(
+  new TableLoader(),
+  tableReaders,
+);

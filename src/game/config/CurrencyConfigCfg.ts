@@ -2,13 +2,13 @@ import { TConfig } from './TConfig';
 
 export { CurrencyConfigDefine } from './CurrencyConfigDefine';
 
-/** Everything that a player can hold or be given; also the ids in prices and rewards. */
+/** Everything that a player can own or receive. Prices and rewards also use these ids. */
 export interface CurrencyConfigRow {
   id: number;
   define: string;
-  /** `GameSeting.GoodsType` */
+  /** A value of `GameSeting.GoodsType`. */
   type: number;
-  /** 1 common to 4 legendary: frame and background. */
+  /** From 1 (common) to 4 (legendary). Determines the frame and the background. */
   rarity: number;
   name: string;
   desc?: string;

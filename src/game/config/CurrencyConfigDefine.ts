@@ -1,26 +1,26 @@
-/** Items and currencies that code names. */
+/** The items and currencies that the code refers to by name. */
 export enum CurrencyConfigDefine {
-  /** Paid for fights. */
+  /** Spent to start a fight. */
   Energy = 1,
   Coin,
   Crystal,
   GOLD,
-  /** A watched video, as a price or a count. */
+  /** A watched rewarded ad, as a price or a counter. */
   Vedio,
   Mana,
   Amethyst,
   Amethyst_In,
   Box,
-  /** Fragments of some common equipment; 12 to 14: rare, epic, legendary. */
+  /** Fragments of any common equipment. 12 to 14 are for rare, epic and legendary equipment. */
   Equipfragments,
   Diamond,
   BEquipfragments,
   AEquipfragments,
   SEquipfragments,
-  /** Money of the backpack battle. */
+  /** Currency of the backpack battle. */
   silver,
   adcoupons_in,
-  /** Skips a video. */
+  /** Can be spent instead of watching a rewarded ad. */
   adcoupons_out,
   score,
   boxkey,

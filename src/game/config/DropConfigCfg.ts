@@ -2,7 +2,7 @@ import { TConfig } from './TConfig';
 
 export { DropConfigDefine } from './DropConfigDefine';
 
-/** Pick-up kinds of a fight: the ids count, nothing reads the rows. */
+/** Types of items that can be picked up in a fight. The game only uses the ids, not the content of the rows. */
 export interface DropConfigRow {
   id: number;
   define: string;

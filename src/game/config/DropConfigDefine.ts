@@ -1,11 +1,11 @@
-/** Pick-ups of a fight. */
+/** Items that can be picked up in a fight. */
 export enum DropConfigDefine {
   ExpGoods = 1,
   AddHpGoods,
   PowerRedGoods,
   BabyBox,
   ExpGoodsA,
-  /** Magnet. */
+  /** A magnet; the name is Chinese. */
   CiTie,
   NCryStal,
   NCoin,

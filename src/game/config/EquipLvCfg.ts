@@ -1,7 +1,7 @@
-import type { AttributeLine, Goods } from './columns';
+import type { AttributeEntry, Goods } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A piece of equipment at one level, as raised in the lobby. */
+/** A piece of equipment at one of the levels that it can reach in the lobby. */
 export interface EquipLvRow {
   id: number;
   equipId: number;
@@ -9,14 +9,14 @@ export interface EquipLvRow {
   name: string;
   /** Damage of its skill at this level. */
   atk?: number;
-  /** The first level's list decides which cards a player is offered. */
+  /** The skills of the equipment. The list of the first level determines which cards the player is offered. */
   skill: number[];
-  /** Buff that this level unlocks. */
+  /** Buff that is unlocked at this level. */
   unlockBuff?: number;
-  /** Fragments and price for the next level. */
+  /** Number of fragments, and the price, for the next level. */
   upgradeNeedle: number;
   upgradeCost: Goods;
-  baseAtr: AttributeLine[];
+  baseAtr: AttributeEntry[];
   hp?: number;
   armor?: number;
   heal?: number;
@@ -24,7 +24,7 @@ export interface EquipLvRow {
   healRate?: number;
   atkArea?: number;
   crit?: number;
-  /** Silver per wave. */
+  /** Silver earned per wave. */
   sliverCoin?: number;
   buff?: number[];
 }

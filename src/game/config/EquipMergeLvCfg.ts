@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** A thing in the backpack at one merge level; its figures multiply those of its `EquipLv` row. */
+/** An item in the backpack at one merge level. Its stats are multiplied by those of its `EquipLv` row. */
 export interface EquipMergeLvRow {
   id: number;
   equipId: number;
@@ -8,7 +8,7 @@ export interface EquipMergeLvRow {
   name: string;
   rarity: number;
   icon: string;
-  /** Picture in the pack, 110 px per cell. */
+  /** Image in the backpack, with 110 px per cell. */
   res: string;
   desc?: string;
   spine?: string;
@@ -19,17 +19,17 @@ export interface EquipMergeLvRow {
   heal?: number;
   healRate?: number;
   sliverCoin?: number;
-  /** Absent: the skills of its `EquipLv` row. */
+  /** If absent, the skills of the `EquipLv` row are used. */
   skill?: number[];
   buff?: number[];
   bulletId?: number;
-  /** 1: asks for a video before it can be used. */
+  /** If 1, the player has to watch a rewarded ad before the item can be used. */
   adUnlock?: number;
-  /** Gems: the rows of this table that it acts on. */
+  /** Gems: ids of the rows in this table to which the gem can be applied. */
   relateEquip?: number[];
-  /** Gems: weighted outcomes, read by the gem. */
+  /** Gems: the possible results with their weights. Their meaning depends on the gem. */
   gemWeight?: number[][];
-  /** Gems: chances by the target's merge level, or by rarity. */
+  /** Gems: probabilities by the target's merge level or rarity. */
   ohterValue?: number[];
 }
 

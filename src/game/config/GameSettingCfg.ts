@@ -2,7 +2,7 @@ import { TConfig } from './TConfig';
 
 export { GameSettingDefine } from './GameSettingDefine';
 
-/** Named constants. */
+/** A named constant. */
 export interface GameSettingRow {
   id: number;
   define: string;

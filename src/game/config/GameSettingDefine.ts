@@ -1,6 +1,6 @@
-/** Named constants. */
+/** The constants that the code refers to by name. */
 export enum GameSettingDefine {
-  /** Seconds of each wave of the backpack battle. */
+  /** Duration of each wave in the backpack battle, in seconds. */
   tdtime = 1,
   tdmonappeardis,
 }

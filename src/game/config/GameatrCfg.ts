@@ -2,14 +2,14 @@ import { TConfig } from './TConfig';
 
 export { GameatrDefine } from './GameatrDefine';
 
-/** An attribute that buffs, equipment and heroes change. */
+/** An attribute that buffs, equipment and heroes can change. */
 export interface GameatrRow {
   id: number;
   define?: string;
   name: string;
   icon?: string;
   unit?: '%' | 's';
-  /** 0: layers don't multiply the value, and the whole value list is handed on. */
+  /** If 0, the value isn't multiplied by the number of layers, and the whole list of values is passed on. */
   isOverLay?: number;
 }
 

@@ -1,4 +1,7 @@
-/** Attributes: of fighters up to 16, of skills and buffs from 100, as shown in pop-ups from 2000. */
+/**
+ * Attributes of fighters (up to 16), attributes of skills and buffs (from 100), and those that pop-ups display (from
+ * 2000).
+ */
 export enum GameatrDefine {
   hp = 1,
   recover,

@@ -6,7 +6,7 @@ export interface GuideRow {
   chapter: number;
   section: number;
   desc: string[];
-  /** [kind 1, row that must be done]. */
+  /** [1, id of the step that must be completed first]. */
   condition?: number[];
 }
 

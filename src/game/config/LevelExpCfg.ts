@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** Total experience at which a hero's level begins. */
+/** The total experience that a hero needs for a level. */
 export interface LevelExpRow {
   /** The level. */
   id: number;

@@ -1,35 +1,35 @@
 import { TConfig } from './TConfig';
 
-/** A level of a small mode. */
+/** A level of a small mode, that is, of one of the mini-games beside the chapters and the backpack battle. */
 export interface MiniGameLvRow {
   id: number;
-  /** `Game.Mode` */
+  /** A value of `Game.Mode`. */
   type: number;
-  /** `lv` of its waves. */
+  /** The `lv` of its waves in `bagMonsterLv`. */
   lvid?: number;
-  /** 1: offered by the entry pop-up. */
+  /** If 1, `MiniGameView`, a pop-up that offers further games, can list the level. */
   tabId?: number;
-  /** 1: shown there. */
+  /** If 1, `MiniGameView` always lists the level. Otherwise, it is only listed if the pop-up lists all levels. */
   tagShow?: number;
   sortId?: number;
   name?: string;
   icon?: string;
-  /** Main chapter that must be passed; absent: none. */
+  /** Main chapter that must be completed first. If absent: none. */
   unlockLv?: number;
-  /** Videos that open it. */
+  /** Number of rewarded ads that unlock the level. */
   unlockAd?: number;
-  /** The level's map, or the mode's own use of the column. */
+  /** The level's map. Some modes use this column for something else. */
   lvPrefab?: string;
   roleId?: number;
   randomL?: number;
-  /** Shots that the player has. */
+  /** Number of bullets that the player has. */
   bullet?: number;
   otherValue?: number[][];
   path?: string;
   skillAnim?: [skill: number, idle: string, attack: string];
-  /** Accuracy of the opponent's n-th throw. */
+  /** The opponent's accuracy for each throw. */
   hitRate?: number[];
-  /** How the opponent aims. */
+  /** Power and angle with which the opponent aims. */
   hitPowAng?: [power: number, angle: number][];
 }
 

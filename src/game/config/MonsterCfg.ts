@@ -1,36 +1,36 @@
 import { TConfig } from './TConfig';
 
-export enum MonsterKind {
+export enum MonsterType {
   Common = 1,
   Elite = 2,
   Boss = 3,
-  Wreckable = 4,
+  Destructible = 4,
   TideDragon = 10,
   CircleDragon = 11,
 }
 
-/** How it comes to the hero, where it doesn't just walk. */
-export enum MonsterWay {
+/** How a monster approaches the hero, if it doesn't just walk. */
+export enum MonsterMovement {
   Zigzag = 2,
-  /** Appears in the midst of the field. */
+  /** Appears in the middle of the field. */
   FliesIn = 3,
   Hidden = 4,
 }
 
-/** A kind of monster. */
+/** A type of monster. */
 export interface MonsterRow {
   id: number;
   name: string;
-  type: MonsterKind;
+  type: MonsterType;
   Scale: number;
   spine?: string;
-  /** Picture of a dragon's section. */
+  /** Image of a segment of a dragon's body. */
   img?: string;
   buff?: number[];
   skill?: number[];
-  /** Skill in place of a plain hit. */
+  /** Skill that replaces the normal attack. */
   normalAtk?: number;
-  moveType?: MonsterWay;
+  moveType?: MonsterMovement;
   collision?: [width: number, height: number];
   collisionPos?: [x: number, y: number];
   /** Portrait in duels. */

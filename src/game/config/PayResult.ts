@@ -1,7 +1,7 @@
-/** What the store did with a purchase. */
+/** The result of a purchase. */
 export enum PayResult {
-  /** It took the payment, but couldn't tell that the goods came. */
-  undelivered = -1,
-  failed = 0,
-  paid = 1,
+  /** The store has received the payment, but couldn't confirm that the goods were delivered. */
+  Undelivered = -1,
+  Failed = 0,
+  Paid = 1,
 }

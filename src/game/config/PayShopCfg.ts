@@ -1,19 +1,19 @@
 import { TConfig } from './TConfig';
 
-export enum PayKind {
-  OneOff = 1,
-  /** Brings something each day, for as long as it holds. */
+export enum PayType {
+  SinglePurchase = 1,
+  /** Gives a reward every day until it expires. */
   Subscription = 2,
 }
 
 /** A product for real money. */
 export interface PayShopRow {
   id: number;
-  type: PayKind;
+  type: PayType;
   name: string;
-  /** The store's own id. */
+  /** The product's id in the store. */
   productId: string;
-  /** Price where the platform names none. */
+  /** Price that is shown if the platform provides none. */
   buyValue: number;
   /** Item, count, item, count … */
   reward: number[][];

@@ -1,17 +1,17 @@
-import type { WeightedIds } from './columns';
+import type { WeightedIds } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** Ids to draw from by weight. */
+/** A pool of ids from which some are chosen at random by weight. */
 export interface PoolListRow {
   id: number;
   Pool: WeightedIds;
-  /** Its first element names a second pool. */
+  /** The first element is the id of a second pool. */
   otherValue?: number[];
-  /** 1: only buffs of skills that the player owns. */
+  /** If 1, only buffs for skills that the player has are offered. */
   isEquipId?: number;
-  /** Cards shown; absent: as many as usual. */
+  /** Number of cards shown. If absent: the usual number. */
   distilNum?: number;
-  /** Picture behind the title of the view that offers them. */
+  /** Image behind the title of the view that offers the cards. */
   img?: string;
 }
 

@@ -1,11 +1,11 @@
-import type { Goods } from './columns';
+import type { Goods } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A reward on the bar of task points. */
+/** A reward on the progress bar for task points. */
 export interface ProcessRewardsRow {
   proId: number;
   needNum: number;
-  /** 1 a day, 2 a week. */
+  /** 1: daily, 2: weekly. */
   beyongd: number;
   proRewards: Goods[];
 }

@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** Base figures of a fighter. */
+/** The base stats of a fighter. */
 export interface RoleRow {
   id: number;
   roleId: number;
@@ -14,7 +14,7 @@ export interface RoleRow {
   crit?: number;
   CritNum?: number;
   Scale?: number;
-  /** Reach for pick-ups. */
+  /** Distance from which items are picked up. */
   Picking?: number;
 }
 

@@ -1,4 +1,4 @@
-import type { AttributeLine } from './columns';
+import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
 /** A lobby hero at one level. */
@@ -9,17 +9,17 @@ export interface RoleLvRow {
   /** Item whose rarity the shop shows on this hero's fragments. */
   type: number;
   name: string;
-  /** Shares that the level adds to the backpack home. */
+  /** Bonuses that the level gives to the hero of the backpack battle, as fractions. */
   hprate: number;
   atkRate: number;
   armorRate: number;
   healrate: number;
-  /** Coins and hero fragments for the next level. */
+  /** Coins and hero fragments needed for the next level. */
   upgradeCost: number;
   upgradeNeedle: number;
-  /** Talents at this level. */
+  /** Talents of the hero at this level. */
   buff: number[];
-  baseAtr: AttributeLine[];
+  baseAtr: AttributeEntry[];
 }
 
 export class RoleLvCfgReader extends TConfig<RoleLvRow> {

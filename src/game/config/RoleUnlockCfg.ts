@@ -1,48 +1,48 @@
 import { TConfig } from './TConfig';
 
-/** What a row is; stored records and remote switches know it by its number. */
-export enum RoleKind {
+/** The type of a row. Saved data and remote switches contain the numbers. */
+export enum RoleType {
   Equipment = 1,
   GridPiece = 2,
-  /** Of the lobby. */
+  /** A hero of the lobby. */
   Hero = 3,
   Gem = 4,
   CoinBag = 5,
   Turret = 6,
-  /** Of a mode. */
+  /** A fighter in one of the modes. */
   Fighter = 20,
 }
 
-/** What wins it: `Count` says how many fragments or videos, or which chapter. */
-export enum UnlockBy {
+/** How something is unlocked. `Count` is the number of fragments or rewarded ads, or the chapter. */
+export enum UnlockMethod {
   Chapter = 1,
   Fragments = 2,
   Videos = 3,
 }
 
-/** Every piece of equipment, gem, hero and fighter: how it is won and how it looks. */
+/** A piece of equipment, a gem, a hero or another fighter: how it is unlocked and how it looks. */
 export interface RoleUnlockRow {
-  /** Also the item id of the thing. */
+  /** Also the id of the corresponding item. */
   id: number;
   roleName: string;
   desc?: string;
-  /** What equipment does in the backpack battle, where that is something else. */
+  /** Description for the backpack battle, if the equipment works differently there. */
   packDesc?: string;
-  type: RoleKind;
+  type: RoleType;
   rarity: number;
-  unlock: UnlockBy;
+  unlock: UnlockMethod;
   Count: number;
   icon?: string;
-  /** 0: hidden, never offered. */
+  /** If 0, the row is hidden and never offered. */
   isShow: number;
   uiSpine?: string;
   spine?: string;
   startSkill?: number;
   startBuff?: number;
   skin?: string;
-  /** Row of the hero who takes its place. */
+  /** Id of the hero that replaces this one. */
   roleId?: number;
-  /** Cells that it takes in the pack: see `Grid` beside the table's rows. */
+  /** Shape of the item in the backpack: a value of `Grid` in `assets/tables/facts/grid.ts`. */
   grid?: number;
 }
 

@@ -1,10 +1,10 @@
 import { TConfig } from './TConfig';
 
-/** What a hero is offered at a fight level, and when events come. */
+/** What a hero is offered in a level, and when its events happen. */
 export interface SkiilpoolRow {
   id: number;
   lv: number;
-  /** JSON: [event, second] each. */
+  /** JSON: a list of [event, second] pairs. */
   element: string;
   lvupPool: number[];
   norPassPool: number[];

@@ -7,13 +7,13 @@ export interface SoundRow {
   id: number;
   define: string;
   path: string;
-  /** Least seconds between two plays. */
+  /** Minimum number of seconds between two plays. */
   delta: number;
-  /** 0 and less count as 1. */
+  /** 0 or less is treated as 1. */
   volume: number;
-  /** For effects; music always plays on. */
+  /** Only for effects, because music always loops. */
   loop: boolean;
-  /** 0 music, 1 effect. */
+  /** 0: music, 1: effect. */
   type: number;
 }
 

@@ -1,4 +1,7 @@
-/** Sounds that code names: music and fight from 99, shots from 1000, interface from 2000, dragon skills from 3001. */
+/**
+ * The sounds that the code refers to by name: music and fights from 99, bullets from 1000, the interface from 2000,
+ * dragon skills from 3001.
+ */
 export enum SoundDefine {
   bgm_bulletrebound = 99,
   bgm_dragon,

@@ -1,29 +1,35 @@
 import { log } from '#engine';
 import { deepCopy } from '#game/util/functions/lists';
 
-/** Columns that a row must hold, each equal to the value given: number 1 is not text "1". */
+/**
+ * Columns and the values that a matching row must have. Types count as well: the number 1 doesn't match the text "1".
+ */
 export type RowQuery<Row> = { [Column in keyof Row]?: Row[Column] };
 export type RowMap<Row> = Record<string, Row>;
 
 /**
- * Rows of one configuration table. Whatever walks them meets whole-number keys in ascending order, then all other
- * keys in file order. Rows are shared by the whole game: who needs a changed one works on a `copyRow`.
+ * The rows of one configuration table. When iterating, rows with whole-number keys come first in ascending order,
+ * followed by all others in file order. All code shares the same rows, so use `copyRow` to get a row that can be
+ * changed.
  */
 export class TConfig<Row extends object = Record<string, unknown>> {
   protected _map?: RowMap<Row>;
-  /** The rows in their order: sorting the keys of the longest table takes a good part of a frame. */
-  private walked?: Row[];
-  /** Key column → value column → key → value, each index built at its first use. */
+  /**
+   * The rows in their order. They are cached, because sorting the keys of the longest table takes a considerable part
+   * of a frame.
+   */
+  private sortedRows?: Row[];
+  /** Key column → value column → key → value. Each index is built when it is first used. */
   private _keyMap?: Record<string, Record<string, Map<string, unknown>>>;
 
   constructor(readonly _name: string) {}
 
   initByMap(rows: RowMap<Row>): void {
     this._map = rows;
-    this.walked = undefined;
+    this.sortedRows = undefined;
   }
 
-  /** Fills an empty table from rows keyed by their `id`. */
+  /** Fills an empty table with rows, which are keyed by their `id`. */
   initByArray(rows: Row[]): void {
     if (!this._map)
       this.initByMap(Object.fromEntries(rows.map((row) => [(row as { id?: unknown }).id, row])));
@@ -63,7 +69,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     return [...this.rows];
   }
 
-  /** What `valueColumn` holds in the last row whose `keyColumn` equals the key. */
+  /** Returns the value of `valueColumn` in the last row whose `keyColumn` equals the key. */
   keyMap<Column extends keyof Row & string>(
     keyColumn: keyof Row & string,
     valueColumn: Column,
@@ -79,11 +85,14 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     return this._keyMap[keyColumn][valueColumn].get(String(key)) as Row[Column] | undefined;
   }
 
-  /** Sorts in place by the first of the columns that both rows hold; direction 1 ascends, -1 descends. */
+  /**
+   * Sorts rows in place. Two rows are compared by the first column that both of them have. Direction 1 is ascending, -1
+   * descending.
+   */
   sort(rows: Readonly<Row>[], order: [column: keyof Row, direction: number][]): void {
     rows.sort((a, b) => {
-      const by = order.find(([column]) => a[column] != null && b[column] != null);
-      return by ? by[1] * (Number(a[by[0]]) - Number(b[by[0]])) : 0;
+      const criterion = order.find(([column]) => a[column] != null && b[column] != null);
+      return criterion ? criterion[1] * (Number(a[criterion[0]]) - Number(b[criterion[0]])) : 0;
     });
   }
 
@@ -91,12 +100,12 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     this._map ??= {};
     if (Object.hasOwn(this._map, key)) log.warn('id add repeat', key);
     this._map[key] = row;
-    this.walked = undefined;
+    this.sortedRows = undefined;
   }
 
   private get rows(): readonly Row[] {
-    this.walked ??= Object.values(this._map ?? {});
-    return this.walked;
+    this.sortedRows ??= Object.values(this._map ?? {});
+    return this.sortedRows;
   }
 }
 
@@ -105,5 +114,5 @@ function matches<Row extends object>(row: Row, query: RowQuery<Row>): boolean {
   return true;
 }
 
-/** A private copy of a row, lists included, that its owner may change: the table itself stays as it was loaded. */
+/** Returns a deep copy of a row that can be changed without affecting the table. */
 export const copyRow = <Row>(row: Row): { -readonly [Column in keyof Row]: Row[Column] } => deepCopy(row);

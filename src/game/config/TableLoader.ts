@@ -1,44 +1,54 @@
 import { assets, host, JsonAsset, log, TextAsset } from '#engine';
-import { readers } from './readers';
+import { tableReaders } from './readers';
 import type { RowMap, TConfig } from './TConfig';
-import { unpackTable } from './unpack';
+import { unpackTable } from './unpackTable';
 
-export type TableName = keyof typeof readers;
+export type TableName = keyof typeof tableReaders;
 
-/** Where the start shows how far it is; either may be missing. */
-type Caption = { string: string } | null;
-type Bar = { progress: number } | null;
+/** The label and the bar that show the loading progress. Either of them may be missing. */
+type ProgressLabel = { string: string } | null;
+type ProgressIndicator = { progress: number } | null;
 
-const REQUEST_TIMEOUT = 5000;
+const REQUEST_TIMEOUT_MS = 5000;
 
-/** The loading half of `Cfg`: the start asks for every table of `keyJson` at once and waits for all. */
+/**
+ * The part of `Cfg` that loads the tables. The game requests all tables in `keyJson` at once when it starts, and waits
+ * for them.
+ */
 export class TableLoader {
-  readonly keyJson = Object.fromEntries(Object.keys(readers).map((name) => [name, 1])) as Record<
+  readonly keyJson = Object.fromEntries(Object.keys(tableReaders).map((name) => [name, 1])) as Record<
     TableName,
     1
   >;
-  /** Tables loaded so far. */
+  /** Number of tables loaded so far. */
   cfgLoadNum = 0;
 
-  /** Loads a table's packed asset. A failure names the table, so that the start can say what is missing. */
-  async initByBaseConfig(name: TableName, caption?: Caption, bar?: Bar): Promise<void> {
+  /**
+   * Loads a table from its packed asset. The error of a failure contains the table's name, so that the start can report
+   * what is missing.
+   */
+  async initByBaseConfig(
+    name: TableName,
+    progressLabel?: ProgressLabel,
+    progressBar?: ProgressIndicator,
+  ): Promise<void> {
     let asset: TextAsset | undefined;
     try {
       asset = await assets.load(`config/${name}`, TextAsset);
-      this.install(name, unpackTable(asset.text), caption, bar);
+      this.installTable(name, unpackTable(asset.text), progressLabel, progressBar);
     } catch (cause) {
-      // A half file would be found again by whoever tries again.
+      // Release the damaged file, otherwise the next attempt would get it from the cache again.
       if (asset) assets.release(asset);
       log.error('Cfg.initByMergeJson error', name, cause);
-      throw new Error(`table "${name}" cannot be loaded: ${messageOf(cause)}`, { cause });
+      throw new Error(`table "${name}" cannot be loaded: ${getErrorMessage(cause)}`, { cause });
     }
   }
 
-  /** Never back. */
-  showLoaded(percent: number, caption?: Caption, bar?: Bar): void {
-    const shown = Math.max(Math.floor(percent), Math.round((bar?.progress ?? 0) * 100));
-    if (caption) caption.string = `${shown}%`;
-    if (bar) bar.progress = shown / 100;
+  /** Shows the progress, which never decreases. */
+  showProgress(percent: number, progressLabel?: ProgressLabel, progressBar?: ProgressIndicator): void {
+    const percentShown = Math.max(Math.floor(percent), Math.round((progressBar?.progress ?? 0) * 100));
+    if (progressLabel) progressLabel.string = `${percentShown}%`;
+    if (progressBar) progressBar.progress = percentShown / 100;
   }
 
   HasTag(row: { tags?: string[] }, tag: string): boolean {
@@ -54,9 +64,9 @@ export class TableLoader {
     return lists[key]?.[index] || fallback;
   }
 
-  // The loaders below serve builds that ship their tables as plain JSON or keep them on a server.
+  // The loaders below are for builds that contain their tables as plain JSON or load them from a server.
 
-  /** Every JSON asset of the folder. */
+  /** Loads every JSON asset in the folder. */
   async initBySingleJson(): Promise<void> {
     const tables = await new Promise<JsonAsset[]>((resolve, reject) => {
       assets.resources.loadDir('config', JsonAsset, null, (error, found) =>
@@ -67,55 +77,75 @@ export class TableLoader {
       throw error;
     });
     for (const { name, json } of tables) {
-      const reader = readerOf(name);
+      const reader = findReader(name);
       if (reader) reader.initByMap(json);
       else log.warn('Cfg.initBySingleJson null, ', name);
     }
   }
 
-  async initLocalJson(name: string, caption?: Caption, bar?: Bar): Promise<void> {
+  async initLocalJson(
+    name: string,
+    progressLabel?: ProgressLabel,
+    progressBar?: ProgressIndicator,
+  ): Promise<void> {
     const asset = await assets.load(`config/${name}`, JsonAsset);
-    this.install(name, asset.json, caption, bar);
+    this.installTable(name, asset.json, progressLabel, progressBar);
   }
 
-  /** The address has no extension; without an answer the local table serves. */
-  async initRemoteJson(address: string, caption?: Caption, bar?: Bar): Promise<void> {
-    const text = await download(`${address}.json`, 'application/json');
-    const name = tableAt(address);
-    if (text === null) await this.initLocalJson(name, caption, bar);
-    else this.install(name, JSON.parse(text), caption, bar);
+  /** Loads a table from a server. The address has no file extension. If there is no answer, the local table is used. */
+  async initRemoteJson(
+    address: string,
+    progressLabel?: ProgressLabel,
+    progressBar?: ProgressIndicator,
+  ): Promise<void> {
+    const text = await downloadText(`${address}.json`, 'application/json');
+    const name = getTableName(address);
+    if (text === null) await this.initLocalJson(name, progressLabel, progressBar);
+    else this.installTable(name, JSON.parse(text), progressLabel, progressBar);
   }
 
-  /** As `initRemoteJson`, in the packed form. */
-  async initRemoteConfig(address: string, caption?: Caption, bar?: Bar): Promise<void> {
-    const text = await download(`${address}.config`, 'text/plain');
-    const name = tableAt(address);
+  /**
+   * Loads a packed table from a server. The address has no file extension. If there is no answer, the local table is
+   * used.
+   */
+  async initRemoteConfig(
+    address: string,
+    progressLabel?: ProgressLabel,
+    progressBar?: ProgressIndicator,
+  ): Promise<void> {
+    const text = await downloadText(`${address}.config`, 'text/plain');
+    const name = getTableName(address);
     const packed = text ?? (await assets.load(`config/${name}`, TextAsset)).text;
-    this.install(name, unpackTable(packed), caption, bar);
+    this.installTable(name, unpackTable(packed), progressLabel, progressBar);
   }
 
-  private install(name: string, rows: RowMap<object>, caption?: Caption, bar?: Bar): void {
-    const reader = readerOf(name);
-    if (!reader) throw new Error(`no table is called "${name}"`);
+  private installTable(
+    name: string,
+    rows: RowMap<object>,
+    progressLabel?: ProgressLabel,
+    progressBar?: ProgressIndicator,
+  ): void {
+    const reader = findReader(name);
+    if (!reader) throw new Error(`there is no table "${name}"`);
     reader.initByMap(rows);
     this.cfgLoadNum++;
-    // The other ninety percent belong to the login.
-    this.showLoaded(Math.min(this.cfgLoadNum, 10), caption, bar);
+    // The tables only count for ten percent of the progress, the login for the rest.
+    this.showProgress(Math.min(this.cfgLoadNum, 10), progressLabel, progressBar);
   }
 }
 
-function readerOf(name: string): TConfig<object> | undefined {
-  return Object.hasOwn(readers, name)
-    ? (readers[name as TableName] as unknown as TConfig<object>)
+function findReader(name: string): TConfig<object> | undefined {
+  return Object.hasOwn(tableReaders, name)
+    ? (tableReaders[name as TableName] as unknown as TConfig<object>)
     : undefined;
 }
 
-const tableAt = (address: string): string => address.slice(address.lastIndexOf('/') + 1);
-const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+const getTableName = (address: string): string => address.slice(address.lastIndexOf('/') + 1);
+const getErrorMessage = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
-/** The body of a good answer, else null. */
-async function download(url: string, contentType: string): Promise<string | null> {
+/** Returns the body of a successful response, otherwise null. */
+async function downloadText(url: string, contentType: string): Promise<string | null> {
   const headers = { 'content-type': contentType };
-  const answer = await host.http({ url, headers, timeout: REQUEST_TIMEOUT }).catch(() => null);
+  const answer = await host.http({ url, headers, timeout: REQUEST_TIMEOUT_MS }).catch(() => null);
   return answer?.status === 200 ? answer.text : null;
 }

@@ -1,4 +1,4 @@
-import type { Goods } from './columns';
+import type { Goods } from './columnTypes';
 import type { TaskId } from './ids';
 import { TConfig } from './TConfig';
 
@@ -6,14 +6,14 @@ import { TConfig } from './TConfig';
 export interface TaskRow {
   id: number;
   desc: string;
-  /** 1 a day, 2 a week, 3 once. */
+  /** 1: daily, 2: weekly, 3: once. */
   beyongd: number;
   type: TaskId;
-  /** Count to reach. */
+  /** Count that must be reached. */
   value: number[];
-  /** The first count is also the task's points. */
+  /** The first count is also the number of task points. */
   rewards: Goods[];
-  /** Step before this one. */
+  /** Id of the previous task in a chain. */
   pre?: number;
 }
 

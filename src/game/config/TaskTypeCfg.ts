@@ -1,9 +1,9 @@
 import { TConfig } from './TConfig';
 
-/** Kinds of task. */
+/** A type of task. */
 export interface TaskTypeRow {
   taskTypeId: number;
-  /** Where its Go button leads; 0 nowhere. */
+  /** Where the "Go" button of the task leads, or 0 if it leads nowhere. */
   gotoId: number;
 }
 

@@ -1,15 +1,15 @@
-import type { AttributeLine } from './columns';
+import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A turret as the turret trial shows it. */
+/** The stats of a turret that are shown in the turret trial. */
 export interface TowerLvRow {
   id: number;
   towerId: number;
   lv: number;
   name: string;
-  /** In silver. */
+  /** Price in silver. */
   upgradeCost: number;
-  baseAtr: AttributeLine[];
+  baseAtr: AttributeEntry[];
 }
 
 export class TowerLvCfgReader extends TConfig<TowerLvRow> {

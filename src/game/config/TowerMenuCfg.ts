@@ -4,7 +4,7 @@ import { TConfig } from './TConfig';
 export interface TowerMenuRow {
   id: number;
   menuid: number;
-  /** Its name. */
+  /** Name of the menu. */
   desc: string;
 }
 

@@ -1,17 +1,17 @@
 import { TConfig } from './TConfig';
 
-/** Weather of a fight. */
+/** A type of weather in a fight. */
 export interface WeatherRow {
   id: number;
   weather: string;
   desc: string;
   icon: string;
-  /** Both below `img/map/`. */
+  /** Paths of two images, relative to `img/map/`. */
   mask?: string;
   scene: string;
   buff: number[];
   skill?: number[];
-  /** Below `bones/weather/`. */
+  /** Path relative to `bones/weather/`. */
   sfx?: string;
   particle?: string;
 }

@@ -1,37 +1,40 @@
-import type { WinReward } from './columns';
+import type { WinReward } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** What a score opens; the third figure isn't read. */
-export type Milestone = [item: number, count: number, extra: number, score: number];
+/** An item that is unlocked by a score. The third number isn't used. */
+export type ScoreReward = [item: number, count: number, extra: number, score: number];
 
-/** A challenge on the lobby's Activity tab. */
+/** A challenge on the lobby's "Activity" tab. */
 export interface ActivityRow {
-  /** Never 1: the id is also the kind of a backpack run, where 1 is the normal run. */
+  /** Must not be 1, because the id is also the type of a backpack run, and type 1 is the normal run. */
   id: number;
-  /** Order in the tab and in the hub, ascending. */
+  /** Sort order in the tab, ascending. */
   sortId: number;
-  /** Main chapter that must be passed; also where its difficulty starts to grow. */
+  /** Main chapter that must be completed first. The difficulty increases with every chapter after it. */
   unlockChapter: number;
   actName: string;
   actIcon: string;
-  /** Items shown as what can be won. */
+  /** Items that are shown as possible rewards. */
   reward: number[];
-  /** Its `BagModeLv` levels; with several, the player chooses one first. */
+  /** Ids of its levels in `BagModeLv`. If there are several, the player has to choose one first. */
   lvId: number[];
-  /** Share of monster hit points added per chapter passed beyond `unlockChapter`. */
+  /** Fraction by which the monsters' hit points increase per chapter completed after `unlockChapter`. */
   diffValue: number;
   gameWinReward?: WinReward[];
-  /** Tries that a video adds: coin challenge, score challenge. */
+  /**
+   * Number of attempts that a rewarded ad adds. The first value is for the coin challenge, the second for the score
+   * challenge.
+   */
   fightCount: number[];
   sceneMap?: string;
-  /** The backpack challenge of the same id: its name, its screen, and the silver that a run begins with. */
+  /** For the backpack challenge with the same id: its name, its view, and the silver that the player starts with. */
   packTitle?: string;
   prefab?: string;
   silverCoin?: number;
-  /** What a won run is worth, and what the scores of a day open. */
+  /** The score for a won run, and the rewards for the total score of a day. */
   score?: number;
-  milestones?: Milestone[];
-  /** Buffs of a run, and what each adds to its score. */
+  milestones?: ScoreReward[];
+  /** The buffs of a run with their weights, and the score that each of them adds. */
   buff?: [id: number, weight: number, score: number][];
   debuff?: [id: number, weight: number, score: number][];
 }

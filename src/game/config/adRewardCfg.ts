@@ -1,12 +1,12 @@
 import { TConfig } from './TConfig';
 
-/** A step of the ladder of rewards for watched videos. */
+/** A step in the series of rewards for watching ads. */
 export interface AdRewardRow {
   id: number;
-  /** Videos that the step needs. */
+  /** Number of ads that the step requires. */
   adcount: number;
   desc: string;
-  /** Item given. */
+  /** The item that the player receives. */
   type: number;
   count: number;
 }

@@ -1,49 +1,51 @@
-import type { Drop } from './columns';
+import type { DropEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** Monsters of one wave, or one part of a dragon; key order is the order inside a dragon. */
+/** The monsters of one wave, or one part of a dragon. The parts of a dragon are in the order of their keys. */
 export interface BagMonsterLvRow {
   id: number;
   name: string;
-  /** Level that asks for the row; -1 would join every wave of every level. */
+  /** Level in which the row is used. -1 would add it to every wave of every level. */
   lv: number;
-  /** Wave; for dragons their number, 999 boss parts. */
+  /** Number of the wave or of the dragon. 999: parts of a boss. */
   round: number;
-  /** Calls, each of `Count` monsters; above 200 a call is announced as a horde. */
+  /**
+   * Number of spawns, each of which creates `Count` monsters. More than 200 monsters at once are announced as a horde.
+   */
   sumCount: number;
   Count: number;
-  /** Seconds between calls, and between the monsters of a call. */
+  /** Seconds between two spawns, and between the monsters of one spawn. */
   bronTime: number;
   bronSpeed: number;
-  /** One is drawn. */
+  /** Possible monsters, one of which is chosen at random. */
   monId: number[];
   hp: number;
   atk: number;
   speed: number;
   atkInterval: number;
-  /** Armour; "" is none. */
+  /** Armour. "": none. */
   sheild?: number | '';
   exp?: number;
-  /** One is drawn. */
-  dropExpRatio?: Drop[];
-  /** Below this share of its life, a monster is pushed so many times as far. */
+  /** Possible drops, one of which is chosen at random. */
+  dropExpRatio?: DropEntry[];
+  /** A monster whose health is below this ratio is pushed back further, by this factor. */
   repelDicPer?: [ratio: number, factor: number];
-  /** Head of a dragon: share of its route at which it starts. */
+  /** For the head of a dragon: the point on its path where it starts, as a fraction of the path. */
   isSpMon?: number;
-  /** Formation in steps of 100 px. */
+  /** Positions in a formation, in units of 100 px. */
   bronMatrix?: [column: number, row: number][];
-  /** Two ranges [left, right] in px. */
+  /** Horizontal ranges in px. The monsters appear in one of them, which is chosen at random. */
   bronArea?: [left: number, right: number][];
-  /** What gates and rows of the small modes do. */
+  /** In small modes: the effects of the sides of a gate, or of the gates in one row. */
   buffList?: (number | number[])[][];
-  /** Lanes: px by which a zigzagging monster or gate sways; absent: 120. */
+  /** Width in px of the zigzag in which a monster or a gate moves down. If absent: 120. */
   sMoveRange?: number[];
-  /** Lanes: a gate quickens the fire in full at 1, or when this is absent, and less at higher figures. */
+  /** Reduces the effect of a gate on the fire rate. 1 or absent: full effect. Higher values: less effect. */
   attackSpeedWeaken?: number;
-  /** Guarding mode: 1 and 2 gate, 3 and 4 barrel, 5 walker. */
+  /** Mode 38: the type of the row. 1 and 2: gate, 3 and 4: barrel, 5: walking enemy. */
   typeEx?: number;
   dropRatio?: [sign: number, shots: number];
-  /** Guarding mode: height in px at which gates and barrels of a row with `bronArea` appear. */
+  /** Mode 38: height in px at which gates and barrels appear, if the row has a `bronArea`. */
   bronInterval?: number;
 }
 

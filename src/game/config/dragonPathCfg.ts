@@ -1,15 +1,18 @@
 import { TConfig } from './TConfig';
 
-/** The routes along which a level's dragons crawl. */
+/** The paths along which the dragons of a level crawl. */
 export interface DragonPathRow {
   id: number;
-  /** `lv` of the dragons' `bagMonsterLv` rows. */
+  /** The `lv` of the dragons' rows in `bagMonsterLv`. */
   dragonLvId: number;
-  /** JSON: one route a dragon, as points, or as a coil [turns, growth, direction]. */
+  /** JSON with one path per dragon: a list of points, or a spiral as [turns, growth, direction]. */
   path: string;
-  /** Absent: 30300. */
+  /** If absent: 30300. */
   roleId?: number;
-  /** [kind, zoom, rage speed, map, weapon pick], [captive role, 0, x, y], [hero pick]. */
+  /**
+   * Up to three lists: [type, zoom, speed when enraged, map, choice of weapon], [role of the captive, 0, x, y] and
+   * [choice of hero].
+   */
   otherValue: number[][];
 }
 

@@ -1,118 +1,115 @@
 /*
- * Rows for which code asks by their number, beside those of `CurrencyConfigDefine` and its like. The build names one that
- * isn't in its table: `tools/tables/checkIds.ts`.
+ * Ids of table rows that the code refers to, in addition to those in `CurrencyConfigDefine` and similar enumerations.
+ * The build reports every id that is missing from its table (see `tools/tables/checkIds.ts`).
  */
 
 export enum BuffId {
-  /** The card with more hit points: no video makes it likelier. */
+  /** The card that adds hit points. A reroll for a rewarded ad doesn't make it more likely. */
   Health = 13,
-  /** The coin gem's gift to the piece that carries it. */
+  /** The effect of a coin gem on the equipment that carries it. */
   CoinGem = 111,
-  /** The silver that each cleared wave of a backpack battle pays. */
-  WaveSilver = 64,
-  /** What an activity lets the player begin as … */
-  AsArcher = 1039,
-  AsGunner = 1041,
-  AsMage = 1043,
-  /** … or with. */
-  WithDagger = 1049,
-  WithFreezeGun = 1050,
-  WithLaser = 1051,
-  /** A thing more in the first offer of a backpack battle. */
-  FirstGift = 3000,
-  /** More things of level 2 in the offers. */
-  MoreLevelTwo = 3001,
-  /** A thing more in all later offers. */
-  LaterGift = 3002,
-  /** A merge may lift one more level. */
-  MergesLiftMore = 3003,
-  /** The pack has a store slot. */
-  Store = 3020,
-  /** What lies in the store slot fights, too. */
-  StoreFights = 3021,
-  /** What lies there rises each time the pack opens. */
-  StoreRises = 3022,
-  /** Names the buff with which it fights there. */
-  StoreBuff = 3023,
-  /** A choice of cards at the start. */
-  StartChoice = 3040,
-  /** Once, the cards are drawn anew for nothing. */
-  FreeDraw = 3041,
+  SilverPerWave = 64,
+  /** The heroes that some levels offer at the start. */
+  StartAsArcher = 1039,
+  StartAsGunner = 1041,
+  StartAsMage = 1043,
+  /** The weapons that some levels offer at the start. */
+  StartWithDagger = 1049,
+  StartWithFreezeGun = 1050,
+  StartWithLaser = 1051,
+  /** An additional item in the first offer of a backpack battle. */
+  ExtraFirstItem = 3000,
+  /** Makes items of level 2 more likely in the offers. */
+  MoreLevelTwoItems = 3001,
+  /** An additional item in all later offers. */
+  ExtraLaterItem = 3002,
+  /** A merge may raise the item by one more level. */
+  ExtraMergeLevel = 3003,
+  /** Adds a storage slot to the backpack. */
+  StorageSlot = 3020,
+  /** The item in the storage slot also takes part in the fight. */
+  StoredItemFights = 3021,
+  /** The item in the storage slot may level up each time the backpack opens. */
+  StoredItemLevelsUp = 3022,
+  /** Contains the id of the buff that an item gets when it fights from the storage slot. */
+  StoredItemBuff = 3023,
+  /** Lets the player choose a card at the start. */
+  StartCards = 3040,
+  /** One free reroll of the cards. */
+  FreeReroll = 3041,
   /** One more card in each choice. */
   MoreCards = 3042,
-  /** Once, better cards are likelier. */
+  /** Makes better cards more likely, but only once. */
   BetterCards = 3043,
-  /** Larger packs to begin with. */
-  LargePack = 3060,
-  LargerPack = 3061,
-  /** Each time the pack opens and is full, one thing rises. */
-  OneRisesWhenFull = 3063,
-  /** A merge pays silver. */
-  MergesPay = 3080,
-  /** Silver bears interest. */
+  /** A larger backpack at the start of the run. */
+  LargeBackpack = 3060,
+  LargerBackpack = 3061,
+  /** If the backpack is full when it opens, a random item may level up. */
+  LevelUpWhenFull = 3063,
+  /** Merging items earns silver. */
+  SilverForMerges = 3080,
+  /** The player's silver earns interest. */
   Interest = 3081,
-  /** When the wave starts, what nobody wanted is sold. */
-  SellsRow = 3082,
-  /** A ground of its own kind. */
-  PackGround = 4000,
-  /** A pack in the shape of a diamond. */
-  DiamondPack = 4001,
-  /** Each time the pack opens, one thing falls, or rises. */
-  OneFalls = 4020,
-  /** Sometimes doubles a wave. */
+  /** When the wave starts, offered items that the player hasn't taken are sold. */
+  SellLeftovers = 3082,
+  /** Changes the shape of the area into which the backpack can be extended. */
+  BackpackArea = 4000,
+  /** A backpack in the shape of a diamond. */
+  DiamondBackpack = 4001,
+  /** A random item loses a level each time the backpack opens. */
+  RandomLevelDown = 4020,
+  /** May double the number of monsters in a wave. */
   DoubleWave = 4060,
-  OneRises = 5000,
-  /** Coin bags are of level 4. */
-  GreatCoinBags = 5120,
-  /** The shark's: it eats what is merged into it, and grows with every meal. */
-  Swallows = 8000,
+  RandomLevelUp = 5000,
+  /** All offered coin bags have level 4. */
+  LargeCoinBags = 5120,
+  /** Lets the shark eat advanced items. It takes over their stats, skills and buffs. */
+  SharkAbility = 8000,
   Invincible = 9991,
-  /** Slows a dragon into which dynamite was thrown. */
+  /** Slows a dragon that has lost a body segment with dynamite in it. */
   DynamiteShock = 9992,
-  /** Unhurt for five seconds. */
-  Safe = 9994,
-  /** Of monsters who appear, and of those who come hidden. */
+  /** Makes a fighter invulnerable for five seconds. */
+  ShortInvulnerability = 9994,
+  /** Buffs of monsters that are just appearing, and of those that approach hidden. */
   Appearing = 9996,
   Hidden = 9997,
-  /** Cards with which the gloves quicken the blades beside them. */
-  GlovesQuicken = 10200,
-  GlovesQuickenMore = 10203,
-  /** Its owner's ring auras add up. */
-  MoreLayers = 10500,
-  /** Cards with which the vest strengthens the guns beside it. */
-  VestStrengthens = 11200,
-  VestStrengthensMore = 11202,
-  /** Its owner's blade sweeps. */
-  Sweeps = 12600,
-  RingIsQuick = 13202,
+  /** Cards with which the gloves shorten the cooldown of the blades next to them. */
+  GlovesSpeedUpBlades = 10200,
+  GlovesSpeedUpBladesMore = 10203,
+  /** Lets the effects of the owner's ring on neighbouring items stack. */
+  StackingRingAuras = 10500,
+  /** Cards with which the vest strengthens the guns next to it. */
+  VestStrengthensGuns = 11200,
+  VestStrengthensGunsMore = 11202,
+  /** The owner's blade attacks in a sweeping motion. */
+  SweepingBlade = 12600,
+  FasterRing = 13202,
   /** Lets the ring save its owner a second time. */
-  SavesTwice = 13203,
-  /** Lets spears side by side strike twice. */
+  RingSavesTwice = 13203,
+  /** Spears next to each other may attack twice. */
   SpearPair = 13801,
-  /** Of rings, for the weapons beside them. */
+  /** Rings with these buffs strengthen the weapons next to them. */
   RingDamage = 15001,
   RingCritDamage = 15002,
-  /** Of the demons' blessing, and what the owner of a ring gets in its place. */
+  /** A card of the demons' blessing, and its replacement for players with a ring. */
   DemonCard = 20003,
   DemonCardForRing = 20007,
-  /** Also brings more things of level 2. */
-  MoreLevelTwoToo = 30010,
-  /** Marks a copy, until it rises. */
-  Copied = 50000,
-  /** Its owner brings armour into the wave. */
-  ArmourAtStart = 118002,
+  /** Also makes items of level 2 more likely in the offers. */
+  AlsoMoreLevelTwoItems = 30010,
+  /** Marks a copied item until it levels up. */
+  CopiedItem = 50000,
+  ArmorAtWaveStart = 118002,
   RingCritRate = 150000,
-  /** Of a ring that brings gems. */
+  /** A ring with this buff produces gems. */
   GemRing = 150001,
 }
 
 export enum SkillId {
-  /** A monster that has it blows up when it dies. */
-  Blast = 2060,
+  ExplodeOnDeath = 2060,
   Pistol = 5000,
 }
 
-/** Heroes, equipment, and whoever else is steered or helps. */
+/** Heroes, equipment, and other characters that the player controls or that help in a fight. */
 export enum RoleId {
   TrialHero = 5,
   TrialPet = 100,
@@ -121,17 +118,16 @@ export enum RoleId {
   Ring = 1016,
   Katana = 1017,
   Spear = 1019,
-  /** New players have him. */
+  /** The hero that new players have. */
   FirstHero = 3000,
-  /** His fragments are won in challenges until he is there. */
-  HeroOfChallenges = 3001,
-  /** Fights in the backpack battle when the player has chosen nobody. */
-  PackHero = 3002,
+  /** Players win fragments of this hero in challenges until the hero is unlocked. */
+  ChallengeHero = 3001,
+  DefaultBackpackHero = 3002,
   CoinBag = 10000,
   KnifeThrower = 30000,
   Gunman = 30100,
   Rebounder = 30200,
-  /** Fights where a chapter or a lane names nobody. */
+  /** The hero of chapters and some small modes, if the level doesn't specify one. */
   ChapterHero = 30300,
   Turret = 30400,
   Marksman = 30500,
@@ -139,37 +135,37 @@ export enum RoleId {
   Guard = 30900,
 }
 
-/** Things of the backpack, each of one level. */
-export enum MergeId {
-  /** The one piece that is seen beside the home. */
-  SeenAxe = 145,
+/** Items of the backpack, each at a certain level. */
+export enum BackpackItemId {
+  /** The only equipment that is visible next to the hero of the backpack battle. */
+  VisibleAxe = 145,
   Shark = 5000,
-  /** What the moon cake makes. */
-  Wonder = 5020,
-  GreatCoinBag = 10003,
+  /** The item that the moon cake creates. */
+  MoonCakeItem = 5020,
+  LargeCoinBag = 10003,
 }
 
 export enum MonsterId {
   Soldier = 30411,
 }
 
-/** Pools whose choice may be declined, at a price. */
-export enum PoolId {
-  /** Half of the hero's life. */
-  Demons = 30001,
-  /** A curse from a second pool. */
+/** Card pools that the player can decline at a price. */
+export enum CardPoolId {
+  /** Declining costs half of the hero's current health. */
+  DemonBlessing = 30001,
+  /** Declining gives the hero a curse from a second pool. */
   LastStand = 40024,
 }
 
-/** Goods for money. */
+/** Products for real money. */
 export enum PayId {
   NewUserPack = 100,
-  /** Cards: one holds for a month, the other for good. */
+  /** Subscriptions: one card is valid for a month, the other permanently. */
   MonthCard = 200,
-  LastingCard = 201,
+  PermanentCard = 201,
 }
 
-/** What tasks count. */
+/** The actions that tasks count. */
 export enum TaskId {
   LogIn = 1,
   Sweep = 2,
@@ -180,16 +176,16 @@ export enum TaskId {
   SpendEnergy = 7,
   WatchVideo = 8,
   Upgrade = 9,
-  /** Its count is what was reached, not how often. */
+  /** Counts the highest chapter reached, not the number of attempts. */
   PassChapter = 10,
   OpenBox = 11,
   Kill = 12,
   KillBoss = 13,
-  RaiseEquipment = 14,
+  UpgradeEquipment = 14,
 }
 
 export enum LevelId {
-  /** Here the dragons reach the turret. */
-  LastTide = 4002,
+  /** The level in which the dragons reach the turret. */
+  LastTideDefend = 4002,
   SecondDragonWar = 7100,
 }

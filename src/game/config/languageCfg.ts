@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** One text of the game: the key is the text as the sources write it. */
+/** A text of the game with its translations. The key is the text as written in the source code. */
 export interface LanguageRow {
   id: string;
   en?: string;
@@ -9,7 +9,7 @@ export interface LanguageRow {
   kr?: string;
 }
 
-/** Texts are looked up by themselves: no id is named. */
+/** Empty, because the code looks up texts by their content, not by an id. */
 export enum languageDefine {}
 
 export class languageCfgReader extends TConfig<LanguageRow> {

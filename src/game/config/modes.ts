@@ -1,4 +1,7 @@
-/** What is played: the chapters, the backpack battle, the small modes. The numbers stand in tables and links. */
+/**
+ * The game's modes: the chapters, the backpack battle, and the small modes, which are ten separate mini-games. The
+ * numbers are used in tables and links.
+ */
 export enum Mode {
   NONE = 0,
   ROUGUELIKE = 1,
@@ -20,131 +23,143 @@ export enum Mode {
   MATERIAL = 50,
 }
 
-/** All that the rest of the game knows of a mode. */
-export interface ModeRow {
-  /** Its code, below `module/`: a chunk that comes before the first fight. */
+/** Everything that code outside a mode needs to know about it. */
+export interface ModeInfo {
+  /**
+   * Folder of the mode's code, relative to `module/`. The code is a separate chunk that is loaded before the first
+   * fight.
+   */
   folder: string;
-  /** Its views, below `ui/`, where they have a folder of another name. */
+  /** Folder of the mode's views, relative to `ui/`, if it has a different name. */
   views?: string;
-  /** The view that is its fight, where it isn't named like those of the other modes. */
+  /** Name of the view that contains the fight, if it doesn't follow the naming pattern of the other modes. */
   scene?: string;
-  /** The prefab of its hero: nobody pays for a fight before he is there. */
-  hero?: string;
-  /** Of others without whom there is no fight. */
-  cast?: string[];
-  /** Shown where a level has no name or picture of its own. */
+  /** Prefab of the hero. The player isn't charged for a fight until it has loaded. */
+  heroPrefab?: string;
+  /** Other prefabs without which a fight can't start. */
+  requiredPrefabs?: string[];
+  /** Name and icon of levels that have none of their own. */
   name?: string;
   icon?: string;
-  /** How the hub lists its levels: behind a tab, or only when it is asked for the mode. */
-  hub?: 'tab' | 'list';
-  /** Tables of its own, in place of those that all modes share. */
-  tables?: Partial<
+  /**
+   * Where `MoreGamesView`, the menu of small modes, lists the mode's levels: behind a tab, or only when it is opened
+   * for this mode.
+   */
+  menuPlacement?: 'tab' | 'list';
+  /** Tables that the mode uses instead of the shared ones. */
+  tableOverrides?: Partial<
     Record<'Buff' | 'Skill' | 'MonsterLv', 'MiniGameBuff' | 'MiniGameSkill' | 'MiniMonsterLv'>
   >;
-  /** A running fight is left through the settings; those of other modes end with their result. */
-  hasExit?: boolean;
+  /**
+   * Whether the player can leave a running fight through the settings. Fights of other modes only end with their
+   * result.
+   */
+  canLeaveFight?: boolean;
 }
 
-export const MODES: Partial<Record<Mode, ModeRow>> = {
+export const MODES: Partial<Record<Mode, ModeInfo>> = {
   [Mode.CATGAME]: { folder: 'ModeCatGame' },
   [Mode.BACKPACKHERO]: {
     folder: 'ModeBackpackHero',
-    hero: 'entity/fight/ModeBackpackHero/BackpackHeroHome',
-    cast: [
+    heroPrefab: 'entity/fight/ModeBackpackHero/BackpackHeroHome',
+    requiredPrefabs: [
       'ui/ModeBackpackHero/M20_Fight_PackView',
       'entity/fight/ModeBackpackHero/M20Prop',
       'entity/fight/Monster',
       'entity/fight/MonsterElite',
       'entity/fight/MonsterBoss',
     ],
-    hasExit: true,
+    canLeaveFight: true,
   },
   [Mode.THROWINGKNIFE]: {
     folder: 'ModeThrowingKnife',
     views: 'ModeTKnife',
-    hero: 'entity/fight/ModeTKnife/role',
-    cast: ['entity/fight/ModeTKnife/monster'],
+    heroPrefab: 'entity/fight/ModeTKnife/role',
+    requiredPrefabs: ['entity/fight/ModeTKnife/monster'],
     name: '飞刀模式',
     icon: 'img/ModeTKnife/icon_sjxyx',
-    hub: 'tab',
-    hasExit: true,
+    menuPlacement: 'tab',
+    canLeaveFight: true,
   },
   [Mode.PICKUPBULLETS]: {
     folder: 'ModePickUpBullets',
-    hero: 'entity/fight/ModePickUpBullets/role',
-    cast: [
+    heroPrefab: 'entity/fight/ModePickUpBullets/role',
+    requiredPrefabs: [
       'entity/fight/ModePickUpBullets/MPUBGoodsBullet',
       'entity/fight/ModePickUpBullets/MPUBGoodsBullet2',
     ],
     name: '让子弹飞',
     icon: 'img/ModePickupBullet/icon_zbzd',
-    hub: 'tab',
+    menuPlacement: 'tab',
   },
   [Mode.BULLETSREBOUND]: {
     folder: 'ModeBulletsRebound',
-    hero: 'entity/fight/ModeBulletsRebound/role',
-    cast: ['entity/fight/ModeBulletsRebound/monster'],
+    heroPrefab: 'entity/fight/ModeBulletsRebound/role',
+    requiredPrefabs: ['entity/fight/ModeBulletsRebound/monster'],
     name: '弹来弹去',
     icon: 'img/ModeBulletsRebound/icon_tltq',
-    hub: 'tab',
+    menuPlacement: 'tab',
   },
   [Mode.CHAINS]: {
     folder: 'ModeChains',
-    hero: 'entity/fight/ModeChains/role',
-    cast: ['entity/fight/DragonBody'],
+    heroPrefab: 'entity/fight/ModeChains/role',
+    requiredPrefabs: ['entity/fight/DragonBody'],
     name: '末日屠龙',
     icon: 'img/ModeChains/icon_tcl',
-    hub: 'tab',
-    hasExit: true,
+    menuPlacement: 'tab',
+    canLeaveFight: true,
   },
   [Mode.TIDEDEFEND]: {
-    hero: 'entity/fight/ModeTideDefend/roleMod',
-    cast: ['entity/fight/ModeTideDefend/MonstarRailing'],
+    heroPrefab: 'entity/fight/ModeTideDefend/roleMod',
+    requiredPrefabs: ['entity/fight/ModeTideDefend/MonstarRailing'],
     folder: 'ModeTideDefend',
     name: '尸潮防线',
     icon: 'img/ModeTideDefend/icon_mtwf',
-    hub: 'tab',
+    menuPlacement: 'tab',
   },
   [Mode.MANGUARDS]: {
     folder: 'ModeManGuards',
-    hero: 'entity/fight/ModeManGuards/role',
-    cast: ['entity/fight/ModeManGuards/monster'],
+    heroPrefab: 'entity/fight/ModeManGuards/role',
+    requiredPrefabs: ['entity/fight/ModeManGuards/monster'],
     name: '一弹射穿',
     icon: 'img/ModeManGuards/icon_ydsc',
-    hub: 'tab',
+    menuPlacement: 'tab',
   },
   [Mode.ALLOUTATTACK]: {
     folder: 'ModeAllOutAttack',
-    hero: 'entity/fight/ModeAllOutAttack/role',
-    cast: ['entity/fight/ModeAllOutAttack/Monster'],
+    heroPrefab: 'entity/fight/ModeAllOutAttack/role',
+    requiredPrefabs: ['entity/fight/ModeAllOutAttack/Monster'],
     name: '全军出击',
     icon: 'img/ModeAllOutAttack/icon_qjcj',
-    hub: 'tab',
+    menuPlacement: 'tab',
   },
   [Mode.DRAGONWAR]: {
     folder: 'ModeDragonWar',
     name: '龙神战争',
     icon: 'img/ModeAllOutAttack/icon_qjcj',
-    hub: 'list',
+    menuPlacement: 'list',
   },
   [Mode.GUARDINGMID]: {
     folder: 'ModeGuardingMid',
-    hero: 'entity/fight/ModeGuardingMid/role',
-    cast: ['entity/fight/ModeGuardingMid/rolePet', 'entity/fight/ModeGuardingMid/ModeGuardingFlap'],
-    tables: { Buff: 'MiniGameBuff', Skill: 'MiniGameSkill', MonsterLv: 'MiniMonsterLv' },
-    hasExit: true,
+    heroPrefab: 'entity/fight/ModeGuardingMid/role',
+    requiredPrefabs: [
+      'entity/fight/ModeGuardingMid/rolePet',
+      'entity/fight/ModeGuardingMid/ModeGuardingFlap',
+    ],
+    tableOverrides: { Buff: 'MiniGameBuff', Skill: 'MiniGameSkill', MonsterLv: 'MiniMonsterLv' },
+    canLeaveFight: true,
   },
   [Mode.JUMPBALL]: {
     folder: 'ModeJumpBall',
     scene: 'JumpBallScenne',
-    cast: ['ui/ModeJumpBall/Ball'],
-    hasExit: true,
+    requiredPrefabs: ['ui/ModeJumpBall/Ball'],
+    canLeaveFight: true,
   },
-  [Mode.MATERIAL]: { folder: 'ModeMaterial', hasExit: true },
+  [Mode.MATERIAL]: { folder: 'ModeMaterial', canLeaveFight: true },
 };
 
-/** Paths of the mode's views: its fight, and what is shown over it. */
-export function viewsOf(mode: Mode): { scene: string; hud: string; result: string } {
+/** Returns the paths of the mode's views: the fight, and the views that are shown on top of it. */
+export function getModeViews(mode: Mode): { scene: string; hud: string; result: string } {
   const { folder = '', views = folder, scene = `M${mode}_FightScene` } = MODES[mode] ?? {};
   return {
     scene: `ui/${views}/${scene}`,
@@ -153,8 +168,8 @@ export function viewsOf(mode: Mode): { scene: string; hud: string; result: strin
   };
 }
 
-/** The modes that the hub lists so, in their order. */
-export const modesInHub = (how: ModeRow['hub']): Mode[] =>
+/** Returns the modes that `MoreGamesView` lists in this way, in their order. */
+export const getModesInMenu = (placement: ModeInfo['menuPlacement']): Mode[] =>
   Object.entries(MODES)
-    .filter(([, row]) => row.hub === how)
+    .filter(([, row]) => row.menuPlacement === placement)
     .map(([mode]) => Number(mode));

@@ -53,8 +53,11 @@ import { TowerLvCfgReader } from './TowerLvCfg';
 import { TowerMenuCfgReader } from './TowerMenuCfg';
 import { WeatherCfgReader } from './WeatherCfg';
 
-/** One reader a table, in the order in which the start loads them. Those in `idle/` have no table so far. */
-export const readers = {
+/**
+ * One reader per table, in the order in which the tables are loaded. The readers in `idle/` aren't included, because
+ * they have no tables yet.
+ */
+export const tableReaders = {
   activity: new activityCfgReader(),
   adReward: new adRewardCfgReader(),
   BagShopItem: new BagShopItemCfgReader(),

@@ -1,27 +1,28 @@
 import { PayId } from './ids';
 
-interface CardRow {
-  /** `PayShop` row. */
+interface ShopCardInfo {
+  /** Id of a row in `PayShop`. */
   id: PayId;
-  /** For so long it holds. */
-  days: number;
-  /** More energy comes back by itself. */
+  validDays: number;
+  /** Increases the limit up to which energy regenerates. */
   energy: number;
-  /** Sweeps a day. */
+  /** Additional sweeps per day. */
   sweeps: number;
-  /** Game speeds that it opens. */
+  /** Number of game speeds that the card unlocks. */
   speeds: number;
 }
 
-/** The shop's cards, by the names that others know them by, and what they bring beside their rewards. */
+/**
+ * The shop's cards and their benefits, in addition to their rewards. Other modules refer to the cards by these names.
+ */
 export const SHOP_CARDS = {
-  month: { id: PayId.MonthCard, days: 30, energy: 10, sweeps: 1, speeds: 0 },
-  forever: { id: PayId.LastingCard, days: 9999, energy: 30, sweeps: 3, speeds: 1 },
-} satisfies Record<string, CardRow>;
+  month: { id: PayId.MonthCard, validDays: 30, energy: 10, sweeps: 1, speeds: 0 },
+  forever: { id: PayId.PermanentCard, validDays: 9999, energy: 30, sweeps: 3, speeds: 1 },
+} satisfies Record<string, ShopCardInfo>;
 
 export type ShopCard = keyof typeof SHOP_CARDS;
-export type CardPerk = 'energy' | 'sweeps' | 'speeds';
+export type CardBenefit = 'energy' | 'sweeps' | 'speeds';
 
-/** Nothing when the row is no card. */
-export const cardById = (id: number): Readonly<CardRow> | undefined =>
+/** Returns undefined if the row isn't a card. */
+export const findShopCard = (id: number): Readonly<ShopCardInfo> | undefined =>
   Object.values(SHOP_CARDS).find((card) => card.id === id);

@@ -1,11 +1,11 @@
-import type { Goods } from './columns';
+import type { Goods } from './columnTypes';
 import { TConfig } from './TConfig';
 
 /** A day of the seven-day sign-in. */
 export interface SignRow {
   id: number;
   signReward: Goods[];
-  /** For a claim after a video. */
+  /** Reward for claiming the day with a rewarded ad. */
   signAdReward: Goods[];
 }
 

@@ -1,4 +1,4 @@
-/** The framework's own logger: silent until somebody who searches a fault switches it on. */
+/** The framework's own logger. It is silent unless it is enabled for debugging. */
 class FrameworkLog {
   private _enableLog = false;
   private readonly _log = console;

@@ -1,5 +1,5 @@
 import { component, field, Label, Node } from '#engine';
-import { holdFight, releaseFight } from '#game/framework/fightHold';
+import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -7,7 +7,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Base of the pop-ups. One that belongs to the fight holds it while it is shown. */
+/** Base class of all pop-ups. Those that belong to a fight pause it while they are open. */
 @component('Pop')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -15,19 +15,19 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field(Boolean) isSendViewEvent = false;
   @field([Node]) nodeArr: Node[] = [];
   @field([Label]) labelArr: Label[] = [];
-  /** `Not` leaves a running fight alone. */
+  /** `Game` pauses a running fight, `Not` doesn't. */
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
 
   override onOpen(): void {
-    this.holdFight();
+    this.pauseFightIfNeeded();
   }
 
   override onShowFinish(): void {
-    this.holdFight();
+    this.pauseFightIfNeeded();
   }
 
   override onHideFinish(): void {
-    if (this.UItype === GameSeting.TweenType.Game) releaseFight(this);
+    if (this.UItype === GameSeting.TweenType.Game) resumeFight(this);
   }
 
   override onClose(): void {
@@ -38,17 +38,17 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (this.isSendViewEvent) super.sendViewEvent(type, scene);
   }
 
-  /** A hidden button of the pop-ups: the test panel, where there is one. */
+  /** Click handler of a hidden button that opens the test panel, if the build contains one. */
   onClickTTTTTTTTTs(): void {
     Notifier.send(ListenID.Test_OpenView);
   }
 
-  /** Buttons name the view to open in their click data. */
+  /** Click handler of buttons that open a view. The event data contains its path. */
   openView(_event: unknown, path: string): void {
     if (path.includes('ui/')) hub.ui.Open(path, MVC.openArgs());
   }
 
-  private holdFight(): void {
-    if (this.UItype === GameSeting.TweenType.Game) holdFight(this);
+  private pauseFightIfNeeded(): void {
+    if (this.UItype === GameSeting.TweenType.Game) pauseFight(this);
   }
 }

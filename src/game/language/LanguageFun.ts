@@ -1,23 +1,28 @@
-import { director, log, writeIn } from '#engine';
+import { director, log, setTextLanguage } from '#engine';
 
-/** One source text in the languages of the `language` table. */
+/** A source text and its translations, as a row of the `language` table. */
 export type LanguageRow = { id: string } & Record<string, string | undefined>;
 export type LanguageTable = Record<string, LanguageRow>;
 
-/** Its dictionary is large, and comes for its readers only. */
+/**
+ * Converts simplified to traditional Chinese. The dictionary is large, so it is only loaded for players who need it.
+ */
 let toTraditional = (text: string): string => text;
 
-/** The table that `initlang` names is looked up among the globals each time. */
-let tableName = '';
+/**
+ * The name of the global variable that contains the translations. It is set by `initlang`, and the variable is read
+ * again for each text.
+ */
+let translationTableName = '';
 
-/** The row of a source text; only the table's own keys count. */
-function rowOf(text: string): LanguageRow | undefined {
-  const table = (globalThis as unknown as Record<string, LanguageTable | undefined>)[tableName];
+/** Returns the row of a source text. Inherited properties of the table are ignored. */
+function findTranslationRow(text: string): LanguageRow | undefined {
+  const table = (globalThis as unknown as Record<string, LanguageTable | undefined>)[translationTableName];
   return table && Object.hasOwn(table, text) ? table[text] : undefined;
 }
 
-/** How the rest of the world names the languages of our codes. */
-const TAGS: Record<string, string> = {
+/** The standard language tags for our own language codes. */
+const LANGUAGE_TAGS: Record<string, string> = {
   zh: 'zh-Hans',
   tc: 'zh-Hant',
   jp: 'ja',
@@ -26,26 +31,26 @@ const TAGS: Record<string, string> = {
   ina: 'id',
 };
 
-/** The languages in which the source texts are written or converted, not looked up. */
+/** Whether texts in this language are used as written or converted, instead of being looked up in the table. */
 export const isChinese = (code: string): boolean => code === 'zh' || code === 'tc';
 
-/** What a label shows for a source text: without a word in the player's language, the source. */
+/** Returns the text that a label displays for a source text. If there is no translation, this is the source text. */
 export function translate(value: string | number): string {
   const text = String(value);
   const code = director.languageCode;
   if (code === 'tc') return toTraditional(text);
-  return (!isChinese(code) && rowOf(text)?.[code]) || text;
+  return (!isChinese(code) && findTranslationRow(text)?.[code]) || text;
 }
 
-/** As `translate` for rich texts, which report what is missing. */
-export function translateMarkup(text: string, report: typeof log.info): string {
+/** Translates a rich text and reports a missing translation. */
+export function translateRichText(text: string, report: typeof log.info): string {
   const code = director.languageCode;
-  const row = isChinese(code) ? undefined : rowOf(text);
+  const row = isChinese(code) ? undefined : findTranslationRow(text);
   if (row && !row[code]) report('[没有找到翻译]', text);
   return translate(text);
 }
 
-/** The player's language, and texts in it on request. */
+/** Sets the player's language and translates texts on request. */
 export class LanguageFun {
   static get language(): string {
     return director.languageCode || 'zh';
@@ -53,29 +58,29 @@ export class LanguageFun {
 
   static async init(code: string, done?: () => void): Promise<void> {
     director.languageCode = code;
-    writeIn(TAGS[code] ?? code);
+    setTextLanguage(LANGUAGE_TAGS[code] ?? code);
     log.info('[languageFun][init]语言包初始化');
     if (code === 'tc') {
       try {
         ({ toTraditional } = await import('./traditional'));
       } catch (error) {
-        log.error('Texts stay in simplified characters', error);
+        log.error('The dictionary for traditional characters could not be loaded', error);
       }
     }
     done?.();
   }
 
   /**
-   * For texts that are built at run time: in the player's language, else in English. Chinese ones stay as written,
-   * since the label converts them.
+   * Translates a text that is built at run time. If there is no translation, the English one is used. Chinese texts
+   * stay as they are, because the label converts them.
    */
   static check(text: string): string {
     const code = director.languageCode;
-    const row = isChinese(code) ? undefined : rowOf(text);
+    const row = isChinese(code) ? undefined : findTranslationRow(text);
     return row?.[code] || row?.en || text;
   }
 }
 
-export function useTable(name: string): void {
-  tableName = name;
+export function setTranslationTable(name: string): void {
+  translationTableName = name;
 }

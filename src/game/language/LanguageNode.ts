@@ -1,7 +1,7 @@
 import { Component, component, field, Label, SpriteFrame } from '#engine';
 import { LanguageFun } from './LanguageFun';
 
-/** Translates its node's label once, and goes. */
+/** Translates the label of its node once and then removes itself. */
 @component('LanguageNode')
 export class LanguageNode extends Component {
   @field(SpriteFrame) sp: SpriteFrame | null = null;

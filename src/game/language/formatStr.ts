@@ -3,30 +3,30 @@ import { LanguageFun, translate } from './LanguageFun';
 
 const PLACEHOLDER = /%[ds]/g;
 
-function inserted(value: unknown): string {
+function translateValue(value: unknown): string {
   if (typeof value !== 'string') return String(value);
   return director.languageCode === 'tc' ? translate(value) : LanguageFun.check(value);
 }
 
 /**
- * Puts the arguments into the translated format: a number takes the next "%d" or "%s", any other value the next
- * "%s". Inserted values are never searched for placeholders.
+ * Translates the format and inserts the values. A number replaces the next "%d" or "%s", any other value the next "%s".
+ * Placeholders within inserted values are not replaced.
  */
 export function formatStr(format?: unknown, ...values: unknown[]): string {
   if (format === undefined) return '';
   const text = translate(format as string);
-  const slots = text.match(PLACEHOLDER);
-  if (typeof format !== 'string' || !slots) return [text, ...values].join(' ');
+  const placeholders = text.match(PLACEHOLDER);
+  if (typeof format !== 'string' || !placeholders) return [text, ...values].join(' ');
 
-  // What comes into each slot; one without a value stays as it is.
-  const filled: string[] = [];
+  // The text for each placeholder. Placeholders without a value stay unchanged.
+  const replacements: string[] = [];
   for (const value of values) {
-    const isFree = (kind: string, i: number) =>
-      filled[i] === undefined && (kind === '%s' || typeof value === 'number');
-    const slot = slots.findIndex(isFree);
+    const isFree = (placeholder: string, i: number) =>
+      replacements[i] === undefined && (placeholder === '%s' || typeof value === 'number');
+    const slot = placeholders.findIndex(isFree);
     if (slot < 0) log.warn('多余参数:', value);
-    else filled[slot] = inserted(value);
+    else replacements[slot] = translateValue(value);
   }
-  let next = 0;
-  return text.replace(PLACEHOLDER, (kind) => filled[next++] ?? kind);
+  let nextIndex = 0;
+  return text.replace(PLACEHOLDER, (placeholder) => replacements[nextIndex++] ?? placeholder);
 }

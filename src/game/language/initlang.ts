@@ -1,34 +1,34 @@
 import { director, Label, log, RichText } from '#engine';
 import { formatStr } from './formatStr';
-import { translate, translateMarkup, useTable } from './LanguageFun';
+import { setTranslationTable, translate, translateRichText } from './LanguageFun';
 
-/** Fonts of the designs that no build carries. */
+/** Fonts that are used in the designs, but not included in any build. */
 const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
 
-function dropMissingFont(text: Label | RichText): boolean {
+function removeMissingFont(text: Label | RichText): boolean {
   if (director.hasFont || !MISSING_FONTS.includes(text.fontFamily)) return false;
   text.fontFamily = '';
   return true;
 }
 
-/** From here on every text that reaches the screen is shown in the player's language. */
-function installLanguage(tableName: string): void {
+/** Makes all labels and rich texts appear in the player's language from now on. */
+function installTranslations(tableName: string): void {
   log.info('initlang', tableName);
-  useTable(tableName);
+  setTranslationTable(tableName);
 
   Label.onSetText = (_label, text) => translate(text);
   Label.onLabelLoad = (label) => {
-    if (dropMissingFont(label)) label.bold = true;
+    if (removeMissingFont(label)) label.bold = true;
     const { string } = label;
     label.string = string;
     if (director.languageCode === 'jp') label.fontSize -= 3;
   };
-  RichText.onSetText = (_richText, text) => translateMarkup(text, log.info);
+  RichText.onSetText = (_richText, text) => translateRichText(text, log.info);
   RichText.onRichTextLoad = (richText) => {
-    dropMissingFont(richText);
-    richText.string = translateMarkup(richText.string, log.warn);
+    removeMissingFont(richText);
+    richText.string = translateRichText(richText.string, log.warn);
   };
 }
 
-globalThis.initlang = installLanguage;
+globalThis.initlang = installTranslations;
 globalThis.formatStr = formatStr;

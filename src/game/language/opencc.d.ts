@@ -1,5 +1,5 @@
 declare module 'opencc-js/dict/STCharacters' {
-  /** "simplified traditional …" entries, separated by "|". */
+  /** Entries in the form "simplified traditional …", separated by "|". */
   const pairs: string;
   export default pairs;
 }

@@ -1,7 +1,7 @@
 import pairs from 'opencc-js/dict/STCharacters';
 
-/** Where several traditional forms exist, the one that our texts use. */
-const CHOSEN: Record<string, string> = {
+/** The forms that our texts use for characters with several traditional forms. */
+const PREFERRED_FORMS: Record<string, string> = {
   别: '別',
   尽: '盡',
   干: '幹',
@@ -15,13 +15,13 @@ const CHOSEN: Record<string, string> = {
   尝: '嚐',
 };
 
-const characterTable = new Map<string, string>();
+const traditionalBySimplified = new Map<string, string>();
 
-const FIRST = 0x4e07;
-const LAST = 0x9f9f;
-const inBlock = (character: string): boolean => {
+const FIRST_CHARACTER_CODE = 0x4e07;
+const LAST_CHARACTER_CODE = 0x9f9f;
+const isChineseCharacter = (character: string): boolean => {
   const code = character.charCodeAt(0);
-  return character.length === 1 && code >= FIRST && code <= LAST;
+  return character.length === 1 && code >= FIRST_CHARACTER_CODE && code <= LAST_CHARACTER_CODE;
 };
 
 for (const entry of pairs.split('|')) {
@@ -29,20 +29,21 @@ for (const entry of pairs.split('|')) {
   if (
     simplified &&
     traditional &&
-    inBlock(simplified) &&
-    inBlock(traditional) &&
+    isChineseCharacter(simplified) &&
+    isChineseCharacter(traditional) &&
     simplified !== traditional
   ) {
-    characterTable.set(simplified, traditional);
+    traditionalBySimplified.set(simplified, traditional);
   }
 }
-for (const [simplified, traditional] of Object.entries(CHOSEN)) characterTable.set(simplified, traditional);
-/** One character for one: `sc[i]` is written `tc[i]`. */
-globalThis.sc = [...characterTable.keys()].join('');
-globalThis.tc = [...characterTable.values()].join('');
+for (const [simplified, traditional] of Object.entries(PREFERRED_FORMS))
+  traditionalBySimplified.set(simplified, traditional);
+/** Both texts have the same length: `tc[i]` is the traditional form of `sc[i]`. */
+globalThis.sc = [...traditionalBySimplified.keys()].join('');
+globalThis.tc = [...traditionalBySimplified.values()].join('');
 
 export function toTraditional(text: string): string {
   let converted = '';
-  for (const character of text) converted += characterTable.get(character) ?? character;
+  for (const character of text) converted += traditionalBySimplified.get(character) ?? character;
   return converted;
 }

@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-// The application goes to the background and comes back: everybody hears it on the bus.
+// Broadcasts when the app moves to the background and when it returns.
 system.on('show', () => {
   log.info('## 回到游戏');
   Notifier.send(NotifyID.Game_Pause, false);

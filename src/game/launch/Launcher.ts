@@ -6,7 +6,7 @@ import {
   field,
   groups,
   host,
-  isGone,
+  isMissingFileError,
   Label,
   log,
   Node,
@@ -19,7 +19,7 @@ import {
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
 import { Cfg, type TableName } from '#game/config/Cfg';
-import { fetchCode } from '#game/framework/loader/fetchCode';
+import { importWithRetry } from '#game/framework/loader/importWithRetry';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
@@ -28,25 +28,25 @@ import { formatStr } from '#game/language/formatStr';
 import { isChinese, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { QUESTION } from '#game/manager/ui/offerNewPage';
+import { RELOAD_DIALOG } from '#game/manager/ui/offerNewPage';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-// The start scene's background.
+// Registers the component that draws the start scene's background.
 import '#game/util/ExSprite';
 import './AppLife';
 import './LoadingBar';
-import { attempt } from './attempt';
 import { initLangCode } from './languageCode';
 import { modeCode } from './modeCode';
+import { runStartupStep } from './runStartupStep';
 import { UILauncher } from './UILauncher';
 
-/** The places of the game's logos by language; any other language shows the last. */
+/** Index into `Launcher.logos` by language code. Other languages use the entry for `cn`. */
 const logomap: Record<string, number> = { tc: 0, en: 1, th: 2, vn: 3, cn: 4 };
 
-/** The way from the title to the login. */
-const STEPS = [
+/** The steps from the title screen to the login, in order. Each is a method of `Launcher`. */
+const STARTUP_STEPS = [
   'initQuorinFrameWork',
   'checkPlatformInfo',
   'initLanguageInfo',
@@ -56,63 +56,62 @@ const STEPS = [
   'openModules',
 ] as const;
 
-/** How much of the bar the package fills in which a mini-game's host brings the tables: it is most of the wait. */
-const PACKAGE_SHARE = 0.6;
+/** Share of the progress bar for downloading the tables on mini-game hosts, which takes most of the time. */
+const DOWNLOAD_PROGRESS_SHARE = 0.6;
 
-// In both languages: that of the player may be what is missing.
-const FAILED = '加载失败，点击重试\nLoading failed. Tap to try again.';
-const LATE = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
+// These messages are bilingual, because the translations may be what failed to load.
+const LOADING_FAILED_TEXT = '加载失败，点击重试\nLoading failed. Tap to try again.';
+const LOADING_STALLED_TEXT = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
 
-/** Says in the game that something is still to come. */
-const WAITING = 'ui/loading/LoadingView';
-/** Seconds for which the bar may stand still. */
-const PATIENCE = 20;
-/** Seconds until what failed is asked for again, though nobody taps. */
-const ASK_AGAIN = 2;
+const LOADING_VIEW = 'ui/loading/LoadingView';
+/** Seconds without progress before the player is offered a restart. */
+const STALL_SECONDS = 20;
+/** Seconds before a failed load is retried automatically. */
+const RETRY_SECONDS = 2;
 
-/** The features, and the chapters, into which a new player is thrown. */
-async function loadCode(): Promise<typeof import('./features')> {
+/** Loads the code of all features and that of the chapter mode, which is where new players start. */
+async function loadGameCode(): Promise<typeof import('./features')> {
   const [features] = await Promise.all([import('./features'), modeCode.load('ModeChains')]);
   return features;
 }
 
-/** Brings the game from the start scene to the lobby, and then drives its clocks for the whole run. */
+/** Takes the game from the start scene to the lobby, then keeps updating its clocks until the game ends. */
 @component('Launcher', { order: -1 })
 export class Launcher extends Component {
-  /** The test panel sets it when it wipes the player's data. */
+  /** Unused. */
   static isBreak = false;
 
   @field(Boolean) testMode = false;
   @field(EPlatform) CustomPlatform = settings.platform;
-  /** Replaces the build's version at the back office. */
+  /** Overrides the version that is reported to the analytics server. */
   @field(String) kdsVersion = '';
   @field(ProgressBar) progress!: ProgressBar;
   @field(Label) progressText!: Label;
-  /** Its parent holds the whole loading display. */
+  /** The studio's logo. Its parent node contains the whole loading screen. */
   @field(Node) quorinlogo!: Node;
   @field(Sprite) gamelogo!: Sprite;
-  /** Their paths: only the one that is shown is loaded. */
+  /** Paths of the localized game logos. Only the displayed one is loaded. */
   @field([String]) logos: string[] = [];
   @field(Node) scenebg!: Node;
-  /** The texts of the loading display that are no progress. */
+  /** The health and copyright notices below the progress bar. */
   @field(Node) notices!: Node;
-  /** Shown when something could not be loaded, or takes long. */
+  /** The button that is displayed when loading fails or takes too long. */
   @field(Node) retry!: Node;
   @field(Label) retryText!: Label;
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
-  private barWatch: Watcher | undefined;
-  /** What the button says, as it was asked. */
-  private question = '';
+  private stallTimer: Watcher | undefined;
+  /** The untranslated text of the retry button. */
+  private retryMessage = '';
 
   override onLoad(): void {
     director.gameManager = Manager;
     director.addPersistRootNode(this.node);
     director.multiTouch = false;
-    if (host.flags.browser) director.nextTurn(() => this.fit());
+    if (host.environment.browser) director.callNextFrame(() => this.fit());
     director.hasFont = false;
-    this.showNothingDone();
+    this.resetProgress();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
     Manager.setPhysics(true);
     Manager.setPhysics(false);
@@ -127,8 +126,8 @@ export class Launcher extends Component {
   }
 
   override async start(): Promise<void> {
-    this.watchBar();
-    for (const step of STEPS) await attempt(step, () => this[step]());
+    this.watchProgress();
+    for (const step of STARTUP_STEPS) await runStartupStep(step, () => this[step]());
   }
 
   override update(dt: number): void {
@@ -138,11 +137,11 @@ export class Launcher extends Component {
 
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.onLogin_Finish, this, PriorLowest);
-    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onField, this);
+    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.hideStartBackground, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this, PriorHighest);
   }
 
-  /** Wide screens fit by their height, square ones by both sides. */
+  /** Fits screens that are wider than about 9:16 by height, and square or landscape ones by width as well. */
   fit(): void {
     const { width, height } = director.windowSize;
     const ratio = Math.round((100 * width) / height);
@@ -151,7 +150,10 @@ export class Launcher extends Component {
     director.fitWidth = ratio >= 100;
   }
 
-  /** Fits by the side that the screen has less of than the design; by both when it is turned the other way. */
+  /**
+   * Fits portrait screens that are at least as narrow as the design by width, landscape screens that are at least as
+   * wide by height, and all others by both.
+   */
   responsive(): void {
     const shape = ({ width, height }: Size) => width / height;
     const design = shape(director.designSize);
@@ -177,71 +179,78 @@ export class Launcher extends Component {
     this.softICPText.string = SoftICP[this.CustomPlatform] ?? '';
   }
 
-  /** Loads all tables at once, and what fails again and again. */
+  /** Loads all tables in parallel, and retries those that fail. */
   private async loadConfig(): Promise<void> {
-    // The bulk of the code arrives meanwhile.
-    loadCode().catch(() => {});
-    const follow = (percent: number) =>
-      Cfg.showLoaded(percent * PACKAGE_SHARE, this.progressText, this.progress);
-    system.on('package', follow);
+    // Start downloading the code at the same time. `loadFeatures` handles failures.
+    loadGameCode().catch(() => {});
+    const showProgress = (percent: number) =>
+      Cfg.showProgress(percent * DOWNLOAD_PROGRESS_SHARE, this.progressText, this.progress);
+    system.on('package', showProgress);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
-    await this.insist(async () => {
+    await this.retryUntilLoaded(async () => {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
       missing = missing.filter((_, i) => results[i].status === 'rejected');
       await Promise.all(loads);
     });
-    system.off('package', follow);
+    system.off('package', showProgress);
   }
 
   private async loadFeatures(): Promise<void> {
-    this.features = await this.insist(() => fetchCode(loadCode));
+    this.features = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
   }
 
-  /** Asks until it comes: soon again, or when the player taps. For what is gone his tap brings a new page. */
-  private async insist<T>(load: () => Promise<T>): Promise<T> {
+  /**
+   * Retries until the load succeeds, after a short delay or when the player taps the button. If a file no longer
+   * exists, the tap reloads the page instead.
+   */
+  private async retryUntilLoaded<T>(load: () => Promise<T>): Promise<T> {
     for (;;) {
       try {
         const loaded = await load();
         this.retry.active = false;
         return loaded;
       } catch (error) {
-        log.warn('The start waits for what failed', error);
-        const tap = isGone(error) ? this.offerReload() : this.ask(FAILED);
-        await Promise.race([tap, Time.wait(ASK_AGAIN)]);
+        log.warn('Loading failed and will be retried', error);
+        const tap = isMissingFileError(error)
+          ? this.offerPageReload()
+          : this.showRetryButton(LOADING_FAILED_TEXT);
+        await Promise.race([tap, Time.wait(RETRY_SECONDS)]);
       }
     }
   }
 
-  /** Nobody tells when something is never coming: while nothing moves, the player may start over. */
-  private watchBar(): void {
-    let shown = 0;
+  /** Offers a restart when the progress bar stalls, because a request that never ends doesn't report an error. */
+  private watchProgress(): void {
+    let lastProgress = 0;
     let seconds = 0;
-    const look = () => {
+    const check = () => {
       const { progress } = this.progress;
-      const hasMoved = progress !== shown;
-      shown = progress;
-      // The button may also ask about tables that failed: that is the player's to answer.
-      if (hasMoved && this.question === LATE) this.retry.active = false;
+      const hasMoved = progress !== lastProgress;
+      lastProgress = progress;
+      // The button may also report that tables failed to load. That message has to stay.
+      if (hasMoved && this.retryMessage === LOADING_STALLED_TEXT) this.retry.active = false;
       seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
-      if (seconds === PATIENCE) void this.offerReload(LATE);
+      if (seconds === STALL_SECONDS) void this.offerPageReload(LOADING_STALLED_TEXT);
     };
-    this.barWatch = Time.delay(1, look, null, null, -1);
+    this.stallTimer = Time.delay(1, check, null, null, -1);
   }
 
-  /** Offline a new page would never come. */
-  private async offerReload(why = FAILED): Promise<never> {
-    do await this.ask(why);
+  /** Reloads the page when the player taps the button, but only while online, because it wouldn't load otherwise. */
+  private async offerPageReload(message = LOADING_FAILED_TEXT): Promise<never> {
+    do await this.showRetryButton(message);
     while (!(await host.isOnline()));
     host.reload();
     return new Promise(() => {});
   }
 
-  /** The button stays until the player taps, or somebody takes it back. */
-  private ask(why: string): Promise<void> {
-    this.retryText.string = this.question = why;
+  /**
+   * Displays the retry button and resolves when the player taps it. Never resolves if the button is hidden before that.
+   */
+  private showRetryButton(message: string): Promise<void> {
+    this.retryText.string = this.retryMessage = message;
     this.retry.active = true;
-    // Only the latest question is answered.
+    // Only the promise of the latest message may resolve.
     this.retry.off('touchend');
     return new Promise((resolve) => {
       this.retry.once('touchend', () => {
@@ -251,7 +260,7 @@ export class Launcher extends Component {
     });
   }
 
-  /** The logo shows at once; the notices wait for the language table, if they need one. */
+  /** Displays the logo immediately. The notices have to wait for the language table unless the player reads Chinese. */
   private initLanguageInfo(): void {
     const code = initLangCode();
     initlang('mokw');
@@ -266,34 +275,34 @@ export class Launcher extends Component {
   private installLanguage(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     const code = director.languageCode;
-    // The testers' panel, and whoever speaks another language, have English.
+    // Missing translations, such as those of the test panel, fall back to English.
     if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
     this.notices.active = true;
   }
 
   private openModules(): void {
     UILauncher();
-    const shown = this.progress.progress * 100;
-    this.showNothingDone();
+    const percent = this.progress.progress * 100;
+    this.resetProgress();
     this.features.ModuleLauncher();
-    new this.features.SdkLauncher(this.progressText, this.progress, shown);
+    new this.features.SdkLauncher(this.progressText, this.progress, percent);
   }
 
-  private showNothingDone(): void {
+  private resetProgress(): void {
     this.progressText.string = formatStr('%d%', 0);
     this.progress.progress = 0;
   }
 
   private async onLogin_Finish(): Promise<void> {
-    // It came with the login; where it didn't, the title stays until it does.
-    if (!assets.resources.get(WAITING, Prefab)) await UIManager.loadPage(WAITING, () => true);
-    this.barWatch?.cancel();
+    // The login preloads this view. If that failed, the title screen stays until the view has loaded.
+    if (!assets.resources.get(LOADING_VIEW, Prefab)) await UIManager.loadPage(LOADING_VIEW, () => true);
+    this.stallTimer?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
   }
 
-  /** The start background stands behind the lobby, and before a fight until its field is there. */
-  private onField(): void {
+  /** Called when the map of a fight has loaded. Until then, and behind the lobby, the start background is visible. */
+  private hideStartBackground(): void {
     this.scenebg.active = false;
   }
 
@@ -303,10 +312,10 @@ export class Launcher extends Component {
 
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
-    Manager.oldGroupMatrix = JSON.stringify(groups.matrix);
+    Manager.oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
     this.features.openFirstView();
-    // An update that takes files away takes this one, too: then nobody could offer a new page.
-    Manager.loader.hold(QUESTION).catch(() => {});
+    // Load the reload dialog in advance, because an update may remove its files before it is needed.
+    Manager.loader.loadPermanently(RELOAD_DIALOG).catch(() => {});
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {

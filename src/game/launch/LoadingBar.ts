@@ -1,23 +1,24 @@
 import { component, ProgressBar } from '#engine';
 
-/** How far the bar runs ahead of the last report while nothing new comes. */
-const AHEAD = 0.12;
-/** Shares of the way that are left behind in a second. */
-const CATCH_UP = 8;
-const CREEP = 0.3;
+/** How far the bar may run ahead of the reported progress, as a share of its length. */
+const MAX_PROGRESS_LEAD = 0.12;
+/** Share of the remaining distance that the bar covers per second while it is behind the reported progress. */
+const CATCH_UP_SPEED = 8;
+/** Share of the remaining distance that the bar covers per second while it is ahead of the reported progress. */
+const SLOW_FILL_SPEED = 0.3;
 
-/** The start's bar: reports set its goal, and it glides there without jumps and never back. */
+/** The progress bar of the start scene. It moves smoothly towards the reported progress and never back. */
 @component('LoadingBar')
 export class LoadingBar extends ProgressBar {
-  private shown = 0;
+  private displayedProgress = 0;
 
   override update(dt: number): void {
-    const { progress, shown } = this;
-    const speed = shown < progress ? CATCH_UP : CREEP;
-    const way = Math.min(progress + AHEAD, 1) - shown;
-    this.shown += Math.max(way, 0) * Math.min(speed * dt, 1);
-    this.barSprite!.node.width = this.totalLength * this.shown;
+    const { progress, displayedProgress } = this;
+    const speed = displayedProgress < progress ? CATCH_UP_SPEED : SLOW_FILL_SPEED;
+    const distance = Math.min(progress + MAX_PROGRESS_LEAD, 1) - displayedProgress;
+    this.displayedProgress += Math.max(distance, 0) * Math.min(speed * dt, 1);
+    this.barSprite!.node.width = this.totalLength * this.displayedProgress;
   }
 
-  override changed(): void {}
+  override refresh(): void {}
 }

@@ -25,14 +25,14 @@ import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendCont
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
-import { openDoor } from '#game/module/smallModes/openDoor';
+import { createLevelController } from '#game/module/smallModes/createLevelController';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { attempt } from './attempt';
 import { modeCode } from './modeCode';
+import { runStartupStep } from './runStartupStep';
 
 /**
- * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
- * one registered later runs first.
+ * The controllers of all features, each created once at startup. Their order matters: if two listeners have the same
+ * priority, the one that was registered later runs first.
  */
 export const CONTROLLERS: (new () => unknown)[] = [
   RBadgeController,
@@ -62,18 +62,19 @@ export const CONTROLLERS: (new () => unknown)[] = [
 ];
 
 export function ModuleLauncher(): void {
-  // The app builds report in their own way.
+  // Native apps send their analytics in a different way.
   const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
-  /** The modes whose controllers stand in the list; all others are opened by their rows alone. */
-  const opened = new Set<Mode | undefined>();
+  /** Modes that have a controller in the list. All others get a generic one. */
+  const modesWithController = new Set<Mode | undefined>();
   for (const Controller of all) {
-    void attempt(Controller.name, () => {
+    void runStartupStep(Controller.name, () => {
       const { mode } = new Controller() as MVC.MController<MVC.BaseModel & { gameMode?: Mode }>;
-      opened.add(mode?.gameMode);
+      modesWithController.add(mode?.gameMode);
     });
   }
   for (const [name, { folder }] of Object.entries(MODES)) {
     const mode = Number(name);
-    if (modeCode.has(folder) && !opened.has(mode)) void attempt(folder, () => openDoor(mode));
+    if (modeCode.has(folder) && !modesWithController.has(mode))
+      void runStartupStep(folder, () => createLevelController(mode));
   }
 }

@@ -10,14 +10,14 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { dateText } from '#game/vo/day';
+import { formatDay } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { attempt } from './attempt';
+import { runStartupStep } from './runStartupStep';
 
-/** What comes from elsewhere and needs no player: all at once. */
-const SERVICES = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
-/** Then what the player has, one after another. */
-const PLAYER = [
+/** Steps that don't depend on the player. They run in parallel. */
+const SERVICE_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
+/** Steps that load the player's data. They run afterwards, one by one. */
+const PLAYER_STEPS = [
   'sdkLogin',
   'openSave',
   'requestSaveData',
@@ -28,44 +28,47 @@ const PLAYER = [
   'preLoadRewardVideo',
 ] as const;
 
-type Step = (typeof SERVICES | typeof PLAYER)[number];
+type Step = (typeof SERVICE_STEPS | typeof PLAYER_STEPS)[number];
 
-/** How much of the bar a step fills, whichever way it ends. */
-const SHARES: Partial<Record<Step, number>> = {
+/** How much of the progress bar each step fills, whether it succeeds or fails. */
+const PROGRESS_SHARES: Partial<Record<Step, number>> = {
   loadTime: 0.03,
   loadGameSwitchConfig: 0.12,
   loadUserData: 0.1,
 };
 
-const LOADING_SIGN = 'ui/loading/LoadingView';
-/** What the login leads to: a new player goes straight into his first fight, all others come home. */
-const FIRST_FIGHT = 'ui/ModeChains/M33_FightScene';
-const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
+const LOADING_VIEW = 'ui/loading/LoadingView';
+/** The first view after the login: new players go straight to their first fight, all others to the lobby. */
+const FIRST_FIGHT_VIEW = 'ui/ModeChains/M33_FightScene';
+const LOBBY_VIEW = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 
-/** In seconds; a later time is no time. */
-const YEAR_10000 = 253_402_300_800;
+/** A Unix timestamp in seconds. Later server times are considered invalid. */
+const MAX_SERVER_TIMESTAMP = 253_402_300_800;
 
-/** The login. Whatever fails on the way, the game starts with what it has and `Login_Finish` goes out. */
+/** Performs the login. If a step fails, the game continues without its result. `Login_Finish` is sent in any case. */
 export class SdkLauncher {
-  /** For hosts that end the login later, by `checkLogin`. */
+  /** This and `finishWatch` are only for `checkLogin`. Nothing sets them yet. */
   isLoadData = false;
   finishWatch: Watcher | null = null;
-  /** In percent. */
+  /** Progress in percent. */
   private _pNum: number;
 
-  /** The bar is `begun` percent full: the tables' ten, or more where a host had to bring them. */
+  /**
+   * @param initialPercent - How much of the bar is already filled: 10 % by the tables, or more if a mini-game host had
+   * to download them first.
+   */
   constructor(
     private readonly launchDesc: Label | null,
     private readonly pBar: ProgressBar | null,
-    private readonly begun = 10,
+    private readonly initialPercent = 10,
   ) {
-    this._pNum = begun;
+    this._pNum = initialPercent;
     quorinSdk.setAlertAdpater(AlertManager);
     quorinSdk.setAudioAdapter(Manager.audio);
     quorinSdk.player = Manager.vo;
     Manager.net.setAppName(quorinSdk.KDS_APP_NAME);
-    void attempt('showPrivacy', () => this.showPrivacy());
-    // The tables' share stays on show until the first service answers.
+    void runStartupStep('showPrivacy', () => this.showPrivacy());
+    // Display the initial progress until the first step is done.
     this.addProgress(0);
     void this.login();
   }
@@ -85,32 +88,35 @@ export class SdkLauncher {
   }
 
   async login(): Promise<void> {
-    await Promise.all(SERVICES.map((step) => this.take(step)));
+    await Promise.all(SERVICE_STEPS.map((step) => this.runStep(step)));
     await this.loadAllData();
-    Notifier.addListener(NotifyID.Time_NewDay, this.beginDay, this);
+    Notifier.addListener(NotifyID.Time_NewDay, this.startNewDay, this);
     Notifier.send(ListenID.Login_Finish);
     log.info('[Login_Finish]');
   }
 
   async loadAllData(): Promise<void> {
     log.info('[loadAllData]');
-    for (const step of PLAYER) await this.take(step);
+    for (const step of PLAYER_STEPS) await this.runStep(step);
   }
 
-  /** Its steps count as if only the tables had come before, and share what is left of the bar. */
+  /**
+   * @param fraction - Share of the whole bar, assuming that the tables have filled 10 % of it. If they have filled
+   * more, the share is reduced accordingly.
+   */
   addProgress(fraction: number): void {
     if (!this.pBar?.isValid) return;
-    this.pNum += (100 - this.begun) * (fraction / 0.9);
+    this.pNum += (100 - this.initialPercent) * (fraction / 0.9);
     this.pBar.progress = this.pNum / 100;
     if (this.launchDesc) this.launchDesc.string = formatStr('载入中...%d%', Math.round(this.pNum));
   }
 
   async loadTime(): Promise<void> {
-    // It stands in for a server that doesn't answer.
+    // Use the device's time in case the server doesn't respond.
     Time.setServerTime(Time.clientTimeMs);
     const { data } = await quorinSdk.requestServerTime();
     const seconds = quorinSdk.isTest ? 0 : Number(data?.time);
-    if (seconds > 0 && seconds < YEAR_10000) Time.setServerTime(seconds * 1000);
+    if (seconds > 0 && seconds < MAX_SERVER_TIMESTAMP) Time.setServerTime(seconds * 1000);
   }
 
   async loadGameSwitchConfig(): Promise<void> {
@@ -120,7 +126,9 @@ export class SdkLauncher {
 
   async loadView(): Promise<void> {
     const isKnown = Manager.storage.getObject(StorageID.UserData) !== null;
-    await Promise.all([LOADING_SIGN, isKnown ? HOME : FIRST_FIGHT].map((path) => this.preload(path)));
+    await Promise.all(
+      [LOADING_VIEW, isKnown ? LOBBY_VIEW : FIRST_FIGHT_VIEW].map((path) => this.preload(path)),
+    );
   }
 
   async sdkLogin(): Promise<void> {
@@ -154,15 +162,15 @@ export class SdkLauncher {
     Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   }
 
-  /** The first login of a server day counts, and opens the day's free offers again. */
+  /** Counts the first login of each server day and makes the free daily offers available again. */
   initData(): void {
     const { userVo } = Manager.vo;
     // Midnight may have passed since the record was loaded.
     userVo.checkDailyData();
     const now = Time.serverTimeMs;
     const day = new Date(now).getDate();
-    const date = dateText(now);
-    // Records from before the date was kept know the day of the month alone.
+    const date = formatDay(now);
+    // Older records contain only the day of the month.
     const isNewDay = userVo.dayDate ? userVo.dayDate !== date : userVo.day !== day;
     userVo.dayDate = date;
     if (isNewDay) {
@@ -175,8 +183,8 @@ export class SdkLauncher {
     Manager.vo.isNewUser = userVo.loginDay <= 1;
   }
 
-  /** The game stayed open over midnight: what comes once a day comes again. */
-  private beginDay(): void {
+  /** Repeats the daily updates if the game is still open after midnight. */
+  private startNewDay(): void {
     this.initData();
     Notifier.send(ListenID.M20_CheckPackData);
   }
@@ -185,7 +193,7 @@ export class SdkLauncher {
     quorinSdk.preLoadRewardVideo();
   }
 
-  /** Fetches all music ahead of its first use. */
+  /** Preloads all music. */
   async loadMusic(): Promise<void> {
     const load = ({ id, path }: { id: number; path: string }) =>
       new Promise<void>((resolve) => {
@@ -198,7 +206,7 @@ export class SdkLauncher {
     this.addProgress(0.1);
   }
 
-  /** Ends a login that waited for the player's consent. */
+  /** Finishes a login that was waiting for the player's consent. Nothing calls this yet, because no login waits for it. */
   checkLogin(): void {
     if (!this.isLoadData || !Manager.vo.userVo.isAcceptPrivacy) return;
     this.finishWatch?.cancel();
@@ -206,9 +214,9 @@ export class SdkLauncher {
     this.finishWatch = null;
   }
 
-  private async take(step: Step): Promise<void> {
-    await attempt(step, () => this[step]());
-    this.addProgress(SHARES[step] ?? 0);
+  private async runStep(step: Step): Promise<void> {
+    await runStartupStep(step, () => this[step]());
+    this.addProgress(PROGRESS_SHARES[step] ?? 0);
   }
 
   private preload(path: string): Promise<void> {

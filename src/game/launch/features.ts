@@ -1,7 +1,7 @@
 /// <reference types="vite/client" />
-// Every module of the game, so that prefabs find their components and fights their classes by name. What only some
-// players or hosts need comes by itself, like the modes' folders. That of ModeBackpackHero holds the lobby's pages, too:
-// only its battle, in `game/` and `view/`, is a mode.
+// Imports all modules of the game, so that prefabs and fights can look up their classes by name. Code that only some
+// players or hosts need, such as the game modes, is loaded separately. The folder ModeBackpackHero also contains the
+// pages of the lobby. Only the battle in its subfolders `game/` and `view/` is a mode.
 import.meta.glob(
   [
     '../**/*.ts',

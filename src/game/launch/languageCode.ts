@@ -1,7 +1,7 @@
 import { host, log } from '#engine';
 
-/** Device languages with a column of their own in the language table; every other one reads English. */
-const CODES: Record<string, string> = {
+/** Device languages that have a column of their own in the language table. All others use English. */
+const GAME_LANGUAGES: Record<string, string> = {
   zh: 'tc',
   ja: 'jp',
   ko: 'kr',
@@ -11,12 +11,12 @@ const CODES: Record<string, string> = {
   in: 'ina',
 };
 
-/** The game's language for this device. */
+/** Returns the code of the game's language on this device. */
 export function initLangCode(): string {
   try {
-    const { language, locale } = host.flags;
-    const [spoken] = locale.split(/[-_]/, 1);
-    const code = CODES[language] ?? CODES[spoken!] ?? 'en';
+    const { language, locale } = host.environment;
+    const [localeLanguage] = locale.split(/[-_]/, 1);
+    const code = GAME_LANGUAGES[language] ?? GAME_LANGUAGES[localeLanguage!] ?? 'en';
     log.info('[initLangCode]', code, language, locale);
     return code;
   } catch (error) {

@@ -1,30 +1,34 @@
 /// <reference types="vite/client" />
-import { classByName } from '#engine';
+import { findClass } from '#engine';
 import { MODES } from '#game/config/modes';
-import { fetchCode } from '#game/framework/loader/fetchCode';
+import { importWithRetry } from '#game/framework/loader/importWithRetry';
 
-/** Loads what belongs to a folder below `module/`: a mode, or the testers' tools. Undefined without such a chunk. */
-const loaderOf = (folder: string): (() => Promise<unknown>) | undefined =>
+/** Returns the loader for a folder below `module/` (a mode or the test tools), or undefined if there is none. */
+const getCodeLoader = (folder: string): (() => Promise<unknown>) | undefined =>
   import.meta.glob('./modes/*.ts')[`./modes/${folder}.ts`];
 
-/** Modes whose views stand in a folder of another name, by that. */
-const renamed = new Map(Object.values(MODES).map(({ folder, views = folder }) => [views, folder]));
+/** Maps view folders to mode folders, because some modes use different names for them. */
+const modeFolderByViewFolder = new Map(
+  Object.values(MODES).map(({ folder, views = folder }) => [views, folder]),
+);
 
-/** The code that only those need who play a mode. */
+/** Loads the code of a mode when it is needed. */
 export const modeCode = {
-  /** Whether there is such a mode yet. */
+  /** Whether the mode has been implemented. */
   has(folder: string): boolean {
-    return loaderOf(folder) !== undefined;
+    return getCodeLoader(folder) !== undefined;
   },
 
   async load(folder: string): Promise<void> {
-    await loaderOf(folder)?.();
+    await getCodeLoader(folder)?.();
   },
 
-  /** What has to come before a view: `ui/ModeChains/…` needs `ModeChains`. Null when the view's code is there. */
-  loadFor(view: string): Promise<void> | null {
+  /**
+   * Loads the code that a view needs, for example `ModeChains` for `ui/ModeChains/…`. Null if there is nothing to load.
+   */
+  loadForView(view: string): Promise<void> | null {
     const names = view.split('/');
-    const folder = names.map((name) => renamed.get(name) ?? name).find(modeCode.has);
-    return folder && !classByName(names.at(-1)!) ? fetchCode(() => modeCode.load(folder)) : null;
+    const folder = names.map((name) => modeFolderByViewFolder.get(name) ?? name).find(modeCode.has);
+    return folder && !findClass(names.at(-1)!) ? importWithRetry(() => modeCode.load(folder)) : null;
   },
 };

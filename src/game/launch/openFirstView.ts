@@ -5,21 +5,21 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
-import { levelParam } from '#game/module/moreGames/startLevel';
+import { getLevelParam } from '#game/module/moreGames/startLevel';
 
 const openLobby = (): void => Notifier.send(ListenID.BottomBar_OpenView, 1);
 
-/** Leads to the lobby, or as a try-play into the level that the host was asked to open. */
+/** Opens the lobby, or a trial of the level that the host requested. */
 export function openFirstView(): void {
-  const asked = Notifier.call(CallID.Platform_Query)?.mode;
-  const level = asked ? Cfg.MiniGameLv.get(asked) : undefined;
-  if (level) void tryOut(level);
+  const requested = Notifier.call(CallID.Platform_Query)?.mode;
+  const level = requested ? Cfg.MiniGameLv.get(requested) : undefined;
+  if (level) void startTrial(level);
   else openLobby();
 }
 
-async function tryOut(level: Readonly<MiniGameLvRow>): Promise<void> {
+async function startTrial(level: Readonly<MiniGameLvRow>): Promise<void> {
   const { type } = level;
-  if (!(await Game.prepare(type))) {
+  if (!(await Game.loadMode(type))) {
     openLobby();
     return;
   }
@@ -27,6 +27,6 @@ async function tryOut(level: Readonly<MiniGameLvRow>): Promise<void> {
   Notifier.send(
     Game.getMouth(type).mouth,
     type,
-    MVC.openArgs().setParam({ ...levelParam(level), isTryPaly: true }),
+    MVC.openArgs().setParam({ ...getLevelParam(level), isTryPaly: true }),
   );
 }

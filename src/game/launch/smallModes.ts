@@ -1,5 +1,5 @@
 /// <reference types="vite/client" />
-// What comes with every small mode.
+// The code that all small modes share.
 import './features';
 
 import.meta.glob(['../module/smallModes/**/*.ts', '!../**/*.d.ts'], { eager: true });

@@ -7,7 +7,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { NotifyID } from '#game/NotifyID';
 
-/** Effects play on the channels 0 to 10. */
+/** Sound effects use channels 0 to 10. */
 export enum AudioType {
   UI = 0,
   POSINDEX1,
@@ -24,17 +24,19 @@ export enum AudioType {
   Max = Music,
 }
 
-/** The kinds of a sound row. */
-const MUSIC = 0;
-const EFFECT = 1;
+/** Values of the column `type` in the sound table. */
+const MUSIC_TYPE = 0;
+const EFFECT_TYPE = 1;
 
-/** An effect that takes longer to come is not heard this time: after an outage all would sound at once. */
-const FRESH_MS = 3000;
+/**
+ * Effects that take longer to load are not played. Otherwise, all of them would play at once after a network outage.
+ */
+const MAX_EFFECT_DELAY_MS = 3000;
 
-/** Seconds until music that didn't come is asked for again. */
-const ASK_AGAIN = 8;
+/** Seconds before music that failed to load is requested again. */
+const RETRY_SECONDS = 8;
 
-/** A loaded clip; null while it loads. */
+/** A sound clip. `clip` is null while it is loading. */
 interface ClipRecord {
   id: number;
   clip: AudioClip | null;
@@ -42,21 +44,21 @@ interface ClipRecord {
 
 interface ClipOptions {
   loop?: boolean;
-  /** 0..1 */
+  /** From 0 to 1. */
   volume?: number;
-  finished?: () => void;
+  onFinished?: () => void;
 }
 
-/** What an effect channel plays, by the engine's handles; 0 = none. */
-interface Channel {
-  /** The latest effect that ends by itself. */
+/** The engine's handles of the effects that a channel is playing; 0 = none. */
+interface EffectChannel {
+  /** The latest effect that doesn't loop. */
   single: number;
   loop: number;
-  /** Grows when the channel is stopped: an effect whose clip comes later stays silent. */
-  stops: number;
+  /** Increases when the channel is stopped, so that effects that are still loading don't play afterwards. */
+  stopCount: number;
 }
 
-/** Plays music and effects by the ids of the sound table. */
+/** Plays music and sound effects by their ids in the sound table. */
 export class AudioManager {
   private readonly _clips = new Map<number, ClipRecord>();
   private _musicId = 0;
@@ -65,11 +67,11 @@ export class AudioManager {
   private _enableAudio = true;
   private _musicSettingVolume = 1;
   private _audioSettingVolume = 1;
-  /** Seconds until an effect with a repeat interval may play again. */
+  /** Seconds until an effect may play again, by its id. Contains only effects with a minimum interval. */
   private readonly _audioDeltaMaps = new Map<number, number>();
   private readonly channels = Array.from(
     { length: AudioType.Max },
-    (): Channel => ({ single: 0, loop: 0, stops: 0 }),
+    (): EffectChannel => ({ single: 0, loop: 0, stopCount: 0 }),
   );
 
   constructor() {
@@ -81,27 +83,27 @@ export class AudioManager {
     return this._musicId;
   }
 
-  /** The effect volume that was applied last. */
+  /** The volume that was last applied to all effects. */
   get audioVolume(): number {
     return this._audioSettingVolume;
   }
 
-  /** Music always loops. While music is off the id is only remembered. */
+  /** Music always loops. While music is disabled, only the id is stored. */
   playMusic(id: number, _loop = true): void {
     this._musicId = id;
     if (this._musicClip?.id === id || !this._enableMusic) return;
-    const row = this.row(id, MUSIC);
+    const row = this.row(id, MUSIC_TYPE);
     if (!row) return;
-    const held = this._clips.get(id);
-    if (held?.clip) {
-      this.doPlayMusic(held);
+    const cached = this._clips.get(id);
+    if (cached?.clip) {
+      this.doPlayMusic(cached);
       return;
     }
     loaderAdapter.loadRes(row.path, AudioClip, (error, clip) => {
       if (clip) this.setMusicClip(id, clip);
-      // Another music may have been asked for meanwhile, or none.
+      // Other music may have been requested in the meantime, or none.
       if (this._musicId !== id) return;
-      if (error) Time.delay(ASK_AGAIN, () => this._musicId === id && this.playMusic(id));
+      if (error) Time.delay(RETRY_SECONDS, () => this._musicId === id && this.playMusic(id));
       else if (this._enableMusic) this.doPlayMusic(this._clips.get(id)!);
     });
   }
@@ -122,7 +124,7 @@ export class AudioManager {
     host.audio.resumeMusic();
   }
 
-  /** `quiet` changes the switch only. */
+  /** With `quiet`, the current music is neither paused nor resumed. */
   setMusicEnable(on: boolean, quiet: boolean | number = 0): void {
     this._enableMusic = on;
     if (quiet) return;
@@ -133,7 +135,7 @@ export class AudioManager {
 
   setMusicVolume(volume: number): void {
     this._musicSettingVolume = volume;
-    if (this._musicClip) this.setMusicConfigVolume(this.volumeOfMusic(this._musicClip.id));
+    if (this._musicClip) this.setMusicConfigVolume(this.getMusicVolume(this._musicClip.id));
   }
 
   setMusicClip(id: number, clip: AudioClip): void {
@@ -142,27 +144,30 @@ export class AudioManager {
 
   playAudio(id: number, channel = AudioType.UI): void {
     if (!this._enableAudio) return;
-    const row = this.row(id, EFFECT);
-    if (!row || !this.mayRepeat(id, row.delta)) return;
-    this.setAudioVolume(volumeOf(row));
-    const held = this._clips.get(id);
-    if (held) this.doPlayAudio(held, channel, row.loop);
+    const row = this.row(id, EFFECT_TYPE);
+    if (!row || !this.tryStartInterval(id, row.delta)) return;
+    this.setAudioVolume(getRowVolume(row));
+    const cached = this._clips.get(id);
+    if (cached) this.doPlayAudio(cached, channel, row.loop);
     else this.loadAudio(row, channel);
   }
 
-  /** An effect without a row. Its handle, or -1 while effects are off. */
-  playClip(clip: AudioClip | null, { loop = false, volume = 1, finished }: ClipOptions = {}): number {
+  /** Plays an effect that isn't in the sound table. Returns its handle, or -1 if effects are disabled. */
+  playClip(
+    clip: AudioClip | null,
+    { loop = false, volume = 1, onFinished: finished }: ClipOptions = {},
+  ): number {
     if (!clip || !this._enableAudio) return -1;
     this.setAudioVolume(1);
     return host.audio.playEffect(clip, loop, volume, finished);
   }
 
   stopAudio(channel = AudioType.UI): void {
-    this.channels[channel].stops++;
-    this.silence(channel);
+    this.channels[channel].stopCount++;
+    this.stopEffects(channel);
   }
 
-  /** Effects that already play go on. */
+  /** Effects that are already playing continue. */
   setEnableAudio(on: boolean): void {
     this._enableAudio = on;
   }
@@ -171,11 +176,12 @@ export class AudioManager {
     if (!this._clips.has(id)) this._clips.set(id, { id, clip });
   }
 
-  /** The engine itself falls silent while nobody sees the game. */
+  /** Does nothing, because the engine itself mutes the game in the background. */
   OnGamePause(_isPaused: boolean): void {}
 
   private onUpdate(dt: number): void {
-    for (const [id, rest] of this._audioDeltaMaps) if (rest > 0) this._audioDeltaMaps.set(id, rest - dt);
+    for (const [id, remaining] of this._audioDeltaMaps)
+      if (remaining > 0) this._audioDeltaMaps.set(id, remaining - dt);
   }
 
   private row(id: number, type: number) {
@@ -185,7 +191,7 @@ export class AudioManager {
 
   private doPlayMusic(record: ClipRecord): void {
     this._musicClip = record;
-    this.setMusicConfigVolume(this.volumeOfMusic(record.id));
+    this.setMusicConfigVolume(this.getMusicVolume(record.id));
     host.audio.playMusic(record.clip!);
   }
 
@@ -193,19 +199,19 @@ export class AudioManager {
     host.audio.setMusicVolume(volume);
   }
 
-  private volumeOfMusic(id: number): number {
-    const row = this.row(id, MUSIC);
-    return (row ? volumeOf(row) : 1) * this._musicSettingVolume;
+  private getMusicVolume(id: number): number {
+    const row = this.row(id, MUSIC_TYPE);
+    return (row ? getRowVolume(row) : 1) * this._musicSettingVolume;
   }
 
-  private mayRepeat(id: number, interval: number): boolean {
+  private tryStartInterval(id: number, interval: number): boolean {
     if (!(interval > 0)) return true;
     if ((this._audioDeltaMaps.get(id) ?? 0) > 0) return false;
     this._audioDeltaMaps.set(id, interval);
     return true;
   }
 
-  /** One volume for all effects: the row's, as loud as the player wants effects. */
+  /** All effects share one volume, which is that of the table row multiplied by the player's setting. */
   private setAudioVolume(volume: number): void {
     this._audioSettingVolume = volume * (hub.setting?.toggle.audioValue ?? 1);
     host.audio.setEffectsVolume(this._audioSettingVolume);
@@ -214,34 +220,34 @@ export class AudioManager {
   private loadAudio({ id, path, loop }: SoundRow, channel: AudioType): void {
     const record: ClipRecord = { id, clip: null };
     this._clips.set(id, record);
-    const { stops } = this.channels[channel];
-    const asked = host.now();
+    const { stopCount } = this.channels[channel];
+    const requestedAt = host.now();
     loaderAdapter.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
-        // Forgotten, so that the next play tries again.
+        // Remove the record, so that the clip is requested again next time.
         this._clips.delete(id);
         log.warn('音效加载错误', path, error);
         return;
       }
       record.clip = clip;
-      const isFresh = loop || host.now() - asked < FRESH_MS;
-      if (isFresh && this.channels[channel].stops === stops) this.doPlayAudio(record, channel, loop);
+      const isInTime = loop || host.now() - requestedAt < MAX_EFFECT_DELAY_MS;
+      if (isInTime && this.channels[channel].stopCount === stopCount) this.doPlayAudio(record, channel, loop);
     });
   }
 
-  /** A looping effect takes the place of what its channel played. */
+  /** A looping effect replaces everything that is playing on its channel. */
   private doPlayAudio({ clip }: ClipRecord, channel: AudioType, loop: boolean): void {
     if (!clip) return;
-    if (loop) this.silence(channel);
+    if (loop) this.stopEffects(channel);
     this.channels[channel][loop ? 'loop' : 'single'] = host.audio.playEffect(clip, loop);
   }
 
-  private silence(channel: AudioType): void {
-    const played = this.channels[channel];
-    if (played.single > 0) host.audio.stopEffect(played.single);
-    if (played.loop > 0) host.audio.stopEffect(played.loop);
-    played.single = played.loop = 0;
+  private stopEffects(channel: AudioType): void {
+    const playing = this.channels[channel];
+    if (playing.single > 0) host.audio.stopEffect(playing.single);
+    if (playing.loop > 0) host.audio.stopEffect(playing.loop);
+    playing.single = playing.loop = 0;
   }
 }
 
-const volumeOf = ({ volume }: SoundRow): number => (volume > 0 ? volume : 1);
+const getRowVolume = ({ volume }: SoundRow): number => (volume > 0 ? volume : 1);

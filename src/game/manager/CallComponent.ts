@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
-/** Put beside a view, it shows and hides the host's own ads with the view. */
+/** Shows and hides the platform's ads together with the view on the same node. */
 @component('CallComponent')
 export class CallComponent extends Component {
   onShow(): void {

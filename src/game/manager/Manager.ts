@@ -1,7 +1,7 @@
 import { director, groups, log } from '#engine';
 import { type LoaderAdapter, loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { CallID } from '#game/CallID';
-import { plugIn } from '#game/framework/mvc/hub';
+import { registerHub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NetAdapter } from '#game/sdk/QuorinSdk/net/NetAdapter';
 import { Random } from '#game/util/Random';
@@ -12,9 +12,9 @@ import { StorageManager } from './StorageManager';
 import type {
   AdService,
   ChallengeService,
-  CodeService,
   GuideService,
   ItemService,
+  ModeCodeService,
   ProgressService,
   SettingService,
   ShopService,
@@ -22,16 +22,16 @@ import type {
 } from './services';
 import { UIManager } from './UIManager';
 
-/** The service hub: every module reaches the shared managers and records through it. */
+/** The service hub through which all modules access the shared managers and records. */
 class ServiceHub {
-  /** The fight's one generator: never reseeded, so that its numbers are the same in every run. */
+  /** The random number generator of fights. It is never reseeded, so the numbers are the same in every session. */
   readonly random = new Random(0);
-  /** The collision matrix as it was before the first fight, as text. */
-  oldGroupMatrix = JSON.stringify(groups.matrix);
+  /** The collision matrix before the first fight, as JSON. */
+  oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
 
   AD: AdService | null = null;
   challenges: ChallengeService | null = null;
-  code: CodeService | null = null;
+  code: ModeCodeService | null = null;
   guide: GuideService | null = null;
   items: ItemService | null = null;
   progress: ProgressService | null = null;
@@ -40,7 +40,9 @@ class ServiceHub {
   testPanel: TestPanelService | null = null;
 
   readonly net = new NetAdapter();
-  /** Made at its first use: the sound's module needs the hub's, and may come first. */
+  /**
+   * Created on first use, because of a circular import: `AudioManager` may not be defined yet when this module runs.
+   */
   private _audio: AudioManager | undefined;
 
   get loader(): LoaderAdapter {
@@ -64,25 +66,25 @@ class ServiceHub {
     return UIManager;
   }
 
-  /** The chapter progress record, once the chapter mode has made it. */
+  /** The player's progress in the chapters. The chapter mode has to create it first. */
   get leveMgr(): Level.Mgr {
     return Notifier.call(CallID.Game_GetLeverVo)!;
   }
 
-  /** Rigid bodies move only while this is on. */
+  /** Rigid bodies only move while physics is enabled. */
   setPhysics(on: boolean, debugDraw = false): void {
-    director.hasPhysics = on;
-    director.showsPhysics = debugDraw;
+    director.isPhysicsEnabled = on;
+    director.showsPhysicsOutlines = debugDraw;
   }
 
   getGroupIndex(name: string): number {
     return groups.indexOf(name);
   }
 
-  /** Whether group a notices group b: one direction only. */
+  /** Sets whether group a detects group b, but not the reverse. */
   setGroupMatrix(a: number, b: number, on: boolean): void {
-    const { matrix } = groups;
-    if (matrix[a] && b >= 0 && b < groups.names.length) matrix[a][b] = on;
+    const { collisionMatrix } = groups;
+    if (collisionMatrix[a] && b >= 0 && b < groups.names.length) collisionMatrix[a][b] = on;
     else log.error('[setGroupMatrix]失败', a, b);
   }
 
@@ -91,9 +93,9 @@ class ServiceHub {
   }
 
   restoreGroupMatrix(): void {
-    groups.matrix = JSON.parse(this.oldGroupMatrix);
+    groups.collisionMatrix = JSON.parse(this.oldGroupMatrix);
   }
 }
 
 export const Manager = new ServiceHub();
-plugIn(Manager);
+registerHub(Manager);

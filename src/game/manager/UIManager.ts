@@ -1,23 +1,23 @@
-import { isGone, type Loaded, log, type Node, Prefab, system, touches } from '#engine';
+import { isMissingFileError, type LoadCallback, log, type Node, Prefab, system, touches } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { LayerRoots } from './ui/LayerRoots';
-import { LoadingSign } from './ui/LoadingSign';
-import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
-import { blameNetwork, offerNewPage, QUESTION } from './ui/offerNewPage';
+import { LoadingIndicator } from './ui/LoadingIndicator';
+import { OpenQueue, type QueuedView } from './ui/OpenQueue';
+import { offerNewPage, RELOAD_DIALOG, showNetworkError } from './ui/offerNewPage';
+import { RequiredLoads } from './ui/RequiredLoads';
 import { ViewStacks } from './ui/ViewStacks';
-import { VitalLoads } from './ui/VitalLoads';
 
-/** Views that only say that the game is busy. */
-export const SIGNS = 'ui/loading/';
+/** Folder of the views that only indicate loading. */
+export const LOADING_FOLDER = 'ui/loading/';
 
-/** Seconds until who can't go on is told so, though what he waits for has no sign of its own. */
-const UNTOLD = 1;
+/** Seconds before the loading indicator appears while the player can't continue. */
+const LOADING_NOTICE_SECONDS = 1;
 
-/** One open path; its view is null while the prefab loads. */
+/** A view that is open or loading. `view` is null while the prefab is loading. */
 interface ViewRecord {
   asset: string;
   args: MVC.OpenArgs;
@@ -25,31 +25,30 @@ interface ViewRecord {
 }
 
 /**
- * Puts every view on the screen by the path of its prefab, one a path. Nothing opens inside `Open`: the opening starts
- * at the clock's next update, and the prefab arrives in a later frame.
+ * Opens views by the path of their prefab, with one instance per path. `Open` always returns before the view opens:
+ * loading starts with the next update of the clock, and the prefab arrives in a later frame.
  */
 class ViewManager {
-  /** How many open views each layer holds. */
+  /** Number of open views per layer. */
   readonly viewCountList: Partial<Record<MVC.eUILayer, number>> = {};
-  /** Views that the player has asked for himself so far: it changes when he turns to something else. */
-  choices = 0;
+  /** Increases whenever the player opens a view. If it has changed, the player has moved on to something else. */
+  viewsOpenedByPlayer = 0;
 
   private roots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
   private readonly stacks = new ViewStacks();
-  private readonly sign = new LoadingSign();
-  private readonly vital = new VitalLoads((error) => this.tellFailure(error));
+  private readonly loadingIndicator = new LoadingIndicator();
+  private readonly requiredLoads = new RequiredLoads((error) => this.showLoadFailure(error));
   private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
-  /** For which the player has been held up. */
-  private heldSeconds = 0;
-  /** Openings that haven't started yet, with their paths. */
-  private readonly delayed = new Map<Watcher, string>();
+  private blockedSeconds = 0;
+  /** The paths of views that haven't started to open yet, by their timer. */
+  private readonly pendingOpenings = new Map<Watcher, string>();
 
   get instance(): this {
     return this;
   }
 
-  get queue(): QueueEntry[] {
+  get queue(): QueuedView[] {
     return this.openQueue.entries;
   }
 
@@ -72,30 +71,30 @@ class ViewManager {
     system.on('resize', this.resetPosition, this);
   }
 
-  /** Views tell their type by their class. */
+  /** Does nothing, because views declare their type with class decorators. */
   RegisterViewType(): void {}
 
-  Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ParamOf<Path>> = MVC.openArgs()): void {
-    if (touches.isDelivering && !path.startsWith(SIGNS)) this.choices++;
+  Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
+    if (touches.isDelivering && !path.startsWith(LOADING_FOLDER)) this.viewsOpenedByPlayer++;
     const watcher = Time.delay(args.dailyTime, () => {
-      this.delayed.delete(watcher);
+      this.pendingOpenings.delete(watcher);
       this.open(path, args);
     })!;
-    this.delayed.set(watcher, path);
+    this.pendingOpenings.set(watcher, path);
   }
 
-  /** Opens the view now, or when those asked for before it have closed. */
-  OpenInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ParamOf<Path>>, sort = 9999): void {
-    const isThere = this.isAsked(path);
-    // A second tap on the same button asks for nothing new.
-    if (!args?.param && (isThere || this.queue.some(({ type }) => type === path))) return;
-    // Opened beside the queue, the view is the first in line: what it tells now must not be replaced.
-    if (this.queue.length === 0 && isThere) this.openQueue.add(path, undefined, sort);
+  /** Opens the view immediately, or when all views before it in the queue have closed. */
+  OpenInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ViewParam<Path>>, sort = 9999): void {
+    const isRequested = this.isOpenOrLoading(path);
+    // Ignore a second tap on the same button.
+    if (!args?.param && (isRequested || this.queue.some(({ type }) => type === path))) return;
+    // The view was opened without the queue. It becomes the first entry, so that its current contents aren't replaced.
+    if (this.queue.length === 0 && isRequested) this.openQueue.add(path, undefined, sort);
     this.openQueue.add(path, args, sort);
     if (this.queue.length === 1) this.openQueue.openAt(0);
   }
 
-  StoreInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ParamOf<Path>>, sort = 999): void {
+  StoreInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ViewParam<Path>>, sort = 999): void {
     this.openQueue.add(path, args, sort);
   }
 
@@ -104,9 +103,9 @@ class ViewManager {
     this.openQueue.openAt(0);
   }
 
-  /** What waits behind the view may come, though the view stays. */
-  leaveQueue(path: string): void {
-    this.openQueue.leave(path);
+  /** Opens the next view in the queue although this one stays open. */
+  removeFromQueue(path: string): void {
+    this.openQueue.remove(path);
   }
 
   cleanQueue(): void {
@@ -117,28 +116,28 @@ class ViewManager {
     this.close(path, argument);
   }
 
-  /** Closes the view, or calls its opening off. */
+  /** Closes the view or cancels its opening. */
   close(path: string, argument?: unknown): void {
     const view = this.getView(path);
     if (view) view.close(argument);
-    else if (!this.callOff(path)) Log.error(`UIManager.close:${path} null`);
+    else if (!this.cancelOpening(path)) Log.error(`UIManager.close:${path} null`);
   }
 
-  /** Nobody waits any more for a view that hasn't come; false when none was on its way. */
-  callOff(path: string): boolean {
+  /** Cancels the opening of a view. Returns false if the view is already open or wasn't requested. */
+  cancelOpening(path: string): boolean {
     if (this.getView(path)) return false;
     let found = this._views.has(path);
-    for (const [watcher, waiting] of this.delayed) {
+    for (const [watcher, waiting] of this.pendingOpenings) {
       if (waiting !== path) continue;
       watcher.cancel();
-      this.delayed.delete(watcher);
+      this.pendingOpenings.delete(watcher);
       found = true;
     }
-    if (found) this.forget(path);
+    if (found) this.removeRecord(path);
     return found;
   }
 
-  /** The path's view, also while it is hidden or closing. */
+  /** Returns the view with this path, even if it is hidden or closing. */
   getView<Path extends keyof MVC.Views>(path: Path): MVC.Views[Path] | null;
   getView<T extends MVC.BaseView = MVC.BaseView>(path: string): T | null;
   getView<T extends MVC.BaseView>(path: string): T | null {
@@ -146,41 +145,41 @@ class ViewManager {
     return view?.isValid ? (view as T) : null;
   }
 
-  /** Whether the path is open or on its way. */
-  isAsked(path: string): boolean {
-    return this._views.has(path) || [...this.delayed.values()].includes(path);
+  /** Whether the view is open, loading or about to load. */
+  isOpenOrLoading(path: string): boolean {
+    return this._views.has(path) || [...this.pendingOpenings.values()].includes(path);
   }
 
-  /** Whether a view that was asked for is still to come. */
+  /** Whether a requested view hasn't opened yet. */
   get isLoading(): boolean {
-    return this.delayed.size > 0 || [...this._views.values()].some(({ view }) => view === null);
+    return this.pendingOpenings.size > 0 || [...this._views.values()].some(({ view }) => view === null);
   }
 
-  /** Whether the player can't go on before something has come. */
-  get isHeldUp(): boolean {
-    return this.vital.isWaiting;
+  /** Whether the player can't continue until something has loaded. */
+  get isBlockedByLoading(): boolean {
+    return this.requiredLoads.isWaiting;
   }
 
-  /** The player waits for something that is no view, for as long as this says so. */
-  holdUp(isWaiting: () => boolean): void {
-    this.vital.add(isWaiting);
+  /** Shows the loading indicator for something other than a view, for as long as `isWaiting` returns true. */
+  showLoadingWhile(isWaiting: () => boolean): void {
+    this.requiredLoads.add(isWaiting);
   }
 
-  /** The prefab of a page that its view can't do without; null when nobody waits for it any more. */
+  /** Loads the prefab of a page that its view can't do without. Resolves with null if the page is no longer wanted. */
   loadPage(path: string, isWanted: () => boolean): Promise<Prefab | null> {
-    this.sign.begin();
+    this.loadingIndicator.startLoading();
     return new Promise((resolve) => {
-      this.vital.load(path, isWanted, (_error, prefab) => {
-        this.sign.end();
+      this.requiredLoads.load(path, isWanted, (_error, prefab) => {
+        this.loadingIndicator.endLoading();
         resolve(prefab);
       });
     });
   }
 
-  /** What the player has asked for doesn't come. He is asked once, however much of it has gone. */
-  tellFailure(error: unknown): void {
-    if (!isGone(error)) blameNetwork();
-    else if (!this.isAsked(QUESTION)) offerNewPage();
+  /** Tells the player that loading failed, or offers once to reload the page if the file no longer exists. */
+  showLoadFailure(error: unknown): void {
+    if (!isMissingFileError(error)) showNetworkError();
+    else if (!this.isOpenOrLoading(RELOAD_DIALOG)) offerNewPage();
   }
 
   CloseQueues(queue?: MVC.eUIQueue): void {
@@ -191,7 +190,7 @@ class ViewManager {
     this.closeAllByLayer(layer);
   }
 
-  /** The layer's views that are in no queue, and those of every queue. */
+  /** Closes all views on the layer that aren't in a queue, and the views of all queues. */
   closeAllByLayer(layer: MVC.eUILayer): void {
     for (const [path, { view }] of [...this._views]) {
       if (view?.uiLayer !== layer || view.uiQueue !== MVC.eUIQueue.None) continue;
@@ -229,22 +228,24 @@ class ViewManager {
     this.roots!.resize();
   }
 
-  /** Calls off every opening that still waits for its delay. */
+  /** Cancels all views that haven't started to open yet. */
   cleanDelayView(): void {
     const [first] = this.queue;
-    const isFirstComing = first && !this._views.has(first.type) && this.isAsked(first.type);
-    for (const watcher of this.delayed.keys()) watcher.cancel();
-    this.delayed.clear();
-    // Those that wait behind it must not wait for ever.
-    if (isFirstComing) this.openQueue.leave(first.type);
+    const isFirstPending = first && !this._views.has(first.type) && this.isOpenOrLoading(first.type);
+    for (const watcher of this.pendingOpenings.keys()) watcher.cancel();
+    this.pendingOpenings.clear();
+    // The first view in the queue was cancelled. Remove it, because the views behind it would wait forever.
+    if (isFirstPending) this.openQueue.remove(first.type);
   }
 
   update(dt: number): void {
-    const before = this.heldSeconds;
-    this.heldSeconds = this.isHeldUp ? before + dt : 0;
-    if (before < UNTOLD && this.heldSeconds >= UNTOLD) this.sign.begin();
-    if (before >= UNTOLD && this.heldSeconds === 0) this.sign.end();
-    this.sign.update(dt);
+    const previousSeconds = this.blockedSeconds;
+    this.blockedSeconds = this.isBlockedByLoading ? previousSeconds + dt : 0;
+    if (previousSeconds < LOADING_NOTICE_SECONDS && this.blockedSeconds >= LOADING_NOTICE_SECONDS)
+      this.loadingIndicator.startLoading();
+    if (previousSeconds >= LOADING_NOTICE_SECONDS && this.blockedSeconds === 0)
+      this.loadingIndicator.endLoading();
+    this.loadingIndicator.update(dt);
   }
 
   private open(path: string, args: MVC.OpenArgs): void {
@@ -260,27 +261,29 @@ class ViewManager {
   private load(record: ViewRecord): void {
     const { asset: path, args } = record;
     this._views.set(path, record);
-    if (args.isNeedLoading) this.sign.begin();
-    const needs = args.needs.map((need) => new Promise((done) => loaderAdapter.preloadRes(need, done)));
+    if (args.isNeedLoading) this.loadingIndicator.startLoading();
+    const preloads = args.preloadPaths.map(
+      (asset) => new Promise((done) => loaderAdapter.preloadRes(asset, done)),
+    );
     const isWanted = () => this._views.get(path) === record;
-    const take: Loaded<Prefab> = async (error, prefab) => {
-      // Without them it opens at once.
-      if (needs.length > 0) await Promise.all(needs);
-      if (args.isNeedLoading) this.sign.end();
-      // Closed before it came.
+    const onLoaded: LoadCallback<Prefab> = async (error, prefab) => {
+      // Don't `await` without a reason, because it would delay the opening.
+      if (preloads.length > 0) await Promise.all(preloads);
+      if (args.isNeedLoading) this.loadingIndicator.endLoading();
+      // The view was closed while it was loading.
       if (!isWanted()) return;
       try {
         if (error) throw error;
         this.onLoadCallback(record, prefab);
       } catch (reason) {
         log.error(`.loadCallback GameObject null:${path}`, reason);
-        this.forget(path);
-        // Who was told that it loads waits for it.
-        if (error && args.isNeedLoading) this.tellFailure(error);
+        this.removeRecord(path);
+        // The loading indicator was visible, so the player is waiting for the view.
+        if (error && args.isNeedLoading) this.showLoadFailure(error);
       }
     };
-    if (args.mustCome) this.vital.load(path, isWanted, take);
-    else MVC.ViewHandler.loadAssetHandler!(path, Prefab, take);
+    if (args.isRequired) this.requiredLoads.load(path, isWanted, onLoaded);
+    else MVC.ViewHandler.loadAssetHandler!(path, Prefab, onLoaded);
   }
 
   private onLoadCallback(record: ViewRecord, prefab: Prefab): void {
@@ -288,7 +291,7 @@ class ViewManager {
     const view = node.getComponent(MVC.BaseView);
     if (!view) {
       node.destroy();
-      throw new Error(`${record.asset} has no view on its root`);
+      throw new Error(`${record.asset} has no view component on its root node`);
     }
     const Transition = MVC.getTransitionByView(view);
     view.init(
@@ -305,23 +308,23 @@ class ViewManager {
     view.open();
   }
 
-  private forget(path: string): void {
+  private removeRecord(path: string): void {
     this._views.delete(path);
-    this.openQueue.leave(path);
+    this.openQueue.remove(path);
   }
 
   private onOpen(view: MVC.BaseView): void {
-    // One that is taken back while it closes was never counted off.
+    // A view that is reopened while it closes is still included in the count.
     if (!view.callClose) this.viewCountList[view.uiLayer] = this.getViewCountByLayerIndex(view.uiLayer) + 1;
-    this.stacks.enter(view);
+    this.stacks.push(view);
   }
 
   private onClose(view: MVC.BaseView): void {
     this.viewCountList[view.uiLayer] = Math.max(this.getViewCountByLayerIndex(view.uiLayer) - 1, 0);
-    // The path may have been given to a new view meanwhile.
+    // A new view may have been opened with the same path in the meantime.
     if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
-    this.openQueue.leave(view.assetPath);
-    this.stacks.leave(view);
+    this.openQueue.remove(view.assetPath);
+    this.stacks.remove(view);
   }
 }
 

@@ -1,129 +1,132 @@
 import type { Point } from '#engine';
 import type { PayShopRow } from '#game/config/PayShopCfg';
-import type { CardPerk, ShopCard } from '#game/config/shopCards';
+import type { CardBenefit, ShopCard } from '#game/config/shopCards';
 import type { Game } from '#game/module/fight/Game';
 import type { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import type { Reward } from '#game/vo/Reward';
 
 /*
- * What others ask of features that are built upon them. Each feature puts its model into the hub when its controller is
- * made; until then there is none, and the asker goes on without.
+ * Interfaces of features for modules that can't import them. Each feature adds its model to the service hub (`Manager`)
+ * when its controller is created. Until then, the entry is null and callers have to do without it.
  */
 
 export interface AdService {
-  /** A rewarded video is on the screen: the fight stands still. */
+  /** Whether a rewarded ad is playing. The fight is paused meanwhile. */
   readonly isVideoIng: boolean;
-  /** Rewarded videos watched in this run, by mode. */
+  /** Number of rewarded ads that were watched in this session, by mode. */
   readonly data: Partial<Record<Game.Mode, number>>;
-  /** A video was watched to its end, but what it was to bring has gone: the next one is spared. */
-  makeUp(): void;
+  /** Grants a coupon for the next rewarded ad if the reward for a watched one can no longer be given. */
+  grantReplacementCoupon(): void;
 }
 
 export interface ChallengeService {
-  /** Of the hub's dragon levels. */
+  /** The difficulty that is selected for the dragon levels in `MoreGamesView`, the menu of small modes. */
   readonly selectDiffType: number;
-  /** The player's day of the challenge, by its row in `activity`. */
-  dayOf(activity: number): ActivityPass | undefined;
+  /** Returns today's progress in a challenge, by its id in the table `activity`. */
+  getActivityPass(activity: number): ActivityPass | undefined;
 }
 
-export interface CodeService {
-  /** Whether the game has a mode of that folder. */
+export interface ModeCodeService {
+  /** Whether the mode with this folder has been implemented. */
   has(folder: string): boolean;
-  /** Brings the code of a mode's folder, which is not there from the start. */
+  /** Loads the code of a mode by its folder. It isn't included in the initial download. */
   load(folder: string): Promise<void>;
 }
 
-/** A lesson apart from the player's first launch, which counts its own steps. */
-export interface GuideLesson {
+/** A tutorial with its own steps, separate from the beginner guide. */
+export interface Tutorial {
   readonly step: number;
-  /** The row of `BagGuide` whose text the step has. */
-  textOf(step: number): number;
-  /** The step is done. */
+  /** Returns the id of the row in `BagGuide` that contains the text of the step. */
+  getTextId(step: number): number;
+  /** Called when the step is done. */
   next(): void;
-  /** The player doesn't want it. */
+  /** Called when the player skips the tutorial. */
   end(): void;
 }
 
 export interface GuideService {
-  /** Lets the guide's overlay serve a lesson; with none it goes back to the player's first launch. */
-  teach(lesson: GuideLesson | null): void;
-  /** The beginner guide leads the player. `Fight_GuideChange` tells of its end. */
+  /** Displays a tutorial in the overlay of the guide. With null, the overlay returns to the beginner guide. */
+  setTutorial(tutorial: Tutorial | null): void;
+  /** Whether the beginner guide is running. `Fight_GuideChange` is sent when it ends. */
   readonly isinitGuide: boolean;
-  /** Whether the hint was given; a chapter's hints come one after another. */
+  /** Whether the hint was already given. The hints of a chapter are given in order. */
   has(chapter: number, section: number): boolean;
   set(chapter: number, section: number): void;
 }
 
-/** Icons of a currency that pop up at a place and fly to its counter. */
+/** Icons of a currency that appear at a position and fly to its counter. */
 export interface ItemFlight {
   itemID: number;
-  /** Where they start, and whatever else the icons take. */
+  /** The start position, and any other attributes of the icons. */
   nodeAttr?: { position?: Point; scale?: number; [name: string]: unknown };
-  /** 2 = half as fast. */
+  /** Factor for the duration; 2 = half as fast. */
   timeScale?: number;
   imgNum?: number;
-  /** Instead of the counter, from the screen's middle. */
+  /** Destination instead of the counter, relative to the centre of the screen. */
   targetPos?: Point;
-  /** Runs when they arrive. */
+  /** Called when the icons arrive. */
   call?: () => void;
 }
 
 export interface ItemService {
   /**
-   * Turns what tables name into rewards: [goods id, count, extra value]. Each random fragment becomes one of some
-   * equipment of its rarity.
+   * Converts entries of tables to rewards: [goods id, count, extra value]. Each random fragment becomes a fragment of
+   * random equipment with the same rarity.
    */
   briefRewardArrTo(goods: readonly (readonly [id: number, count: number, param?: number])[]): Reward[];
-  /** The same for single entries, each by itself. */
+  /** Like `briefRewardArrTo`, but random fragments from different entries aren't merged. */
   briefRewardTo(goods: readonly { id: number; num: number }[]): Reward[];
-  /** From a flat list: id, count, and so on; random fragments stay what they are. */
+  /** Converts a flat list: id, count, id, count and so on. Random fragments aren't replaced. */
   arrToReward(goods: readonly number[], stride?: number): Reward[];
   showItemTips(flight: ItemFlight): Promise<void>;
-  /** One icon that flies in a bow to its counter; whoever shows the fight's goods reads them again unless told not to. */
+  /** Lets an icon fly to its counter in an arc. Unless `notify` is false, displays of the fight's goods are updated. */
   onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
-  /** Some icons of what the player has already fly to its counter; without one nothing is shown. */
-  flyHome(id: number, count: number, from: Point): void;
+  /** Lets icons of goods that were already credited fly to their counter, if one is visible. */
+  flyToCounter(id: number, count: number, from: Point): void;
 }
 
-/** A piece of equipment that the player owns. */
 export interface OwnedEquipment {
   id: number;
   lv: number;
-  /** One of those that fight. */
+  /** Whether the player uses it in fights. */
   isFitOut: boolean;
 }
 
 export interface ProgressService {
   readonly ownedEquipment: readonly OwnedEquipment[];
-  /** Counts a rewarded video that was watched to its end. */
+  /** Counts a rewarded ad that was watched to its end. */
   addAdCount(): void;
   addFragment(id: number, count: number): void;
-  /** Turns the fragments of a piece that the player doesn't own yet into the piece, once there are enough. */
+  /**
+   * Converts fragments to the equipment that they belong to, if the player doesn't own it yet and has enough of them.
+   */
   setAutoChipChangeUnEquip(id: number): void;
-  /** Grants the equipment that new chapter progress opens. */
+  /** Grants the equipment that is unlocked by the player's progress in the chapters. */
   checkUnlockEquip(): void;
 }
 
 export interface SettingService {
-  /** 0 to 1, as loud as the player wants effects. */
+  /** The player's volume setting for sound effects, from 0 to 1. */
   readonly toggle: { readonly audioValue: number };
 }
 
 export interface ShopService {
-  /** How often the row was bought. */
+  /** Returns how often the player has bought the item in this row. */
   checkOrder(row: number): number;
   ownsCard(card: ShopCard): boolean;
-  /** What the player's cards bring together. */
-  cardsBring(perk: CardPerk): number;
-  /** Whether the player owns the card of that row, and hasn't had its reward of today. */
+  /** Returns the total of a perk for all cards that the player owns. */
+  cardsBring(perk: CardBenefit): number;
+  /** Whether the player owns this card and can still claim its reward for today. */
   checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;
-  /** Whether the player has what can be had only once at a time: a card that still holds, the new-user pack. */
+  /**
+   * Whether the player owns something that can't be bought again yet, such as an active card or the pack for new users.
+   */
   isOwned(row: Readonly<PayShopRow>): boolean;
-  /** The store's price, as it writes it; without one that of the table. */
+  /** Returns the localized price from the store, or the price in the table if there is none. */
   getFromPrice(row: Readonly<PayShopRow>): string | number;
-  /** `callback` hears whether it was paid for, where there is a store. */
+  /** `callback` receives whether the player has paid. It is only called on platforms with a store. */
   Buy(row: Readonly<PayShopRow>, callback?: (isPaid: boolean) => void): void;
-  /** Writes down what was paid for, and gives it. */
+  /** Records a purchase and grants its contents. */
   buyCharge(row: Readonly<PayShopRow>): void;
 }
 

@@ -3,7 +3,7 @@ import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { type Fields, isFields } from '#game/vo/kinds';
+import { type Fields, isFields } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
 import { DelayedSave, saveChanges } from './DelayedSave';
 
@@ -14,7 +14,9 @@ const getStamp = (record?: Fields | null): number => Number(record?.saveDataTime
  * player records decide. From then on, the cloud follows the device.
  */
 export class CloudSave {
-  /** The newest time stamp of both copies. Undefined until the cloud save has been read, which nothing may overwrite. */
+  /**
+   * The newest time stamp of both copies. Undefined until the cloud save has been read, which nothing may overwrite.
+   */
   private stamp: number | undefined;
   private readonly delayedPush = new DelayedSave(10, () => this.push());
 

@@ -67,8 +67,8 @@ export class DelayedSave {
 }
 
 /**
- * The save of a bag or a record on this device. The first one that runs also runs all others, because a purchase changes
- * several of them and the player may close the page at any moment.
+ * The save of a bag or a record on this device. The first one that runs also runs all others, because a purchase
+ * changes several of them and the player may close the page at any moment.
  */
 export class Autosave extends DelayedSave {
   constructor(seconds: number, save: () => void) {

@@ -5,7 +5,7 @@ import { StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { parseFields } from '#game/vo/kinds';
+import { parseFields } from '#game/vo/fields';
 import { getLastPlayer, getStorageOwner, openAtNextStart, setLastPlayer } from './accounts';
 import { type Entries, readEntries, readEntry, withRetries, writeEntry } from './device';
 import { isSameProgress } from './progress';
@@ -52,6 +52,11 @@ export class LocalSave {
     return this.state === 'closed';
   }
 
+  /** Whether entries may be read from the device and written to it. */
+  private get isConnected(): boolean {
+    return this.state === 'unopened' || this.state === 'open';
+  }
+
   /** Reads the player's save. If the host hasn't identified the player, the save of the last one is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
@@ -86,6 +91,7 @@ export class LocalSave {
   /** Changes an entry, or removes it if the value is an empty text. */
   set(key: string, value: StoredValue): void {
     this.dirty.set(key, value);
+    // An entry can be removed without being read.
     if (value === '') this.unread.delete(key);
     this.flush();
   }
@@ -150,16 +156,12 @@ export class LocalSave {
     return value;
   }
 
-  private get isConnected(): boolean {
-    return this.state === 'unopened' || this.state === 'open';
-  }
-
   /** In a browser, several tabs share one storage, and only the one that holds the lock may write. */
   private canWrite(): boolean {
     if (!this.isConnected) return false;
     if (this.lock.holder === 'this tab') return true;
     if (!host.isInFront()) return false;
-    // The player is using this tab. He has either cleared the browser's storage, or opened another tab without playing.
+    // The player is using this tab, so he has cleared the browser's storage or opened another tab in the background.
     this.takeLock();
     return true;
   }
@@ -211,7 +213,7 @@ export class LocalSave {
 
   private retry(): void {
     if (this.state === 'detached') this.reopen();
-    this.readMissingEntries();
+    this.retryUnreadEntries();
     this.flush();
     if (!this.retryTimer?.enable || this.isPlayerNotified || quorinSdk.hasCloudSave) return;
     this.isPlayerNotified = true;
@@ -231,7 +233,7 @@ export class LocalSave {
   }
 
   /** Reads again what the login couldn't. If such an entry exists, the game restarts, because it started without it. */
-  private readMissingEntries(): void {
+  private retryUnreadEntries(): void {
     for (const key of this.unread) {
       try {
         if (quorinSdk.getStorageItem(key) === null) this.unread.delete(key);

@@ -4,8 +4,8 @@ import { host } from '#engine';
 const LOCK_KEY = 'dragonPage';
 
 /**
- * Decides which tab of a browser may write. All tabs share one storage, but each of them only knows what was stored when
- * it started. The tab that has claimed the lock last holds it.
+ * Decides which tab of a browser may write. All tabs share one storage, but each of them only knows what was stored
+ * when it started. The tab that has claimed the lock last holds it.
  */
 export class TabLock {
   /** Empty if this tab has not claimed the lock, or couldn't store it. */
@@ -22,12 +22,12 @@ export class TabLock {
     }
   }
 
-  /** The tab that may write: "nobody" after the player has cleared the storage. */
-  get holder(): 'this tab' | 'another tab' | 'nobody' {
+  /** The tab that may write: 'no tab' after the player has cleared the storage. */
+  get holder(): 'this tab' | 'another tab' | 'no tab' {
     if (this.id === '') return 'this tab';
     try {
       const id = host.store.get(LOCK_KEY);
-      if (id === null) return 'nobody';
+      if (id === null) return 'no tab';
       return id === this.id ? 'this tab' : 'another tab';
     } catch {
       // A failed read is no reason to stop writing.

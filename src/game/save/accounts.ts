@@ -1,7 +1,7 @@
 import { host, log, storage } from '#engine';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { parseFields } from '#game/vo/kinds';
+import { parseFields } from '#game/vo/fields';
 
 /*
  * Several players may share a device. The first player's entries have plain keys, and the keys of all others begin with
@@ -40,7 +40,7 @@ export function openAtNextStart(player: string): void {
   try {
     withOwner(getStorageOwner(player), () => {
       if (quorinSdk.getStorageItem(StorageID.UserData)) return;
-      // The next start increases `loginCount` to 0, which stands for a player's first login.
+      // The next start increases `loginCount` to 0, which means that this is the player's first login.
       quorinSdk.setStorageItem(StorageID.UserData, JSON.stringify({ openId: player, loginCount: -1 }));
     });
   } catch (error) {

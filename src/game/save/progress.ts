@@ -1,6 +1,6 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { StorageID } from '#game/StorageID';
-import { type Fields, parseFields } from '#game/vo/kinds';
+import { type Fields, parseFields } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */

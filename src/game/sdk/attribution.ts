@@ -1,11 +1,11 @@
-/** How the player came to the game, and who he is to the analytics service. */
+/** How the player came to the game, and the player's id at the analytics service. */
 export interface Attribution {
-  /** The advertisement's picture. */
+  /** The id of the advertisement's image. */
   mid3?: string;
   projectid?: string;
   promotionid?: string;
   requestid?: string;
-  /** 1: the hub shows all of its entries. */
+  /** If 1, `MiniGameView` lists all of its games. */
   ztpage?: string | number;
   ad_id?: string;
   video_id?: string;
@@ -14,5 +14,5 @@ export interface Attribution {
   version?: string;
 }
 
-/** The launch's record, which travels with every event of the analytics service. */
+/** The attribution of the current launch, which is added to every analytics event. */
 export const attribution: Attribution = {};

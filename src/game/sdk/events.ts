@@ -9,12 +9,12 @@ declare module '#game/ListenID' {
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Platform_CanNavigateTo]: () => boolean;
     [CallID.Ks_IsFromDestop]: () => boolean;
     [CallID.Platform_CanAddDestop]: () => boolean;
     [CallID.Platform_GetScene]: () => string;
-    /** How the host was asked to start the game; `mode` names a level to open directly. */
+    /** The parameters with which the host launched the game. `mode` names a level to open directly. */
     [CallID.Platform_Query]: () => { mode?: string | number; [key: string]: unknown } | undefined;
     [CallID.Platform_CdKey]: () => string | undefined;
     [CallID.Platform_RecommendKey]: () => string | null;

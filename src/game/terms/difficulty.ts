@@ -9,14 +9,18 @@ export enum DiffType {
   Activity_11 = 11,
 }
 
-const looks = (name: string, colorStr: string) => ({ name, colorStr, color: Color.hex(colorStr) });
+const createDifficulty = (name: string, colorStr: string) => ({
+  name,
+  colorStr,
+  color: Color.fromHex(colorStr),
+});
 
-const DIFFICULTIES: Record<number, ReturnType<typeof looks>> = {
-  [DiffType.Ease]: looks('普通', '#48d230'),
-  [DiffType.Hard]: looks('困难', '#cd3dff'),
-  [DiffType.Hell]: looks('地狱', '#f04b5d'),
-  [DiffType.Nightmare]: looks('噩梦', '#FF00E0'),
+const DIFFICULTIES: Record<number, ReturnType<typeof createDifficulty>> = {
+  [DiffType.Ease]: createDifficulty('普通', '#48d230'),
+  [DiffType.Hard]: createDifficulty('困难', '#cd3dff'),
+  [DiffType.Hell]: createDifficulty('地狱', '#f04b5d'),
+  [DiffType.Nightmare]: createDifficulty('噩梦', '#FF00E0'),
 };
 
-/** How a difficulty is shown; activities look like the easiest. */
+/** Returns the name and colour of a difficulty. Activities use those of the easiest one. */
 export const getDiffDef = (difficulty: number) => DIFFICULTIES[difficulty] ?? DIFFICULTIES[DiffType.Ease];

@@ -9,5 +9,5 @@ export {
   SelectType,
   SpawningPos,
   TweenType,
-} from './kinds';
+} from './enums';
 export { getRarity, getRarityByStr, RarityType, strToRarityType } from './rarity';

@@ -9,68 +9,77 @@ export enum RarityType {
   SSS = 6,
 }
 
-/** How a grade is shown; all but the colour and the name are picture paths. */
-export interface RarityLook {
-  /** Item frame. */
+/** How a rarity is displayed. All fields except for the colours and the name are paths of images. */
+export interface RarityAppearance {
+  /** Frame of an item. */
   img: string;
-  /** Item background. */
+  /** Background of an item. */
   blockImg: string;
-  /** Buff card background. */
+  /** Background of a buff card. */
   buffImg: string;
-  /** Fragment card. */
+  /** Image of a fragment card. */
   framgimg?: string;
-  /** Hero's grade tag. */
+  /** Tag that shows the rarity of a hero. */
   tagImg: string;
   color: Color;
   colorStr: string;
-  /** Of the light behind what is rare. */
+  /** Colour of the light behind rare items. */
   light?: Color;
   name?: string;
   hCardBg?: string;
   hCardBlock?: string;
-  /** Hero card tag. */
+  /** Tag on a hero card. */
   tag?: string;
-  /** Buff bubble background. */
+  /** Background of a buff's speech bubble. */
   bubbleBg: string;
 }
 
-const BACKPACK = 'img/ModeBackpackHero';
+const BACKPACK_IMAGE_FOLDER = 'img/ModeBackpackHero';
 
-/** Grades above the cards' art have no card pictures and no name. */
-const heroCard = (name: string, look: number, fragment: number) => ({
+/** Returns the fields for hero cards. The highest rarities have neither card images nor a name. */
+const createHeroCardFields = (name: string, imageNumber: number, fragmentImageNumber: number) => ({
   name,
-  framgimg: `${BACKPACK}/icon_card_0${fragment}`,
-  hCardBg: `${BACKPACK}/ui/img_tj_zbpzd${look}`,
-  hCardBlock: `${BACKPACK}/ui/img_tj_zbpzk${look}`,
-  tag: `${BACKPACK}/ui/img_tj_zbbqd${look}`,
+  framgimg: `${BACKPACK_IMAGE_FOLDER}/icon_card_0${fragmentImageNumber}`,
+  hCardBg: `${BACKPACK_IMAGE_FOLDER}/ui/img_tj_zbpzd${imageNumber}`,
+  hCardBlock: `${BACKPACK_IMAGE_FOLDER}/ui/img_tj_zbpzk${imageNumber}`,
+  tag: `${BACKPACK_IMAGE_FOLDER}/ui/img_tj_zbbqd${imageNumber}`,
 });
 
-const grade = (number: number, letters: string, colorStr: string, bubble: string, card = {}): RarityLook => ({
-  img: `img/common/mokw_icon_midj_0${Math.min(number, 4)}`,
-  blockImg: `${BACKPACK}/bg_icon_0${number}`,
-  buffImg: `${BACKPACK}/bg_buff_0${number}`,
-  tagImg: `${BACKPACK}/role/${letters}`,
-  color: Color.hex(colorStr),
+const createRarity = (
+  rarity: number,
+  letters: string,
+  colorStr: string,
+  bubble: string,
+  card = {},
+): RarityAppearance => ({
+  img: `img/common/mokw_icon_midj_0${Math.min(rarity, 4)}`,
+  blockImg: `${BACKPACK_IMAGE_FOLDER}/bg_icon_0${rarity}`,
+  buffImg: `${BACKPACK_IMAGE_FOLDER}/bg_buff_0${rarity}`,
+  tagImg: `${BACKPACK_IMAGE_FOLDER}/role/${letters}`,
+  color: Color.fromHex(colorStr),
   colorStr,
   bubbleBg: `img/buff/img_buff_${bubble}`,
   ...card,
 });
 
-const RARITIES: Record<number, RarityLook> = {
-  [RarityType.C]: grade(1, 'c', '#FFFFFF', 'hui', heroCard('普通', 3, 1)),
-  [RarityType.B]: grade(2, 'b', '#62FE8B', 'lan', heroCard('稀有', 3, 3)),
-  [RarityType.A]: grade(3, 'a', '#B16BFF', 'zi', { ...heroCard('史诗', 2, 4), light: Color.hex('#d39cff') }),
-  [RarityType.S]: grade(4, 's', '#ff782e', 'cheng', {
-    ...heroCard('传说', 1, 5),
-    light: Color.hex('#ffa234'),
+const RARITIES: Record<number, RarityAppearance> = {
+  [RarityType.C]: createRarity(1, 'c', '#FFFFFF', 'hui', createHeroCardFields('普通', 3, 1)),
+  [RarityType.B]: createRarity(2, 'b', '#62FE8B', 'lan', createHeroCardFields('稀有', 3, 3)),
+  [RarityType.A]: createRarity(3, 'a', '#B16BFF', 'zi', {
+    ...createHeroCardFields('史诗', 2, 4),
+    light: Color.fromHex('#d39cff'),
   }),
-  [RarityType.SS]: grade(5, 'ss', '#d53c3c', 'h', { light: Color.hex('#ff5566') }),
+  [RarityType.S]: createRarity(4, 's', '#ff782e', 'cheng', {
+    ...createHeroCardFields('传说', 1, 5),
+    light: Color.fromHex('#ffa234'),
+  }),
+  [RarityType.SS]: createRarity(5, 'ss', '#d53c3c', 'h', { light: Color.fromHex('#ff5566') }),
 };
 
-/** A grade without a look of its own is shown as the lowest. */
-export const getRarity = (rarity: number): RarityLook => RARITIES[rarity] ?? RARITIES[RarityType.C];
+/** Returns how a rarity is displayed. Unknown values are displayed like the lowest one. */
+export const getRarity = (rarity: number): RarityAppearance => RARITIES[rarity] ?? RARITIES[RarityType.C];
 
-/** "C" gives 1 and so on up to "SS"; any other text -1. */
+/** Returns 1 for "C" and so on up to 5 for "SS", or -1 for an unknown text. */
 export const strToRarityType = (text: string): number => ['', 'C', 'B', 'A', 'S', 'SS'].indexOf(text);
 
-export const getRarityByStr = (text: string): RarityLook => getRarity(strToRarityType(text));
+export const getRarityByStr = (text: string): RarityAppearance => getRarity(strToRarityType(text));

@@ -1,19 +1,19 @@
 import { director, tween } from '#engine';
 import { PopTransition } from './PopTransition';
 
-/** The pop-up's way in and out: the content springs up while the screen behind it is dimmed. */
+/** Opens and closes a pop-up by scaling its content, while the screen behind it is dimmed. */
 export class EaseScaleTransition extends PopTransition {
   protected _animInSpeed = 0.3;
   protected _animOutSpeed = 0.15;
 
   override show(): void {
     this._view.node.active = true;
-    if (this.dim) {
-      this.dim.opacity = 0;
-      tween(this.dim).stopLast().to(0.15, { opacity: this.maskbgOpacity }, { easing: 'backOut' }).start();
+    if (this.dimmer) {
+      this.dimmer.opacity = 0;
+      tween(this.dimmer).stopLast().to(0.15, { opacity: this.maskbgOpacity }, { easing: 'backOut' }).start();
     }
     if (!this.content) {
-      director.nextTurn(() => this.onFadeInFinish());
+      director.callNextFrame(() => this.onFadeInFinish());
       return;
     }
     this.content.scale = 0.1;
@@ -25,10 +25,10 @@ export class EaseScaleTransition extends PopTransition {
   }
 
   override hide(): void {
-    if (this.dim) tween(this.dim).stopLast().to(0.15, { opacity: 0 }, { easing: 'backIn' }).start();
+    if (this.dimmer) tween(this.dimmer).stopLast().to(0.15, { opacity: 0 }, { easing: 'backIn' }).start();
     if (!this.content) {
       this._view.node.active = false;
-      director.nextTurn(() => this._view.hideFinish());
+      director.callNextFrame(() => this._view.hideFinish());
       return;
     }
     tween(this.content)

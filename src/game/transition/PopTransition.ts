@@ -1,18 +1,21 @@
 import type { Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 
-/** Base of the ways in and out of a pop-up: its child 0 dims the screen behind it, its child 1 holds the content. */
+/**
+ * The base class for opening and closing pop-ups. The first child of the view dims the screen behind it, the second one
+ * contains the content.
+ */
 export abstract class PopTransition extends MVC.DefaultTransition {
-  /** Where the dimming ends: as the prefab says. */
+  /** Final opacity of the node that dims the screen, taken from the prefab. */
   protected maskbgOpacity = 155;
-  protected dim?: Node;
+  protected dimmer?: Node;
   protected content?: Node;
 
   override init(view: MVC.BaseView): void {
     super.init(view);
     const { node } = view;
-    [this.dim, this.content] = node.children;
-    if (this.dim) this.maskbgOpacity = this.dim.opacity;
+    [this.dimmer, this.content] = node.children;
+    if (this.dimmer) this.maskbgOpacity = this.dimmer.opacity;
     this.content?.setContentSize(node.width, node.height);
   }
 

@@ -1,5 +1,5 @@
 import { component, Sprite } from '#engine';
 
-/** A sprite under a name of its own. */
+/** The same as `Sprite`, but with its own component name. */
 @component('ExSprite')
 export class ExSprite extends Sprite {}

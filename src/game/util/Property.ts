@@ -1,4 +1,4 @@
-/** A fighter's figures, each a base and what was added. Ratios are ten-thousandths. */
+/** The stats of a fighter, each as a base value and a bonus. Ratios are in units of 1/10,000. */
 export class Property {
   baseHp = 0;
   extraHpRatio = 0;
@@ -56,7 +56,7 @@ export class Property {
     return this.baseResitCtrl + this.extraResitCtrl;
   }
 
-  /** Nothing but a full hit ratio is left. */
+  /** Sets all values to 0, except for the base hit ratio, which is reset to 100 %. */
   reset(): void {
     for (const name of Object.keys(this) as (keyof this)[]) this[name] = 0 as this[keyof this];
     this.baseHitRatio = 10000;

@@ -1,23 +1,26 @@
 import { Time } from '#game/framework/time/Time';
 
-/** Says yes so many times a second of game time; rate 0 always does, a negative one never. */
+/**
+ * Limits how often something happens: `isReady` returns true `rate` times per second of game time. With a rate of 0 it
+ * always returns true, with a negative rate never.
+ */
 export class Regulator {
-  /** Seconds between two times that it says yes. */
-  private readonly period: number;
-  private next = Time.time + 0.01;
+  /** Minimum number of seconds until `isReady` returns true again. */
+  private readonly intervalSeconds: number;
+  private nextTime = Time.time + 0.01;
 
   constructor(rate = 60) {
-    this.period = rate === 0 ? 0 : 1 / rate;
+    this.intervalSeconds = rate === 0 ? 0 : 1 / rate;
   }
 
   isReady(): boolean {
-    if (this.period <= 0) return this.period === 0;
-    if (Time.time < this.next) return false;
+    if (this.intervalSeconds <= 0) return this.intervalSeconds === 0;
+    if (Time.time < this.nextTime) return false;
     this.reset();
     return true;
   }
 
   reset(): void {
-    this.next = Time.time + this.period;
+    this.nextTime = Time.time + this.intervalSeconds;
   }
 }

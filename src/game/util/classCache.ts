@@ -1,6 +1,6 @@
 type Class = new (...args: never[]) => unknown;
 
-/** Classes that were put aside under a name. */
+/** Classes that were registered under a name. */
 export const bufferCache = new Map<string, Class>();
 
 export const cacheFunction =

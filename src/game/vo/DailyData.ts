@@ -1,34 +1,35 @@
 import { type DayMark, today } from './day';
 
-/** What the player may do once or a few times a day. */
+/** Limits that restart every day. */
 export class DailyData implements DayMark {
   fightcount = 0;
   isSign: number | boolean = 0;
-  /** Refreshes of the daily shop left; 0 = not yet begun, -1 = used up. */
+  /** Remaining refreshes of the daily shop. 0: none has been counted today. -1: none is left. */
   shop_refreshCount = 0;
-  /** Seconds to the daily shop's next free refresh. */
+  /** Seconds until the next free refresh of the daily shop. */
   shop_refreshCd = 0;
-  /** These two can still be claimed. */
+  /** Whether the reward for a desktop shortcut can still be claimed. */
   ksReward = true;
+  /** Whether the free diamonds and coins can still be claimed. The first login of a day sets both to true. */
   freeDiamond = false;
   freeCoin = false;
   Shop_Subscribe_DayMainShow = false;
-  /** Until the lobby has given out what comes once a day. */
+  /** Whether the lobby hasn't handled the new day yet. */
   isnewday = true;
-  /** Rewards of the hosts' side bars and desktops that have been claimed. */
+  /** Whether the reward for opening the game from the host's sidebar or desktop has been claimed. */
   ttNavReward = false;
-  /** Shares left. */
+  /** Remaining shares that bring a reward. */
   TT_ShareGiftView = 2;
   TT_PassShare = 1;
   blNavReward = false;
   blDeskReward = false;
-  /** Shares left that may stand in for a video, by share id. */
+  /** Remaining shares that can replace a rewarded ad, by share id. */
   videoToShare: Record<number | string, number> = {};
-  /** 1 for each question that the player muted. */
+  /** The answers to dialogs that the player doesn't want to see again today, by type of dialog. */
   ignoreSelectAlert: Record<number, number> = {};
-  /** The offer of a subscription after a fight may still come. */
+  /** Whether a subscription may still be offered after a fight. */
   isSubscribePop = true;
-  /** 1 for each daily special of the shop that was given out. */
+  /** For each free gift in the daily shop, 1 if it has been offered. */
   shopRefreshList = [0, 0];
   curday: number;
   curdate: string;

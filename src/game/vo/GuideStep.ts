@@ -1,18 +1,21 @@
-/** Steps of the beginner guide, by their places in `BagGuide`; `guideIndex` of the player's record says where he is. */
+/**
+ * Steps of the beginner guide. The values are the ids in the table `BagGuide`, and `userVo.guideIndex` is the current
+ * one.
+ */
 export enum GuideStep {
   FirstFight = 1,
-  /** The first choice of cards, from which the guide goes on in the lobby. */
+  /** The first choice of cards. After that, the guide continues in the lobby. */
   FirstCard = 2,
-  /** From here on the backpack shows its buttons. */
+  /** From this step on, the backpack battle displays its buttons. */
   PackButtons = 5,
-  /** The hand shows the equipment tab. */
+  /** The hand points at the equipment tab. */
   ToEquipment = 11,
   OpenPiece = 12,
   Upgrade = 13,
-  /** What can still be won is shown when the piece has been closed. */
+  /** After the player has closed the piece, the hand points at one that is still locked. */
   LeavePiece = 14,
   ToFight = 15,
   Start = 16,
-  /** It is over. */
+  /** The guide is complete. */
   End = 17,
 }

@@ -1,4 +1,4 @@
-/** One thing that a player gets; kind and rarity default to those of its table row. */
+/** Items that the player gets. Type and rarity default to those in the item's table row. */
 export interface Reward {
   id: number | string;
   num: number;

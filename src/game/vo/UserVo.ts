@@ -1,17 +1,18 @@
 import type { GameSeting } from '#game/GameSeting';
 import { DailyData } from './DailyData';
 import { isToday } from './day';
+import { copyValidFields, fillDefaults, removeInvalidEntries } from './fields';
 import { GuideStep } from './GuideStep';
-import { dropGaps, mend, takeFields } from './kinds';
 
-/** A claimed recommend code; `time` is the server's, in ms. */
+/** A recommendation whose gift the player has claimed. */
 export interface RecommendClaim {
+  /** Server time in ms. */
   time: number;
   code: string;
   receive: number;
 }
 
-/** The fields that are stored, in this order. */
+/** The fields that are saved, in this order. */
 const SAVED = [
   'loginDay',
   'openId',
@@ -36,66 +37,66 @@ const SAVED = [
   'recommendCode',
 ] as const satisfies readonly (keyof UserVo)[];
 
-/** The player record. */
+/** The player record: everything that is saved about the player except items and the progress of single features. */
 export class UserVo {
-  /** The last counted login day in server time: its day of the month, and its whole date. */
+  /** The day of the last counted login in server time: `day` is the day of the month, `dayDate` the whole date. */
   day = 0;
   dayDate = '';
-  /** Days on which the player has logged in. */
+  /** Number of days on which the player has logged in. */
   loginDay = 0;
-  /** Server time of the latest cloud save, in ms: the login keeps the later copy. */
+  /** Server time of the last cloud save, in ms. The login uses it to find the newer copy. */
   saveDataTime = 0;
-  /** The answer of this run. */
+  /** Whether the player has accepted the privacy policy since the game was started. */
   isAcceptPrivacy = false;
   openId = '';
   isNewUser = true;
-  /** How often this record was loaded; 0 in a player's first run. */
+  /** How often this record was loaded. 0 until the player starts the game for the second time. */
   loginCount = 0;
   dailyData = new DailyData();
-  /** Backpack fights opened. */
+  /** Number of backpack battles that were started. */
   gameCount = 0;
   inbornLv: Record<string, number> = {};
   unlockSpeedList: number[] = [];
-  /** The chosen fight speed outside a backpack run. */
+  /** The speed of fights that the player has selected. Backpack battles have their own. */
   curusespeed = 1;
-  /** Of the beginner guide. */
+  /** The current step of the beginner guide. */
   guideIndex: number = GuideStep.FirstFight;
   towerrewardId = 1;
   orderList: unknown[] = [];
   ispoplikegame = true;
   ispopksBar = true;
-  /** The reward for adding the game to the common-use list has been claimed. */
+  /** Whether the reward for adding the game to the host's list of favourites has been claimed. */
   ksCommonReward = false;
-  /** Device time at which the energy and shop countdowns last stood, in ms. */
+  /** Device time of the last update of the countdowns for energy and shop, in ms. */
   shop_refreshTimestamp = 0;
-  /** Seconds to the next energy point. */
+  /** Seconds until the next point of energy. */
   energy_refreshCd = 0;
-  /** One of the back office's testers: videos complete at once. */
+  /** Whether the player is a tester, for whom rewarded ads count as watched immediately. */
   uuid_white: boolean | number = false;
-  /** Small-mode levels opened by videos, as type + "_" + row id. */
+  /** Levels of small modes that were unlocked with rewarded ads, such as "30_3001": mode and id of the level. */
   unLockMode: string[] = [];
   knifePassLv = 0;
   recommendCode: RecommendClaim[] = [];
 
-  /** Loads a stored record; what is broken in it keeps its default. */
+  /** Loads a saved record. Broken fields keep their defaults. */
   updatetUserVo(stored: unknown): void {
-    takeFields(this, stored);
-    dropGaps(this, false);
+    copyValidFields(this, stored);
+    removeInvalidEntries(this, false);
     this.checkDailyData();
     this.loginCount++;
   }
 
-  /** A daily part of another day makes way for a fresh one. */
+  /** Resets the daily data on a new day. */
   checkDailyData(): void {
     const fresh = new DailyData();
     if (!isToday(this.dailyData)) {
       this.dailyData = fresh;
       return;
     }
-    mend(this.dailyData, fresh);
+    fillDefaults(this.dailyData, fresh);
   }
 
-  /** How the player answers that question for the rest of the day; undefined while he is asked. */
+  /** Returns the player's answer to this dialog for the rest of the day. Undefined if the dialog has to be opened. */
   checkIgnorePop(view: GameSeting.PopViewType): number | undefined {
     return this.dailyData.ignoreSelectAlert[view];
   }

@@ -1,11 +1,11 @@
-/** One group of wave rows for each level: [level, after wave, up to wave, …]. */
+/** Returns these rows for each of the levels: [level, after this wave, up to this wave, …]. */
 const byLevel = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
 const range = (from: number, to: number): number[] =>
   Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
-/** Stands for all levels that have no rows of their own. */
+/** Stands for all levels without rows of their own. */
 const OTHER_LEVELS = 9999;
 
 const EARLY_GRIDS = [
@@ -18,8 +18,8 @@ const LATE_GRIDS = [
   [15, 20, 5, 5, 10],
 ];
 
-/** Bonuses on grid offers by size: one or two cells first, then larger ones. */
-export const gridBonuses = (): number[][] => [
+/** Weights added to offers of grids: [level, after this wave, up to this wave, then one weight for each size]. */
+export const createGridBonuses = (): number[][] => [
   ...byLevel([1, 2], EARLY_GRIDS),
   ...byLevel(range(3, 16), [...EARLY_GRIDS, ...LATE_GRIDS]),
   ...byLevel([OTHER_LEVELS], EARLY_GRIDS),
@@ -35,23 +35,23 @@ const LATE_GEMS = [
   [15, 20, 15, 20],
 ];
 
-/** Bonuses on gems of rarity 3 and 4. */
-export const gemBonuses = (): number[][] => [
+/** Weights added to offers of gems: [level, after this wave, up to this wave, rarity 3, rarity 4]. */
+export const createGemBonuses = (): number[][] => [
   ...byLevel([1, 2], EARLY_GEMS),
   ...byLevel([3], [...EARLY_GEMS, ...LATE_GEMS]),
   ...byLevel([OTHER_LEVELS], EARLY_GEMS),
 ];
 
-/** A dragon rages more and more often for testers: [from, before section, chance, any dragon]. */
-export const testerRages = (): number[][] => [
+/** Chance that a dragon becomes enraged, which is higher for testers. The columns are those of `dragonCrzay`. */
+export const createTesterRages = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),
   [65, 70, 0.4, -1],
   [70, 100, 0.45, -1],
   [100, 999, 0.65, -1],
 ];
 
-/** Amounts in equal steps, beside the weight of each. */
-export const weightedSteps = (step: number, weights: number[]): number[][] => [
+/** Returns [amounts, weights]. The amounts begin with 2 and increase by `step`. */
+export const createWeightedSteps = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,
 ];

@@ -11,7 +11,7 @@ import {
 } from '#engine';
 import { showScene } from '../showScene';
 
-/** Counts what the player presses. */
+/** Counts how often the player presses the button, and shows the number. */
 @component('Counter')
 class Counter extends Component {
   count = 0;
@@ -22,18 +22,18 @@ class Counter extends Component {
   }
 }
 
-/** A still picture with a text, and a button that changes it. */
+/** A scene that only changes when the player presses its button, which changes a text. */
 void showScene((canvas) => {
   const text = canvas.addChild(new Node('text'));
   text.y = 200;
   text.addComponent(Label).string = '龙 Dragon';
-  text.addComponent(LabelOutline).color = Color.hex('#a02020');
+  text.addComponent(LabelOutline).color = Color.fromHex('#a02020');
   text.addComponent(Counter);
 
   const button = canvas.addChild(new Node('button'));
   button.setContentSize(300, 120);
   const plate = button.addComponent(Graphics);
-  plate.fillColor = Color.hex('#ffc83d');
+  plate.fillColor = Color.fromHex('#ffc83d');
   plate.fillRect(-150, -60, 300, 120);
   button.addComponent(Button).clickEvents = [new EventHandler(text, 'Counter', 'press')];
   Object.assign(window, { clicks: () => text.getComponent(Counter)!.count });

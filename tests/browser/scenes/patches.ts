@@ -1,40 +1,42 @@
 import { Color, Graphics, Mask, Node, Vec2 } from '#engine';
 import { showScene } from '../showScene';
 
-const SIDE = 100;
+const SQUARE_SIZE = 100;
 
-/** Red squares side by side, each with one effect that the batch draws. */
-function patch(parent: Node, place: number, look: (square: Graphics) => void): void {
+/**
+ * Adds a red square at this place in a row of squares. `look` gives the square an effect that can be drawn in a batch.
+ */
+function addSquare(parent: Node, place: number, look: (square: Graphics) => void): void {
   const node = parent.addChild(new Node(`patch ${place}`));
-  node.x = (place - 3) * SIDE;
+  node.x = (place - 3) * SQUARE_SIZE;
   const square = node.addComponent(Graphics);
-  square.fillColor = Color.hex('#ff0000');
-  square.fillRect(-SIDE / 2, -SIDE / 2, SIDE, SIDE);
+  square.fillColor = Color.fromHex('#ff0000');
+  square.fillRect(-SQUARE_SIZE / 2, -SQUARE_SIZE / 2, SQUARE_SIZE, SQUARE_SIZE);
   look(square);
 }
 
-function maskedBy(parent: Node, width: number, inverted: boolean): Node {
+function addMask(parent: Node, width: number, inverted: boolean): Node {
   const node = parent.addChild(new Node('mask'));
-  node.setContentSize(width, SIDE);
+  node.setContentSize(width, SQUARE_SIZE);
   node.addComponent(Mask).inverted = inverted;
   return node;
 }
 
 void showScene((canvas) => {
-  // A blur changes nothing in a plain colour, but has a program of its own.
-  patch(canvas, 0, (square) => square.getMaterial(0).setProperty('resolution', new Vec2(100, 100)));
-  patch(canvas, 1, (square) => {
-    square.white = 0.6;
+  // A blur doesn't change a plain colour, but it needs its own shader program.
+  addSquare(canvas, 0, (square) => square.getMaterial(0).setProperty('resolution', new Vec2(100, 100)));
+  addSquare(canvas, 1, (square) => {
+    square.whiteFlash = 0.6;
   });
-  patch(canvas, 2, (square) => {
-    square.grey = 1;
+  addSquare(canvas, 2, (square) => {
+    square.grayscale = 1;
   });
-  patch(canvas, 3, ({ node }) => {
+  addSquare(canvas, 3, ({ node }) => {
     node.opacity = 153;
   });
-  // Seen between 125 and 275 from the middle; of patch 5 only what lies within 210.
-  const ring = maskedBy(maskedBy(canvas, 550, false), 250, true);
-  patch(ring, 4, () => {});
-  patch(maskedBy(ring, 420, false), 5, () => {});
-  patch(ring, 6, () => {});
+  // These masks only show what is between 125 and 275 pixels from the middle. Patch 5 is also cut off at 210 pixels.
+  const ring = addMask(addMask(canvas, 550, false), 250, true);
+  addSquare(ring, 4, () => {});
+  addSquare(addMask(ring, 420, false), 5, () => {});
+  addSquare(ring, 6, () => {});
 });

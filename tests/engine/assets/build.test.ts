@@ -11,30 +11,33 @@ const folder = mkdtempSync(join(tmpdir(), 'pictures-'));
 const cache = new BuildCache(folder);
 afterAll(() => rmSync(folder, { recursive: true }));
 
-const svg = (attributes: string, body: string) =>
+const createSvg = (attributes: string, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20" ${attributes}>${body}</svg>`;
-const square = '<rect x="10" y="2" width="10" height="10" fill="#00ff00"/>';
+const greenSquare = '<rect x="10" y="2" width="10" height="10" fill="#00ff00"/>';
 
-test('a picture is trimmed to what is drawn, in design pixels from its lower left', async () => {
-  const trimmed = await renderPicture({ path: 'img/a', svg: svg('', square) }, cache);
+test('a picture is trimmed to its visible part, which is measured in design pixels from the lower left', async () => {
+  const trimmed = await renderPicture({ path: 'img/a', svg: createSvg('', greenSquare) }, cache);
   expect(trimmed).toMatchObject({ width: 15, height: 15, size: [40, 20], trim: [10, 8, 10, 10] });
-  const sliced = await renderPicture({ path: 'img/b', svg: svg('data-border="4 5 6 7"', square) }, cache);
+  const sliced = await renderPicture(
+    { path: 'img/b', svg: createSvg('data-border="4 5 6 7"', greenSquare) },
+    cache,
+  );
   expect(sliced).toMatchObject({ width: 60, height: 30, border: [4, 5, 6, 7] });
   expect(sliced.trim).toBeUndefined();
 });
 
-test('a page holds each picture at its place, with its edge repeated around it', async () => {
+test('an atlas page contains each picture at its position, with its edges extended', async () => {
   const pictures = await Promise.all(
     ['#ff0000', '#0000ff'].map((color, i) =>
       renderPicture(
-        { path: `img/${i}`, svg: svg('', `<rect width="40" height="20" fill="${color}"/>`) },
+        { path: `img/${i}`, svg: createSvg('', `<rect width="40" height="20" fill="${color}"/>`) },
         cache,
       ),
     ),
   );
   const [page] = packPages(pictures);
   const pixels = await composePage(page!).toBuffer();
-  for (const { picture, x, y } of page!.places) {
+  for (const { picture, x, y } of page!.placements) {
     const isRed = picture.path === 'img/0';
     for (const [px, py] of [
       [x, y],
@@ -48,12 +51,12 @@ test('a page holds each picture at its place, with its edge repeated around it',
   }
 });
 
-test('a page holds pictures of one folder only: what a view shows brings no strangers along', () => {
+test("an atlas page only contains pictures of one folder, so that a view doesn't load unrelated ones", () => {
   const folderOf = (name: string, count: number) =>
     Array.from({ length: count }, (_, i) => ({ path: `${name}/${i}`, width: 500, height: 500 }) as Picture);
   const pages = packPages([...folderOf('a', 2), ...folderOf('b', 1), ...folderOf('c', 6)]);
-  const folders = pages.map(({ places }) =>
-    [...new Set(places.map(({ picture }) => picture.path[0]))].join(''),
+  const folders = pages.map(({ placements }) =>
+    [...new Set(placements.map(({ picture }) => picture.path[0]))].join(''),
   );
   expect(folders).toEqual(['a', 'b', 'c', 'c']);
 });

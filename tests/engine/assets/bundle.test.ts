@@ -5,16 +5,16 @@ import {
   instantiate,
   JsonAsset,
   Node,
-  NodeStore,
   Prefab,
   SkeletonData,
   Sprite,
   SpriteFrame,
   TextAsset,
   Texture,
+  UnusedNodePool,
 } from '#engine';
 import type { Manifest } from '#engine/assets/manifest';
-import { MissingFile } from '#engine/core/host';
+import { MissingFileError } from '#engine/core/host';
 import { Stage } from '#engine/headless/stage';
 
 const frame = (file: string, x: number) => ({
@@ -55,21 +55,21 @@ const files: Record<string, unknown> = {
 };
 
 let stage: Stage;
-let fetched: string[];
+let requestedFiles: string[];
 
 beforeEach(() => {
   stage = Stage.create();
-  fetched = [];
-  stage.host.file = async (_bundle, file) => {
-    fetched.push(file);
-    if (!(file in files)) throw new MissingFile('404');
+  requestedFiles = [];
+  stage.host.loadFile = async (_bundle, file) => {
+    requestedFiles.push(file);
+    if (!(file in files)) throw new MissingFileError('404');
     return files[file];
   };
-  assets.resources.list(manifest);
+  assets.resources.addManifest(manifest);
 });
 afterEach(() => stage.end());
 
-/** Loads while frames pass. */
+/** Loads an asset, and runs frames meanwhile, because loads only finish within frames. */
 async function load<T extends Asset>(path: string, type: new () => T): Promise<T> {
   const loading = assets.load(path, type);
   loading.catch(() => {});
@@ -78,39 +78,39 @@ async function load<T extends Asset>(path: string, type: new () => T): Promise<T
 }
 
 test('a load ends in a later frame, with one progress report for each asset', async () => {
-  const heard: string[] = [];
-  const progress = (finished: number, total: number) => heard.push(`${finished}/${total}`);
+  const reports: string[] = [];
+  const progress = (finished: number, total: number) => reports.push(`${finished}/${total}`);
   const loadBoth = () =>
     assets.resources.load(['img/b', 'img/a'], SpriteFrame, progress, (error, list: SpriteFrame[]) => {
-      heard.push(`${error} ${list.map(({ name }) => name)}`);
+      reports.push(`${error} ${list.map(({ name }) => name)}`);
     });
   loadBoth();
   expect(assets.isLoaderIdle()).toBe(false);
   await stage.idle();
-  expect(heard).toEqual(['1/2', '2/2', 'null b,a']);
+  expect(reports).toEqual(['1/2', '2/2', 'null b,a']);
 
-  // Held already: still not within the call.
+  // Both pictures are already loaded, but the callbacks still run later and not during the call.
   loadBoth();
-  expect(heard).toHaveLength(3);
+  expect(reports).toHaveLength(3);
   expect(assets.resources.get('img/a', SpriteFrame)?.path).toBe('img/a');
   await stage.idle();
-  expect(heard).toHaveLength(6);
+  expect(reports).toHaveLength(6);
 });
 
-test('frames of one page fetch it once and know their place in it', async () => {
+test('two pictures on the same atlas page load the page only once, and each displays its own part of it', async () => {
   const [a, b] = await Promise.all([load('img/a', SpriteFrame), load('img/b', SpriteFrame)]);
-  expect(fetched).toEqual(['one.webp']);
+  expect(requestedFiles).toEqual(['one.webp']);
   expect(a.texture).toBe(b.texture);
   expect([b.u0, b.v0, b.u1, b.v1]).toEqual([0.5, 0, 0.75, 0.25]);
   expect(b.size).toMatchObject({ width: 24, height: 20 });
   expect(b.trim).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
 });
 
-test('one path holds an asset of each type; a directory gives those of one', async () => {
+test('a path can have assets of several types, and loading a folder returns those of the requested type', async () => {
   expect((await load('config/Hero', TextAsset)).text).toBe('packed');
   expect((await load('config/Hero', JsonAsset)).json[1].name).toBe('x');
   expect(assets.resources.get('config/Hero', TextAsset)).toBeInstanceOf(TextAsset);
-  expect(assets.resources.paths('config')).toEqual(['config/Hero', 'config/Hero']);
+  expect(assets.resources.getPaths('config')).toEqual(['config/Hero', 'config/Hero']);
 
   let found: Asset[] = [];
   assets.resources.loadDir('config', JsonAsset, null, (_, list) => {
@@ -120,21 +120,21 @@ test('one path holds an asset of each type; a directory gives those of one', asy
   expect(found.map((asset) => asset.constructor)).toEqual([JsonAsset]);
 });
 
-test('a file that came with a server’s error in it is asked for again', async () => {
-  const { file } = stage.host;
-  stage.host.file = async () => {
-    stage.host.file = file;
+test('a file is requested again if the server responds with an error message instead of its content', async () => {
+  const { loadFile } = stage.host;
+  stage.host.loadFile = async () => {
+    stage.host.loadFile = loadFile;
     return { code: 500 };
   };
   expect((await load('config/Hero', TextAsset)).text).toBe('packed');
 });
 
-test('a prefab brings what it uses and lets go of it when the last reference is dropped', async () => {
+test('a prefab loads the assets that it uses, and releases them with its last reference', async () => {
   const prefab = await load('ui/view', Prefab);
   const picture = assets.resources.get('img/b', SpriteFrame)!;
   const rig = assets.resources.get('bones/x', SkeletonData)!;
-  expect(rig).toMatchObject({ animations: ['idle', 'run'], refs: 1 });
-  expect(prefab.used('bones/x', 'SkeletonData')).toBe(rig);
+  expect(rig).toMatchObject({ animations: ['idle', 'run'], refCount: 1 });
+  expect(prefab.findDependency('bones/x', 'SkeletonData')).toBe(rig);
 
   prefab.addRef().addRef().decRef();
   expect(prefab.isValid).toBe(true);
@@ -142,15 +142,16 @@ test('a prefab brings what it uses and lets go of it when the last reference is 
   expect([prefab.isValid, rig.isValid, picture.isValid]).toEqual([false, false, false]);
   expect(assets.resources.get('img/b', SpriteFrame)).toBeNull();
 
-  // What still shows the picture goes on, and a new load shares its texture.
-  expect(rig.used('img/b', SpriteFrame)).toBe(picture);
+  // Objects that still display the released picture keep working. If the picture is loaded again, it uses the same
+  // texture.
+  expect(rig.findDependency('img/b', SpriteFrame)).toBe(picture);
   const again = await load('img/b', SpriteFrame);
   expect(again).not.toBe(picture);
   expect(again.texture).toBe(picture.texture);
-  expect(fetched.filter((file) => file === 'one.webp')).toHaveLength(1);
+  expect(requestedFiles.filter((file) => file === 'one.webp')).toHaveLength(1);
 });
 
-test('an old device forgets a texture with the last picture on it', async () => {
+test('without WeakRef, a texture is released together with the last picture on it', async () => {
   vi.stubGlobal('WeakRef', undefined);
   const [a, b] = [(await load('img/a', SpriteFrame)).addRef(), (await load('img/b', SpriteFrame)).addRef()];
   a.decRef();
@@ -161,7 +162,7 @@ test('an old device forgets a texture with the last picture on it', async () => 
   vi.unstubAllGlobals();
 });
 
-test('a prefab that is loaded anew shows the pictures that it holds now', async () => {
+test('a prefab that was released and loaded again uses the newly loaded pictures', async () => {
   const shown = async () => {
     const prefab = (await load('ui/view', Prefab)).addRef();
     const picture = instantiate(prefab).getComponent(Sprite)!.spriteFrame;
@@ -172,41 +173,56 @@ test('a prefab that is loaded anew shows the pictures that it holds now', async 
   expect([await shown(), await shown()]).toEqual([true, true]);
 });
 
-test('a failed load names what is missing, and may be tried again', async () => {
+test('a failed load names the missing asset, and can be repeated', async () => {
   await expect(load('img/none', SpriteFrame)).rejects.toThrow('no SpriteFrame "img/none"');
   await expect(load('img/lost', SpriteFrame)).rejects.toThrow('SpriteFrame "img/lost": 404');
-  stage.host.file = async () => ({ width: 1, height: 1 });
+  stage.host.loadFile = async () => ({ width: 1, height: 1 });
   expect((await load('img/lost', SpriteFrame)).path).toBe('img/lost');
 });
 
 test.each([
-  { title: 'what is refused for some seconds comes all the same', refusal: Error, seconds: 4.5, takes: 5 },
-  { title: 'after ten seconds it is given up', refusal: Error, seconds: 60, takes: 10 },
-  { title: 'what is missing is asked for once', refusal: MissingFile, seconds: 60, takes: 0 },
+  {
+    title: 'a file that fails for a few seconds is requested until it loads',
+    refusal: Error,
+    seconds: 4.5,
+    takes: 5,
+  },
+  {
+    title: 'a file that keeps failing is given up after ten seconds',
+    refusal: Error,
+    seconds: 60,
+    takes: 10,
+  },
+  {
+    title: 'a missing file is requested only once',
+    refusal: MissingFileError,
+    seconds: 60,
+    takes: 0,
+  },
 ])('$title', async ({ refusal, seconds, takes }) => {
   const begun = stage.now;
-  const { file } = stage.host;
-  stage.host.file = async (...asked) => {
+  const { loadFile } = stage.host;
+  stage.host.loadFile = async (...asked) => {
     if (stage.now < begun + seconds * 1000) throw new refusal('refused');
-    return file(...asked);
+    return loadFile(...asked);
   };
-  const isThere = await load('img/a', SpriteFrame).then(Boolean, () => false);
-  expect([isThere, Math.round((stage.now - begun) / 1000)]).toEqual([takes > seconds, takes]);
+  const isLoaded = await load('img/a', SpriteFrame).then(Boolean, () => false);
+  expect([isLoaded, Math.round((stage.now - begun) / 1000)]).toEqual([takes > seconds, takes]);
 });
 
-test('the time for which the player is away counts for nothing', async () => {
-  const { file } = stage.host;
-  stage.host.file = () => Promise.reject(new Error('offline'));
+test("the time that the player is away doesn't count towards the ten seconds of retries", async () => {
+  const { loadFile } = stage.host;
+  stage.host.loadFile = () => Promise.reject(new Error('offline'));
   const loading = assets.load('img/a', SpriteFrame);
   await stage.seconds(2);
   stage.now += 3_600_000;
   await stage.seconds(2);
-  stage.host.file = file;
+  stage.host.loadFile = loadFile;
   await stage.idle();
   expect((await loading).path).toBe('img/a');
 });
 
-test('the failure of a part names the whole way to it, and every report still comes', async () => {
+test('the error for a missing part names everything that refers to it, and progress is still reported for each asset', async () => {
   const reports: number[] = [];
   let failure: Error | null = null;
   assets.resources.load(
@@ -222,7 +238,7 @@ test('the failure of a part names the whole way to it, and every report still co
   expect(reports).toEqual([1, 2]);
 });
 
-test('a stage does not wait for what an earlier one left undecided', async () => {
+test("a stage doesn't wait for loads that an earlier stage left pending", async () => {
   stage.loads.hold('img/a');
   assets.resources.load('img/a', SpriteFrame, null, null);
   await stage.frame();
@@ -231,8 +247,9 @@ test('a stage does not wait for what an earlier one left undecided', async () =>
   expect(assets.isLoaderIdle()).toBe(true);
 });
 
-test('an address gives what its extension, or the caller, says', async () => {
-  stage.host.remote = async (url, kind) => (kind === 'image' ? { width: 8, height: 4 } : `${kind} of ${url}`);
+test('a remote file is loaded as the type that its extension or the caller specifies', async () => {
+  stage.host.loadRemoteFile = async (url, kind) =>
+    kind === 'image' ? { width: 8, height: 4 } : `${kind} of ${url}`;
   const given: Asset[] = [];
   const keep = (_: Error | null, asset: Asset) => given.push(asset);
   assets.loadRemote('https://host.example/face?id=3', keep);
@@ -244,8 +261,8 @@ test('an address gives what its extension, or the caller, says', async () => {
   expect(given[0]).toMatchObject({ width: 8, height: 4 });
 });
 
-test('a pool keeps each node once and forgets destroyed ones', async () => {
-  const pool = new NodeStore();
+test('a pool stores each node only once, and drops destroyed ones', async () => {
+  const pool = new UnusedNodePool();
   const [a, b] = [new Node('a'), new Node('b')];
   new Node().addChild(a);
   pool.put(a);

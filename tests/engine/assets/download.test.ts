@@ -1,24 +1,24 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { download } from '#engine/browser/download';
-import { fetchOwn, isOnline } from '#engine/browser/files';
-import { MissingFile } from '#engine/core/host';
+import { fetchGameFile, isOnline } from '#engine/browser/network';
+import { MissingFileError } from '#engine/core/host';
 
-// It only draws, which nobody does here.
+// PixiJS is only needed for drawing, which this test doesn't do.
 vi.mock('pixi.js', () => ({ ImageSource: class {} }));
 
-/** A server that sends a part whenever a test says so. */
-let lines: Record<string, ReadableStreamDefaultController<Uint8Array>>;
+/** The open responses by address. The tests send their content in parts. */
+let responses: Record<string, ReadableStreamDefaultController<Uint8Array>>;
 
 let now = 0;
 
 beforeEach(() => {
-  lines = {};
+  responses = {};
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   vi.stubGlobal('performance', { now: () => now });
   vi.stubGlobal('fetch', async (url: string, { signal }: { signal: AbortSignal }) => {
     const body = new ReadableStream<Uint8Array>({
       start(line) {
-        lines[url] = line;
+        responses[url] = line;
         signal.addEventListener('abort', () => line.error(signal.reason));
       },
     });
@@ -39,23 +39,23 @@ async function pass(seconds: number): Promise<void> {
 
 const start = (url: string) => {
   const result = download(url, (answer) => answer.text()).catch((error: Error) => error.message);
-  return { result, send: (text: string) => lines[url].enqueue(new TextEncoder().encode(text)) };
+  return { result, send: (text: string) => responses[url].enqueue(new TextEncoder().encode(text)) };
 };
 
-it('waits as long as anything arrives, also on another download', async () => {
+it('keeps waiting as long as any download receives data', async () => {
   const [waiting, busy] = [start('waiting'), start('busy')];
   for (let i = 0; i < 5; i++) {
     await pass(8);
     busy.send('x');
   }
-  lines.busy.close();
+  responses.busy.close();
   await pass(8);
   waiting.send('late');
-  lines.waiting.close();
+  responses.waiting.close();
   expect([await busy.result, await waiting.result]).toEqual(['xxxxx', 'late']);
 });
 
-it('gives up a file of which nothing more comes', async () => {
+it('gives up a download that stops receiving data', async () => {
   const half = start('half');
   await pass(9);
   half.send('{"a":');
@@ -63,7 +63,7 @@ it('gives up a file of which nothing more comes', async () => {
   expect(await half.result).toBe('half: nothing came for 10 seconds');
 });
 
-it('gives up servers that say nothing, each in its own time', async () => {
+it('gives up each request to a silent server after its own ten seconds', async () => {
   vi.stubGlobal('fetch', (_url: string, { signal }: { signal: AbortSignal }) => {
     return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
   });
@@ -80,22 +80,22 @@ it('gives up servers that say nothing, each in its own time', async () => {
 it.each([
   [404, true],
   [503, false],
-])('knows by the answer %i whether asking again is of use', async (status, isMissing) => {
+])('an answer with status %i means that the file is missing: %s', async (status, isMissing) => {
   vi.stubGlobal('fetch', async () => new Response('', { status }));
   const error = await download('file', (answer) => answer.text()).catch((reason) => reason);
-  expect([error instanceof Error, error instanceof MissingFile]).toEqual([true, isMissing]);
+  expect([error instanceof Error, error instanceof MissingFileError]).toEqual([true, isMissing]);
 });
 
-it('takes a page for no file of the game: servers that have it no more answer with one', async () => {
+it('treats an HTML page as a missing file, because some servers respond with one', async () => {
   const headers = { 'content-type': 'text/html; charset=utf-8' };
   vi.stubGlobal('fetch', async () => new Response('<!doctype html>', { headers }));
-  await expect(fetchOwn('table.txt', 'text')).rejects.toBeInstanceOf(MissingFile);
+  await expect(fetchGameFile('table.txt', 'text')).rejects.toBeInstanceOf(MissingFileError);
 });
 
 it.each([
-  ['a server that answers', 200, true],
-  ['one that is down and says so', 502, false],
-])('%s: is there a network?', async (_what, status, expected) => {
+  ['a server that responds', 200, true],
+  ['a server that reports its own failure', 502, false],
+])('with %s (status %i), isOnline returns %s', async (_what, status, expected) => {
   vi.stubGlobal('fetch', async () => new Response('', { status }));
   expect(await isOnline()).toBe(expected);
 });

@@ -14,8 +14,8 @@ import {
   Vec2,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { assetsIn } from '#engine/prefab/assetsIn';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
+import { findAssetPaths } from '#engine/prefab/findAssetPaths';
 
 let stage: Stage;
 beforeEach(() => {
@@ -34,20 +34,20 @@ class TestView extends Component {
   @field(Number) speed = 1;
   plain = 0;
 
-  heard: unknown[] = [];
+  receivedEvents: unknown[] = [];
   onBtn(event: unknown, data: string): void {
-    this.heard.push(event, data);
+    this.receivedEvents.push(event, data);
   }
 }
 
-/** Counts on its node. */
+/** This component is only valid if its field finds a node. */
 @component('StrictView')
 class StrictView extends Component {
   @field(Node) panel!: Node;
 }
 
-/** Twice the same part in one prefab: each finds its own label. */
-const Row = ({ text }: { text: string }) => (
+/** A part that is used twice in one prefab. Each copy has to find its own label. */
+const LabelRow = ({ text }: { text: string }) => (
   <node name={`row_${text}`}>
     <TestView clicks={[{ handler: 'onBtn', data: text }]} />
     <node name="title">
@@ -56,7 +56,7 @@ const Row = ({ text }: { text: string }) => (
   </node>
 );
 
-test('fields bind by name, by given name and to the nearest node', () => {
+test('fields bind to the nearest node with their own name, or with the name that the prefab specifies', () => {
   const data = compilePrefab(
     'ui/Test',
     <node name="Test" size={[750, 1334]} position={[3, 4]} anchor={[0, 1]}>
@@ -75,7 +75,7 @@ test('fields bind by name, by given name and to the nearest node', () => {
       </node>
       <node name="nodeArr0" active={false} />
       {['a', 'b'].map((text) => (
-        <Row text={text} />
+        <LabelRow text={text} />
       ))}
       {false}
     </node>,
@@ -92,27 +92,27 @@ test('fields bind by name, by given name and to the nearest node', () => {
   const rows = root.getComponentsInChildren(TestView).filter((one) => one !== view);
   expect(rows.map((row) => row.title?.string)).toEqual(['a', 'b']);
   EventHandler.emitAll(rows[1].clicks, 'tap');
-  expect(view.heard).toEqual(['tap', 'b']);
+  expect(view.receivedEvents).toEqual(['tap', 'b']);
 });
 
-test('a prefab from memory loads the assets that it names', async () => {
+test('a prefab that was created in memory loads the assets that it refers to', async () => {
   const data = compilePrefab(
     'ui/Test',
     <node name="Test">
       <TestView frame="img/a" />
     </node>,
   );
-  expect(assetsIn(data)).toEqual(['img/a']);
+  expect(findAssetPaths(data)).toEqual(['img/a']);
   const frame = new SpriteFrame();
   const prefab = new Prefab(data);
-  assets.resources.offer('ui/Test', prefab);
-  assets.resources.offer('img/a', frame);
+  assets.resources.addAsset('ui/Test', prefab);
+  assets.resources.addAsset('img/a', frame);
   assets.resources.load('ui/Test', Prefab, null, null);
   await stage.idle();
   expect(instantiate(prefab).getComponent(TestView)?.frame).toBe(frame);
 });
 
-test('everything that does not resolve is named at once: prefab, class and field', () => {
+test('the error for a broken prefab lists all of its mistakes, each with class and field', () => {
   const source = (
     <node name="Test">
       <TestView icon="nowhere" plain={1} clicks={[{ handler: 'onNothing' }]} />
@@ -132,7 +132,7 @@ test('everything that does not resolve is named at once: prefab, class and field
   expect(() => compilePrefab('ui/Test', source)).toThrow(new Error(lines.join('\n')));
 });
 
-test('the type checker knows the fields of a tag', () => {
+test('the type checker knows which fields and values a tag accepts', () => {
   // @ts-expect-error: an unknown field
   <TestView sped={2} />;
   // @ts-expect-error: a picture is named by its path

@@ -14,27 +14,27 @@ afterEach(() => stage.end());
 @component('Recorder')
 class Recorder extends Component {
   override onLoad(): void {
-    this.note('load');
+    this.recordCall('load');
   }
   override onEnable(): void {
-    this.note('enable');
+    this.recordCall('enable');
   }
   override start(): void {
-    this.note('start');
+    this.recordCall('start');
   }
   override update(): void {
-    this.note('update');
+    this.recordCall('update');
   }
   override lateUpdate(): void {
-    this.note('late');
+    this.recordCall('late');
   }
   override onDisable(): void {
-    this.note('disable');
+    this.recordCall('disable');
   }
   override onDestroy(): void {
-    this.note('destroy');
+    this.recordCall('destroy');
   }
-  protected note(hook: string): void {
+  protected recordCall(hook: string): void {
     calls.push(`${this.node.name}.${hook}`);
   }
 }
@@ -42,50 +42,50 @@ class Recorder extends Component {
 @component('EarlyRecorder', { order: -1 })
 class EarlyRecorder extends Recorder {}
 
-function recorder(name: string, parent?: Node, type: new () => Recorder = Recorder): Node {
+function createRecorder(name: string, parent?: Node, type: new () => Recorder = Recorder): Node {
   const node = new Node(name);
   node.addComponent(type);
   if (parent) node.parent = parent;
   return node;
 }
 
-function taken(): string {
+function takeCalls(): string {
   return calls.splice(0).join(' ');
 }
 
-it('runs all loads of an attached tree, then all enables, parents first and within the attach', async () => {
-  const parent = recorder('a');
-  recorder('b', parent);
-  recorder('c', parent, EarlyRecorder);
-  expect(taken()).toBe('');
+it('calls onLoad for all components of an attached tree, then onEnable, parents first and before the call returns', async () => {
+  const parent = createRecorder('a');
+  createRecorder('b', parent);
+  createRecorder('c', parent, EarlyRecorder);
+  expect(takeCalls()).toBe('');
   director.scene.addChild(parent);
-  expect(taken()).toBe('a.load b.load c.load a.enable b.enable c.enable');
+  expect(takeCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');
   await stage.frame();
-  expect(taken()).toBe('c.start a.start b.start c.update a.update b.update c.late a.late b.late');
+  expect(takeCalls()).toBe('c.start a.start b.start c.update a.update b.update c.late a.late b.late');
   parent.active = false;
-  expect(taken()).toBe('a.disable b.disable c.disable');
+  expect(takeCalls()).toBe('a.disable b.disable c.disable');
   await stage.frame();
-  expect(taken()).toBe('');
+  expect(takeCalls()).toBe('');
   parent.active = true;
-  expect(taken()).toBe('a.enable b.enable c.enable');
+  expect(takeCalls()).toBe('a.enable b.enable c.enable');
 });
 
-it('gives no enable to a node that its load switches off, and no hook to a move between active parents', () => {
+it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when a node moves between active parents", () => {
   class Hidden extends Recorder {
     override onLoad(): void {
       super.onLoad();
       this.node.active = false;
     }
   }
-  const node = recorder('a', director.scene, Hidden);
-  expect(taken()).toBe('a.load');
+  const node = createRecorder('a', director.scene, Hidden);
+  expect(takeCalls()).toBe('a.load');
   node.active = true;
-  expect(taken()).toBe('a.enable');
+  expect(takeCalls()).toBe('a.enable');
   node.parent = director.scene.addChild(new Node('other'));
-  expect(taken()).toBe('');
+  expect(takeCalls()).toBe('');
 });
 
-it('runs below a new parent that was shown only while the node left its old one', () => {
+it('enables a node whose new parent was only activated while the node left the old one', () => {
   const [from, to] = ['from', 'to'].map((name) => director.scene.addChild(new Node(name)));
   to.active = false;
   class Opener extends Recorder {
@@ -94,13 +94,13 @@ it('runs below a new parent that was shown only while the node left its old one'
       to.active = true;
     }
   }
-  const node = recorder('a', from, Opener);
-  taken();
+  const node = createRecorder('a', from, Opener);
+  takeCalls();
   node.parent = to;
-  expect(taken()).toBe('a.disable a.enable');
+  expect(takeCalls()).toBe('a.disable a.enable');
 });
 
-it('lets what is enabled within an update begin in the next frame, whatever its order', async () => {
+it('starts components that were enabled during an update in the next frame, whatever their order', async () => {
   @component('FirstRecorder', { order: -7 })
   class FirstRecorder extends Recorder {}
   class Adder extends Recorder {
@@ -109,47 +109,47 @@ it('lets what is enabled within an update begin in the next frame, whatever its 
       if (!this.getComponent(FirstRecorder)) this.addComponent(FirstRecorder);
     }
   }
-  recorder('a', director.scene, Adder);
+  createRecorder('a', director.scene, Adder);
   await stage.frame();
-  expect(taken()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
+  expect(takeCalls()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
   await stage.frame();
-  expect(taken()).toBe('a.start a.update a.update a.late a.late');
+  expect(takeCalls()).toBe('a.start a.update a.update a.late a.late');
 });
 
-it('keeps a destroyed node in its place until the frame ends', async () => {
+it('keeps a destroyed node in its parent until the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
-  const node = recorder('a', parent);
-  recorder('b', node);
+  const node = createRecorder('a', parent);
+  createRecorder('b', node);
   await stage.frame();
-  taken();
+  takeCalls();
 
   node.destroy();
   expect([node.isValid, parent.childrenCount, parent.getChildByName('a')]).toEqual([false, 1, null]);
   await stage.frame();
-  expect(taken()).toBe('a.disable b.disable a.destroy b.destroy');
+  expect(takeCalls()).toBe('a.disable b.disable a.destroy b.destroy');
   expect([parent.childrenCount, node.childrenCount, node.parent]).toEqual([0, 1, null]);
 });
 
-it('lets a child live on that is taken out of a destroyed parent in time', async () => {
+it('keeps a child alive that leaves its destroyed parent before the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
-  const child = recorder('a', parent);
+  const child = createRecorder('a', parent);
   parent.destroy();
   child.parent = director.scene;
   await stage.frame();
   expect(child.isValid).toBe(true);
-  expect(taken()).toBe('a.load a.enable a.start a.update a.late');
+  expect(takeCalls()).toBe('a.load a.enable a.start a.update a.late');
 });
 
-it('removes a single component at once', () => {
-  const node = recorder('a', director.scene);
+it('removes a destroyed component immediately', () => {
+  const node = createRecorder('a', director.scene);
   const old = node.getComponent(Recorder)!;
-  taken();
+  takeCalls();
   old.destroy();
-  expect(taken()).toBe('a.disable a.destroy');
+  expect(takeCalls()).toBe('a.disable a.destroy');
   expect([node.getComponent(Recorder), old.isValid]).toEqual([null, false]);
 });
 
-it('reports a failing hook with node and class and goes on', async () => {
+it('reports an error in a lifecycle method with node and class, and continues with the other components', async () => {
   class Broken extends Recorder {
     override update(): void {
       throw new Error('out of luck');
@@ -157,14 +157,14 @@ it('reports a failing hook with node and class and goes on', async () => {
   }
   component('Broken')(Broken);
   const parent = director.scene.addChild(new Node('parent'));
-  recorder('a', parent, Broken);
-  recorder('b', parent);
+  createRecorder('a', parent, Broken);
+  createRecorder('b', parent);
   stage.expectError(/parent\/a \(Broken\), update: .*out of luck/);
   await stage.frame();
-  expect(taken()).toContain('b.update');
+  expect(takeCalls()).toContain('b.update');
 });
 
-it('keeps a copy active that is made while the original is being switched off', () => {
+it('keeps a copy active that is made while the original is being deactivated', () => {
   let copy: Node | undefined;
   class Leaving extends Component {
     override onDisable(): void {

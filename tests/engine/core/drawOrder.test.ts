@@ -1,26 +1,26 @@
 import { expect, it } from 'vitest';
 import { director, Mask, Node, RenderComponent } from '#engine';
-import { firstPlace } from '#engine/core/drawOrder';
+import { getFirstEntry } from '#engine/core/drawOrder';
 import { seededRandom } from '#engine/headless/seededRandom';
 import { Stage } from '#engine/headless/stage';
 
-/** The active tree as it stands, from the back to the front. */
-function expected(node: Node, group = 0): string[] {
+/** Returns the expected order: all active nodes of the tree, from back to front. */
+function getExpectedOrder(node: Node, group = 0): string[] {
   const below = node.orderedChildren
     .filter((child) => child.activeInHierarchy)
-    .flatMap((child) => expected(child, child.groupIndex || group));
-  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEnd ? [`end ${group}`] : [])];
+    .flatMap((child) => getExpectedOrder(child, child.groupIndex || group));
+  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndEntry ? [`end ${group}`] : [])];
 }
 
-function kept(): string[] {
+function getActualOrder(): string[] {
   const names: string[] = [];
-  for (let place = firstPlace(director.scene); place; place = place.next) {
+  for (let place = getFirstEntry(director.scene); place; place = place.next) {
     names.push(`${place.node?.name ?? 'end'} ${place.group}`);
   }
   return names;
 }
 
-it('the order that is kept from frame to frame is that of the tree, whatever comes, goes and moves', async () => {
+it('the drawing order that is kept between frames matches the tree after all kinds of changes', async () => {
   const stage = Stage.create();
   const random = seededRandom(7);
   const below = (end: number) => Math.floor(random() * end);
@@ -62,7 +62,7 @@ it('the order that is kept from frame to frame is that of the tree, whatever com
   for (let frame = 0; frame < 1500; frame++) {
     for (let i = below(6); i >= 0; i--) changes[below(changes.length)](any());
     await stage.frame();
-    expect(kept()).toEqual(expected(director.scene));
+    expect(getActualOrder()).toEqual(getExpectedOrder(director.scene));
   }
   stage.end();
 });

@@ -14,9 +14,9 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-const note = (what: unknown) => () => void calls.push(what);
+const recordCall = (what: unknown) => () => void calls.push(what);
 
-it('runs the parts of a frame in their order', async () => {
+it('runs the phases of a frame in a fixed order', async () => {
   class Late extends Component {
     override start(): void {
       calls.push('start');
@@ -34,38 +34,38 @@ it('runs the parts of a frame in their order', async () => {
   const node = director.scene.addChild(new Node('a'));
   node.addComponent(Late);
   node.setContentSize(10, 10);
-  node.on('touchmove', note('move'));
-  frameHooks.arrange.push(note('arrange'));
-  frameHooks.loads.push(note('loads'));
-  frameHooks.animate.push(note('animate'));
-  const perFrame = { update: note('per frame') };
-  director.addPerFrame(perFrame);
-  director.nextTurn(note('turn'));
-  owner.schedule(note('timer'));
-  tween(node).call(note('tween')).destroySelf().start();
+  node.on('touchmove', recordCall('move'));
+  frameHooks.arrange.push(recordCall('arrange'));
+  frameHooks.loads.push(recordCall('loads'));
+  frameHooks.animate.push(recordCall('animate'));
+  const perFrame = { update: recordCall('per frame') };
+  director.addUpdatable(perFrame);
+  director.callNextFrame(recordCall('turn'));
+  owner.schedule(recordCall('timer'));
+  tween(node).call(recordCall('tween')).destroySelf().start();
   touches.start(0, 0, 0);
   touches.move(0, 1, 1);
   await stage.frame();
   for (const hooks of [frameHooks.arrange, frameHooks.loads, frameHooks.animate]) hooks.pop();
-  director.removePerFrame(perFrame);
+  director.removeUpdatable(perFrame);
   expect(calls.join(' ')).toBe(
     'arrange loads turn move start update timer tween animate per frame destroy arrange',
   );
 });
 
-it('puts a next-turn call made in the turn itself off to the next frame, and can cancel it', async () => {
-  director.nextTurn(() => {
+it('postpones a nextFrame call that is made during such a call to the following frame, and can cancel a call', async () => {
+  director.callNextFrame(() => {
     calls.push(1);
-    director.nextTurn(note(2));
+    director.callNextFrame(recordCall(2));
   });
-  director.nextTurn(note('cancelled'))();
+  director.callNextFrame(recordCall('cancelled'))();
   await stage.frame();
   expect(calls).toEqual([1]);
   await stage.frame();
   expect(calls).toEqual([1, 2]);
 });
 
-it('centres Canvas before it tells of a new screen size', () => {
+it('centres the canvas node before it reports a new screen size', () => {
   const canvas = new Node('Canvas');
   director.runScene(canvas);
   system.once('resize', () => calls.push(canvas.x, canvas.y));
@@ -74,32 +74,38 @@ it('centres Canvas before it tells of a new screen size', () => {
   expect(director.windowSize).toEqual({ width: 750, height: 1625 });
 });
 
-describe('timers', () => {
+describe('a timer', () => {
   it.each([
-    ['repeat counts extra runs, the first comes after one interval', [0.2, 2], 0.1, 10, 3],
-    ['the delay replaces the first interval', [0.5, 1, 0.1], 0.1, 5, 1],
-    ['interval 0 runs once a frame', [], 0.1, 5, 5],
-    ['a negative repeat runs nothing', [0, -1], 0.1, 5, 0],
-    ['missing numbers take the defaults', [Number.NaN, Number.NaN, Number.NaN], 0.1, 5, 5],
-    ['a long frame brings one run, not a burst', [0.1, Scheduler.FOREVER], 1, 3, 3],
+    [
+      'with a repeat count runs once more than that, for the first time after one interval',
+      [0.2, 2],
+      0.1,
+      10,
+      3,
+    ],
+    ['with a delay uses it instead of the first interval', [0.5, 1, 0.1], 0.1, 5, 1],
+    ['with interval 0 runs once per frame', [], 0.1, 5, 5],
+    ['with a negative repeat count never runs', [0, -1], 0.1, 5, 0],
+    ['with NaN as numbers uses the defaults', [Number.NaN, Number.NaN, Number.NaN], 0.1, 5, 5],
+    ['runs only once in a long frame', [0.1, Scheduler.FOREVER], 1, 3, 3],
   ])('%s', async (_what, [interval, repeat, delay], dt, frames, runs) => {
-    owner.schedule(note('run'), interval, repeat, delay);
+    owner.schedule(recordCall('run'), interval, repeat, delay);
     await stage.frames(frames, dt);
     expect(calls.length).toBe(runs);
   });
 
-  it('keeps what is left of a frame below one interval', async () => {
-    owner.schedule(note('run'), 0.5);
+  it('carries over the rest of a frame if it is shorter than one interval', async () => {
+    owner.schedule(recordCall('run'), 0.5);
     await stage.frames(2, 0.75);
     expect(calls.length).toBe(2);
     await stage.frame(0.5);
     expect(calls.length).toBe(3);
   });
 
-  it('holds running timers while the component is off, but runs those started then', async () => {
-    owner.scheduleOnce(note('before'), 0.1);
+  it('is paused while its component is disabled, unless it was started in that time', async () => {
+    owner.scheduleOnce(recordCall('before'), 0.1);
     owner.enabled = false;
-    owner.scheduleOnce(note('meanwhile'), 0.2);
+    owner.scheduleOnce(recordCall('meanwhile'), 0.2);
     await stage.seconds(1);
     expect(calls).toEqual(['meanwhile']);
     owner.enabled = true;
@@ -107,30 +113,30 @@ describe('timers', () => {
     expect(calls).toEqual(['meanwhile', 'before']);
   });
 
-  it('never runs a timer in the frame that made it, and ends all with the component', async () => {
-    owner.scheduleOnce(() => owner.scheduleOnce(note('second')));
+  it('never runs in the frame in which it was created, and ends with its component', async () => {
+    owner.scheduleOnce(() => owner.scheduleOnce(recordCall('second')));
     await stage.frame();
     expect(calls).toEqual([]);
     await stage.frame();
     expect(calls).toEqual(['second']);
-    owner.schedule(note('orphan'));
+    owner.schedule(recordCall('orphan'));
     owner.destroy();
     await stage.frame();
     expect(calls).toEqual(['second']);
   });
 });
 
-describe('tweens', () => {
-  it('drops the time of the first frame and ends exactly on the value', async () => {
-    const thing = { x: 0.1 };
-    tween(thing).to(1, { x: 0.3 }, { easing: 'backIn' }).call(note('done')).start();
+describe('a tween', () => {
+  it('ignores the duration of the first frame, and ends exactly on its target value', async () => {
+    const target = { x: 0.1 };
+    tween(target).to(1, { x: 0.3 }, { easing: 'backIn' }).call(recordCall('done')).start();
     await stage.frame(5);
-    expect(thing.x).toBe(0.1);
+    expect(target.x).toBe(0.1);
     await stage.frame(1);
-    expect([thing.x, ...calls]).toEqual([0.3, 'done']);
+    expect([target.x, ...calls]).toEqual([0.3, 'done']);
   });
 
-  it('adds up relative steps on one field', async () => {
+  it('adds its relative change to those of other tweens of the same field', async () => {
     const node = new Node();
     tween(node).by(1, { x: 10 }).start();
     tween(node)
@@ -141,59 +147,59 @@ describe('tweens', () => {
     expect([node.x, node.y]).toEqual([expect.closeTo(20), expect.closeTo(4)]);
   });
 
-  it('keeps the exact period of an endless repeat, one restart a frame', async () => {
-    const thing = { x: 0 };
-    tween(thing).set({ x: 0 }).to(1, { x: 1 }).call(note('pass')).union().repeatForever().start();
+  it('repeats forever with an exact period, but restarts at most once per frame', async () => {
+    const target = { x: 0 };
+    tween(target).set({ x: 0 }).to(1, { x: 1 }).call(recordCall('pass')).union().repeatForever().start();
     await stage.frame(0);
     await stage.frames(41, 0.3);
     expect(calls.length).toBe(12);
-    expect(thing.x).toBeCloseTo(0.3);
-    tween({}).call(note('no length')).union().repeatForever().start();
+    expect(target.x).toBeCloseTo(0.3);
+    tween({}).call(recordCall('no length')).union().repeatForever().start();
     await stage.frame();
     expect(calls.filter((call) => call === 'no length').length).toBe(2);
   });
 
-  it('waits for the longest branch of a parallel step and starts from the value reached', async () => {
-    const thing = { x: 0, y: 0 };
-    tween(thing)
+  it('waits for the longest branch of a parallel step, and continues from the value that it reached', async () => {
+    const target = { x: 0, y: 0 };
+    tween(target)
       .parallel(tween().to(1, { x: 1 }), tween().to(2, { y: 2 }))
       .to(1, { y: 4 })
       .start();
     await stage.frame();
     await stage.frames(5, 0.5);
-    expect(thing).toEqual({ x: 1, y: 3 });
+    expect(target).toEqual({ x: 1, y: 3 });
   });
 
-  it('runs no later step once a call has stopped or destroyed the target', async () => {
+  it('runs no further steps after one of them has stopped it or destroyed the target', async () => {
     const node = director.scene.addChild(new Node());
     tween(node)
       .call(() => Tween.stopAllByTarget(node))
-      .call(note('stopped'))
+      .call(recordCall('stopped'))
       .start();
-    tween(node).delay(1).call(note('never')).start();
+    tween(node).delay(1).call(recordCall('never')).start();
     await stage.frames(3, 1);
-    tween(node).destroySelf().call(note('destroyed')).start();
+    tween(node).destroySelf().call(recordCall('destroyed')).start();
     await stage.frames(3, 1);
     expect(calls).toEqual([]);
   });
 
-  it('ends a tween whose target fails, and goes on with the others and the frame', async () => {
+  it('ends when its target throws an error, without stopping other tweens or the frame', async () => {
     const broken = {
       get x(): number {
         throw new Error('out of luck');
       },
     };
-    const thing = { x: 0 };
+    const target = { x: 0 };
     tween({}).start();
-    tween(thing).by(1, { x: 1 }).start();
+    tween(target).by(1, { x: 1 }).start();
     tween(broken).to(1, { x: 1 }).start();
     stage.expectError(/out of luck/);
     director.scene.addChild(new Node('gone')).destroy();
     await stage.frames(3, 0.25);
-    expect([thing.x, director.scene.getChildByName('gone')]).toEqual([0.5, null]);
+    expect([target.x, director.scene.getChildByName('gone')]).toEqual([0.5, null]);
   });
 
-  it('pauses by tag as a whole, and one that starts meanwhile begins after the resume', async () => {
+  it('is paused together with all tweens of its tag, and one that starts meanwhile waits until they resume', async () => {
     const [old, late, free] = [{ x: 0 }, { x: 0 }, { x: 0 }];
     tween(old).by(1, { x: 1 }).union().repeatForever().tag(9).start();
     tween(free).to(1, { x: 1 }).start();
@@ -207,37 +213,37 @@ describe('tweens', () => {
     expect([old.x, late.x]).toEqual([0.75, 0.25]);
   });
 
-  it('pauses the tweens that run on a target, not the target', async () => {
-    const thing = { x: 0, y: 0 };
-    tween(thing).to(1, { x: 1 }).start();
-    Tween.pauseAllByTarget(thing);
-    tween(thing).to(1, { y: 1 }).start();
+  it('is paused with all current tweens of its target, which can still start new ones', async () => {
+    const target = { x: 0, y: 0 };
+    tween(target).to(1, { x: 1 }).start();
+    Tween.pauseAllByTarget(target);
+    tween(target).to(1, { y: 1 }).start();
     await stage.frames(3, 1);
-    expect(thing).toEqual({ x: 0, y: 1 });
-    Tween.resumeAllByTarget(thing);
+    expect(target).toEqual({ x: 0, y: 1 });
+    Tween.resumeAllByTarget(target);
     await stage.frames(2, 1);
-    expect(thing.x).toBe(1);
+    expect(target.x).toBe(1);
   });
 
-  it('can be hurried, held and moved on by itself', async () => {
-    const thing = { x: 0 };
-    const moving = tween(thing).delay(1).to(4, { x: 4 }).tag(3).start();
+  it('can be moved to a given time, accelerated, paused and resumed', async () => {
+    const target = { x: 0 };
+    const moving = tween(target).delay(1).to(4, { x: 4 }).tag(3).start();
     moving.goto(2);
     expect([moving.duration(), moving.elapsed()]).toEqual([5, 0]);
     await stage.frame(0.5);
-    expect([thing.x, moving.elapsed()]).toEqual([1.5, 2.5]);
+    expect([target.x, moving.elapsed()]).toEqual([1.5, 2.5]);
     Tween.setSpeedByTag(3, 2);
     await stage.frame(0.5);
     moving.pause();
     await stage.frame(0.5);
-    expect(thing.x).toBe(2.5);
+    expect(target.x).toBe(2.5);
     moving.resume();
     moving.speed(1);
     await stage.frame(0.5);
-    expect(thing.x).toBe(3);
+    expect(target.x).toBe(3);
   });
 
-  it('copies the vectors it is given when it is built', async () => {
+  it('copies the vectors that it is given when it is created', async () => {
     const goal = { x: 5, y: 5 };
     const node = new Node();
     tween(node).to(1, { position: goal }).start();
@@ -248,7 +254,7 @@ describe('tweens', () => {
     expect([node.x, other.x]).toEqual([5, 5]);
   });
 
-  it('shakes around the base, and ends on it only when it was given', async () => {
+  it('shakes a node around its position, and returns it exactly to the default position if there is one', async () => {
     const node = new Node();
     tween(node).shake({ lv: 2, scaleTime: 0.5 }).start();
     await stage.frames(2, 0.09);

@@ -1,17 +1,17 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import {
-  Affine,
   Camera,
   Component,
   component,
   director,
+  EventEmitter,
   EventHandler,
-  EventHub,
   field,
   find,
   groups,
   instantiate,
   log,
+  Matrix,
   Node,
   type Painter,
   Prefab,
@@ -20,7 +20,7 @@ import {
   storage,
   Vec2,
 } from '#engine';
-import { Place } from '#engine/core/drawOrder';
+import { DrawEntry } from '#engine/core/drawOrder';
 import { paintCamera } from '#engine/core/paintCamera';
 import { Stage } from '#engine/headless/stage';
 
@@ -43,7 +43,7 @@ class Badge extends Component {
   }
 }
 
-it('reads world places up to date, whatever moved above', () => {
+it('returns current world positions after any ancestor was moved', () => {
   const top = director.scene.addChild(new Node('top'));
   const arm = top.addChild(new Node('arm'));
   const hand = arm.addChild(new Node('hand'));
@@ -54,21 +54,21 @@ it('reads world places up to date, whatever moved above', () => {
   top.position.x = 5;
   expect(hand.worldPosition.x).toBeCloseTo(5);
   hand.worldPosition = { x: 7, y: 8 };
-  expect(hand.toWorld(Vec2.ZERO)).toMatchObject({ x: expect.closeTo(7), y: expect.closeTo(8) });
-  expect(hand.worldPosition, 'one shared vector').toBe(top.worldPosition);
+  expect(hand.localToWorld(Vec2.ZERO)).toMatchObject({ x: expect.closeTo(7), y: expect.closeTo(8) });
+  expect(hand.worldPosition, 'all nodes share one vector').toBe(top.worldPosition);
   hand.setContentSize(4, 2);
-  expect(hand.worldBox()).toMatchObject({ width: expect.closeTo(4), height: expect.closeTo(8) });
+  expect(hand.getWorldBounds()).toMatchObject({ width: expect.closeTo(4), height: expect.closeTo(8) });
 });
 
 it('inverts and applies matrices', () => {
-  const matrix = Object.assign(new Affine(), { a: 2, b: 1, c: 0, d: 3, tx: 4, ty: 5 });
+  const matrix = Object.assign(new Matrix(), { a: 2, b: 1, c: 0, d: 3, tx: 4, ty: 5 });
   const there = matrix.apply({ x: 6, y: 7 });
   expect(matrix.invert()!.apply(there)).toMatchObject({ x: expect.closeTo(6), y: expect.closeTo(7) });
-  expect(Object.assign(new Affine(), { a: 0 }).invert()).toBeNull();
+  expect(Object.assign(new Matrix(), { a: 0 }).invert()).toBeNull();
   expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
 });
 
-it('assigns places that were read into the shared vector, whatever runs in between', () => {
+it('assigns positions from the shared vector correctly, even if other code reads positions meanwhile', () => {
   const from = director.scene.addChild(new Node('from'));
   from.position = { x: 3, y: 4 };
   class Reader extends Component {
@@ -85,7 +85,7 @@ it('assigns places that were read into the shared vector, whatever runs in betwe
   expect([node.x, node.y]).toEqual([3, 4]);
 });
 
-it('copies a tree with references that follow into the copy', () => {
+it('copies a tree so that references within it point to the copied nodes', () => {
   const outside = new Node('outside');
   const source = new Node('source');
   const inner = source.addChild(new Node('inner'));
@@ -107,10 +107,10 @@ it('copies a tree with references that follow into the copy', () => {
   expect(copied.others[0].icon).toBe(outside);
   EventHandler.emitAll(copied.clicks, 'event');
   expect([copied.clicked, badge.clicked]).toEqual([['event', 'data'], []]);
-  expect([copy.parent, copy.hears('touchend')]).toEqual([null, false]);
+  expect([copy.parent, copy.hasListener('touchend')]).toEqual([null, false]);
 });
 
-it('builds prefabs, and says where one does not fit', () => {
+it('creates nodes from a prefab, and throws an error that names the invalid part of a broken one', () => {
   const data: Prefab['data'] = {
     name: 'Card',
     root: {
@@ -134,7 +134,7 @@ it('builds prefabs, and says where one does not fit', () => {
   expect(() => broken({ class: 'Badge', fields: { icon: { $node: [3] } } })).toThrow(/"Bad".*Badge.*"icon"/);
 });
 
-it('answers the short members of nodes', () => {
+it('finds, adds and removes children with the convenience methods of Node', () => {
   const list = director.scene.addChild(new Node('list'));
   for (const name of ['item', 'other', 'item']) list.addChild(new Node(name)).addComponent(Badge).text = name;
   expect(list.filterChild({ name: 'item' }).length).toBe(2);
@@ -152,10 +152,10 @@ it('answers the short members of nodes', () => {
   expect([grown.getSiblingIndex(), grown.name, grown.x]).toEqual([3, 'new', 9]);
   list.spliceNode(2, 10);
   expect(list.children.map((child) => child.isValid)).toEqual([true, true, false, false]);
-  expect(list.getComByChild(Badge, 'new'), 'on its way out').toBeNull();
+  expect(list.getComByChild(Badge, 'new'), 'a child that is being destroyed').toBeNull();
 });
 
-it('fills a list anew in the frame in which it was shortened', async () => {
+it('refills a list correctly in the frame in which it was shortened', async () => {
   const list = director.scene.addChild(new Node('list'));
   list.addChild(new Node('row'));
   const fill = (names: string[]) => {
@@ -170,14 +170,14 @@ it('fills a list anew in the frame in which it was shortened', async () => {
   expect(list.children.map(({ name }) => name)).toEqual(['i', 'j', 'k']);
 });
 
-it('draws by camera, zIndex and group, with masks around their children', () => {
+it('draws nodes by camera, group and zIndex, with masks around their children', () => {
   class Shape extends RenderComponent {
     override draw(painter: Painter): void {
       painter.setMaterial(this.node.name as never);
     }
   }
   class Window extends Shape {
-    override readonly maskEnd = new Place();
+    override readonly maskEndEntry = new DrawEntry();
   }
   const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
     const node = parent.addChild(new Node(name));
@@ -193,7 +193,7 @@ it('draws by camera, zIndex and group, with masks around their children', () => 
     director.scene.addChild(node);
     return camera;
   });
-  expect(Camera.all.map((camera) => camera.node.name)).toEqual(['GameCamera', 'UICamera']);
+  expect(Camera.activeCameras.map((camera) => camera.node.name)).toEqual(['GameCamera', 'UICamera']);
   const world = add('world', director.scene);
   const front = add('front', world);
   front.zIndex = 1;
@@ -213,14 +213,14 @@ it('draws by camera, zIndex and group, with masks around their children', () => 
   front.zIndex = -1;
   view.group = 'Role';
   expect(cameras.map(paint)).toEqual(['', 'world front back inside pop view button']);
-  const { drawVersion } = director;
+  const { contentVersion } = director;
   paint(cameras[0]);
-  expect(director.drawVersion, 'a picture that stands').toBe(drawVersion);
+  expect(director.contentVersion, 'an unchanged picture').toBe(contentVersion);
   front.x++;
-  expect(director.drawVersion).toBeGreaterThan(drawVersion);
+  expect(director.contentVersion).toBeGreaterThan(contentVersion);
 });
 
-it('orders a new child by its zIndex although all others share one', () => {
+it('sorts a new child by its zIndex, even if all children had the same zIndex before', () => {
   const parent = director.scene.addChild(new Node('parent'));
   const [front, back] = [new Node('front'), new Node('back')];
   front.zIndex = 5;
@@ -230,36 +230,36 @@ it('orders a new child by its zIndex although all others share one', () => {
   expect(parent.orderedChildren).toEqual([back, front]);
 });
 
-it('lets two groups meet when either cell of the matrix is on', () => {
+it('lets two groups collide if either of their two cells in the matrix is set', () => {
   const [role, monster] = ['Role', 'Monsetr'].map(groups.indexOf);
-  expect(groups.mayMeet(role, monster)).toBe(false);
-  groups.matrix = JSON.parse(JSON.stringify(groups.matrix));
-  groups.matrix[monster][role] = true;
-  expect(groups.mayMeet(role, monster)).toBe(true);
+  expect(groups.canCollide(role, monster)).toBe(false);
+  groups.collisionMatrix = JSON.parse(JSON.stringify(groups.collisionMatrix));
+  groups.collisionMatrix[monster][role] = true;
+  expect(groups.canCollide(role, monster)).toBe(true);
 });
 
-it('emits to the listeners present at the start that are not removed meanwhile, each once', () => {
-  const hub = new EventHub('test');
-  const heard: string[] = [];
-  const last = () => heard.push('last');
-  const again = () => heard.push('again');
+it("an event calls each listener once if it existed at the start and wasn't removed meanwhile", () => {
+  const hub = new EventEmitter('test');
+  const calls: string[] = [];
+  const last = () => calls.push('last');
+  const again = () => calls.push('again');
   hub.once(7, () => {
-    heard.push('once');
+    calls.push('once');
     hub.off(7, last);
-    hub.on(7, () => heard.push('late'));
+    hub.on(7, () => calls.push('late'));
     hub.emit(7);
   });
   hub.on(7, again, hub);
   hub.on(7, again, hub);
   hub.on(7, last);
   hub.emit(7);
-  expect(heard).toEqual(['once', 'again', 'late', 'again']);
+  expect(calls).toEqual(['once', 'again', 'late', 'again']);
   hub.offTarget(hub);
   hub.emit(7);
-  expect(heard.slice(4)).toEqual(['late']);
+  expect(calls.slice(4)).toEqual(['late']);
 });
 
-it('keeps stored numbers numbers, and touches only its own entries', () => {
+it('returns stored numbers as numbers, and only lists and clears its own entries', () => {
   stage.store.set('foreign', 'x');
   storage.setItem('a', 1.5);
   storage.setItem('b', '1.5');
@@ -271,7 +271,7 @@ it('keeps stored numbers numbers, and touches only its own entries', () => {
   expect([storage.getItem('a'), stage.store.get('foreign')]).toEqual([null, 'x']);
 });
 
-it('extends arrays, dates and numbers without showing in loops', () => {
+it("adds methods to arrays, dates and numbers that don't appear in loops", () => {
   const list = ['a', 'b', 'a'];
   expect([list.delete('a'), list, list.delete('c')]).toEqual([true, ['b', 'a'], false]);
   expect([1, 2, 3, 4, 5].splitInPairs(2).map((pair) => pair.length)).toEqual([2, 2, 2]);

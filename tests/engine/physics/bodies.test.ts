@@ -17,10 +17,10 @@ afterAll(() => stage.end());
 beforeEach(() => {
   director.scene.destroyAllChildren();
   Node.removeDestroyed();
-  director.hasPhysics = true;
+  director.isPhysicsEnabled = true;
 });
 
-function put(name: string, x: number, y: number, group = 'Goods', parent = director.scene): Node {
+function addNode(name: string, x: number, y: number, group = 'Goods', parent = director.scene): Node {
   const node = new Node(name);
   node.group = group;
   node.setPosition(x, y);
@@ -29,40 +29,40 @@ function put(name: string, x: number, y: number, group = 'Goods', parent = direc
 }
 
 function ball(x: number, y: number, fields: Partial<RigidBody> = {}, radius = 10): RigidBody {
-  const node = put('ball', x, y);
+  const node = addNode('ball', x, y);
   node.addComponent(PhysicsCircleCollider).radius = radius;
   return node.getComponent(RigidBody)!.setAttribute({ type: 'dynamic', ...fields });
 }
 
-function wall(x: number, y: number, width = 200, height = 20, group = 'Wall'): Node {
-  const node = put('wall', x, y, group);
+function addWall(x: number, y: number, width = 200, height = 20, group = 'Wall'): Node {
+  const node = addNode('wall', x, y, group);
   node.addComponent(PhysicsBoxCollider).size = new Size(width, height);
   return node;
 }
 
-describe('a body', () => {
-  it('falls, and rests on a wall', async () => {
+describe('a rigid body', () => {
+  it('falls until it rests on a wall', async () => {
     const { node } = ball(0, 500);
-    wall(0, 300);
+    addWall(0, 300);
     await stage.seconds(0.5);
     expect(node.y).toBeCloseTo(500 - (320 * 0.5 ** 2) / 2, -0.5);
     await stage.seconds(2);
     expect(node.y).toBeCloseTo(320, 0);
   });
 
-  it('stands still with its velocity while physics is off', async () => {
+  it('stops while physics is off, and keeps its velocity for later', async () => {
     const body = ball(0, 500, { gravityScale: 0 });
     body.linearVelocity = new Vec2(60, 0);
-    director.hasPhysics = false;
+    director.isPhysicsEnabled = false;
     await stage.seconds(1);
     expect(body.node.x).toBe(0);
-    director.hasPhysics = true;
+    director.isPhysicsEnabled = true;
     await stage.seconds(1);
     expect(body.node.x).toBeCloseTo(60, 3);
   });
 
-  it('goes where its node or an ancestor is put, and keeps its velocity', async () => {
-    const layer = put('layer', 100, 0);
+  it('follows its node or an ancestor that is moved, and keeps its velocity', async () => {
+    const layer = addNode('layer', 100, 0);
     const body = ball(0, 0, { gravityScale: 0 });
     body.node.parent = layer;
     body.linearVelocity.setVal(0, 60);
@@ -74,7 +74,7 @@ describe('a body', () => {
     expect(body.node.y).toBeCloseTo(230, 3);
   });
 
-  it('comes back from a rest on an inactive node at its new place and without its old velocity', async () => {
+  it('continues at its new position and without its old velocity after its node was inactive', async () => {
     const body = ball(0, 500);
     await stage.seconds(0.5);
     body.node.active = false;
@@ -89,7 +89,7 @@ describe('a body', () => {
     expect(body.node.y).toBeCloseTo(430, 3);
   });
 
-  it('rises with a negative share of gravity, stops as a static one and falls again', async () => {
+  it('rises with a negative gravity scale, stops when it becomes static, and falls when it is dynamic again', async () => {
     const body = ball(0, 0, { gravityScale: -1 });
     await stage.seconds(0.5);
     expect(body.node.y).toBeGreaterThan(30);
@@ -103,8 +103,8 @@ describe('a body', () => {
     expect(body.node.y).toBeLessThan(y - 100);
   });
 
-  it('keeps the speed of a fast shot through many bounces between walls', async () => {
-    const room = put('room', 0, 0, 'Wall');
+  it('keeps its speed and stays inside when it bounces between walls very fast', async () => {
+    const room = addNode('room', 0, 0, 'Wall');
     room.addComponent(PhysicsPolygonCollider).points = [
       new Vec2(-300, -300),
       new Vec2(300, -300),
@@ -123,28 +123,44 @@ describe('a body', () => {
 
 describe('colliders', () => {
   it.each<[string, (node: Node, floor: Node) => void, boolean]>([
-    ['as they are', () => {}, true],
-    ['of no extent', (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ radius: 0 }), false],
+    ['stop a falling body', () => {}, true],
     [
-      'switched off',
+      "don't stop a falling body if they have no size",
+      (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ radius: 0 }),
+      false,
+    ],
+    [
+      "don't stop a falling body if they are disabled",
       (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ enabled: false }),
       false,
     ],
-    ['as sensors', (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ sensor: true }), false],
-    ['of groups that may not meet', (_, floor) => floor.setAttribute({ group: 'Monsetr' }), false],
-    ['of a node that was scaled to nothing', (node) => node.setAttribute({ scale: 0 }), false],
+    [
+      "don't stop a falling body if they are sensors",
+      (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ sensor: true }),
+      false,
+    ],
+    [
+      "don't stop a falling body if their groups may not collide",
+      (_, floor) => floor.setAttribute({ group: 'Monsetr' }),
+      false,
+    ],
+    [
+      "don't stop a falling body if their node is scaled to zero",
+      (node) => node.setAttribute({ scale: 0 }),
+      false,
+    ],
   ])('%s', async (_, change, isHeld) => {
     const { node } = ball(0, 100);
-    const floor = wall(0, 50);
+    const floor = addWall(0, 50);
     change(node, floor);
     await stage.seconds(2);
     expect(node.y > 50).toBe(isHeld);
   });
 
-  it('follow a change of the matrix and of themselves while bodies move', async () => {
+  it('apply changes of the group matrix and of themselves while bodies move', async () => {
     const { node } = ball(0, 100);
-    const floor = wall(0, 50, 200, 20, 'Monsetr');
-    groups.matrix[groups.indexOf('Goods')][groups.indexOf('Monsetr')] = true;
+    const floor = addWall(0, 50, 200, 20, 'Monsetr');
+    groups.collisionMatrix[groups.indexOf('Goods')][groups.indexOf('Monsetr')] = true;
     await stage.seconds(2);
     expect(node.y).toBeCloseTo(70, 0);
     floor.getComponent(PhysicsBoxCollider)!.enabled = false;
@@ -152,8 +168,8 @@ describe('colliders', () => {
     expect(node.y).toBeLessThan(0);
   });
 
-  it('of any outline fall as what they look like', async () => {
-    const angle = put('angle', 0, 100);
+  it('can have a concave outline, which decides how they come to rest', async () => {
+    const angle = addNode('angle', 0, 100);
     const corners = [
       [0, 0],
       [60, 0],
@@ -164,53 +180,53 @@ describe('colliders', () => {
     ];
     angle.addComponent(PhysicsPolygonCollider).points = corners.map(([x, y]) => new Vec2(x, y));
     angle.getComponent(RigidBody)!.type = 'dynamic';
-    wall(0, 40);
+    addWall(0, 40);
     await stage.seconds(2);
     expect(angle.y).toBeCloseTo(50, 0);
     expect(angle.angle).toBeCloseTo(0, 0);
   });
 });
 
-const heard: string[] = [];
+const contacts: string[] = [];
 
 @component('BodyHearer')
 class BodyHearer extends Component {
-  ignored = '';
+  ignoredName = '';
 
   onBeginContact(contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
-    heard.push(`${own.node.name} meets ${other.node.name}`);
-    if (other.node.name === this.ignored) contact.disabled = true;
+    contacts.push(`${own.node.name} meets ${other.node.name}`);
+    if (other.node.name === this.ignoredName) contact.disabled = true;
     own.node.active = other.node.name !== 'end';
   }
 
   onEndContact(_: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
-    heard.push(`${own.node.name} leaves ${other.node.name}`);
+    contacts.push(`${own.node.name} leaves ${other.node.name}`);
   }
 }
 
-it('contacts are told to who asked for it; a disabled one stays so until the two part', async () => {
-  heard.length = 0;
-  const { node } = ball(0, 200, { hearsContacts: true });
-  node.addComponent(BodyHearer).ignored = 'veil';
-  wall(0, 150, 200, 60).name = 'veil';
-  wall(0, 50).name = 'end';
+it('a body that listens to contacts is notified, and a contact that it disables stays disabled until it ends', async () => {
+  contacts.length = 0;
+  const { node } = ball(0, 200, { listensToContacts: true });
+  node.addComponent(BodyHearer).ignoredName = 'veil';
+  addWall(0, 150, 200, 60).name = 'veil';
+  addWall(0, 50).name = 'end';
   await stage.seconds(3);
-  expect(heard).toEqual(['ball meets veil', 'ball leaves veil', 'ball meets end', 'ball leaves end']);
+  expect(contacts).toEqual(['ball meets veil', 'ball leaves veil', 'ball meets end', 'ball leaves end']);
   expect(node.active).toBe(false);
 });
 
-it('who rests on a wall of no thickness stays in contact with it', async () => {
-  heard.length = 0;
-  const { node } = ball(0, 60, { hearsContacts: true });
+it('a body that rests on a wall without thickness stays in contact with it', async () => {
+  contacts.length = 0;
+  const { node } = ball(0, 60, { listensToContacts: true });
   node.addComponent(BodyHearer);
-  put('floor', 0, 0, 'Wall').addComponent(PhysicsPolygonCollider);
+  addNode('floor', 0, 0, 'Wall').addComponent(PhysicsPolygonCollider);
   await stage.seconds(3);
-  expect(heard).toEqual(['ball meets floor']);
+  expect(contacts).toEqual(['ball meets floor']);
 });
 
-it('a ray gives everybody on its way, the nearest first, where they stand now', () => {
-  const far = wall(300, 0, 20, 100);
-  const near = wall(100, 0, 20, 100);
+it('a ray finds all colliders in its path where they are now, the nearest first', () => {
+  const far = addWall(300, 0, 20, 100);
+  const near = addWall(100, 0, 20, 100);
   const hits = () => simulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });
   expect(hits().map(({ collider, point }) => [collider.node, Math.round(point.x)])).toEqual([
     [near, 90],

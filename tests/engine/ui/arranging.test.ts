@@ -11,7 +11,7 @@ import {
   Widget,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { box } from './scenery';
+import { box } from './drawnShapes';
 
 let stage: Stage;
 beforeEach(() => {
@@ -19,9 +19,9 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-const places = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
+const getPositions = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
 
-/** A layout of 200 × 100 with five children of 40 × 20. */
+/** Creates a layout of 200 × 100 with five children of 40 × 20. */
 function layout(fields: object): Layout {
   const made = box(200, 100).addComponent(Layout).setAttribute(fields);
   for (let i = 0; i < 5; i++) box(40, 20, { parent: made.node, x: 1, y: 1 });
@@ -29,12 +29,12 @@ function layout(fields: object): Layout {
 }
 
 describe('a layout', () => {
-  it('lines up what is active, in drawing order, and leaves the other direction alone', async () => {
+  it('lines up its active children in drawing order, and only changes one of their coordinates', async () => {
     const { node } = layout({ type: LayoutType.HORIZONTAL, paddingLeft: 10, spacingX: -5 });
     node.children[0].zIndex = 1;
     node.children[1].active = false;
     await stage.frame();
-    expect(places(node)).toEqual([
+    expect(getPositions(node)).toEqual([
       [35, 1],
       [1, 1],
       [-70, 1],
@@ -43,13 +43,13 @@ describe('a layout', () => {
     ]);
   });
 
-  it('stacks from the top and makes its node as long as needed', async () => {
+  it('stacks children from the top, and makes its node as high as they need', async () => {
     const fields = { type: LayoutType.VERTICAL, paddingTop: 5, paddingBottom: 15, spacingY: 10 };
     const { node } = layout({ ...fields, resizeMode: ResizeMode.CONTAINER });
     await stage.frame();
     expect([node.width, node.height]).toEqual([200, 160]);
-    expect(places(node)[0]).toEqual([1, 65]);
-    expect(places(node)[4]).toEqual([1, -55]);
+    expect(getPositions(node)[0]).toEqual([1, 65]);
+    expect(getPositions(node)[4]).toEqual([1, -55]);
   });
 
   it.each([
@@ -82,10 +82,10 @@ describe('a layout', () => {
     const { node } = layout({ ...fields, startAxis });
     await stage.frame();
     expect([node.width, node.height]).toEqual(size);
-    expect(places(node)).toEqual(expected);
+    expect(getPositions(node)).toEqual(expected);
   });
 
-  it('counts the scale of its children only when told so', async () => {
+  it('only considers the scale of its children if affectedByScale is set', async () => {
     const made = layout({ type: LayoutType.HORIZONTAL });
     made.node.children[0].scale = 0;
     await stage.frame();
@@ -95,7 +95,7 @@ describe('a layout', () => {
     expect(made.node.children[1].x).toBe(-80);
   });
 
-  it('counts new texts and the layouts below it when asked at once', () => {
+  it('considers new texts and nested layouts when it is updated immediately', () => {
     const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER };
     const outer = box(10, 60).addComponent(Layout).setAttribute(fields);
     const inner = box(10, 60, { parent: outer.node });
@@ -105,7 +105,7 @@ describe('a layout', () => {
     expect([outer.node.width, inner.width]).toEqual([40, 40]);
   });
 
-  it('holds its children while it is enabled, and lets go of them then', async () => {
+  it('keeps its children in place while it is enabled, and not when it is disabled', async () => {
     const made = layout({ type: LayoutType.HORIZONTAL });
     await stage.frame();
     made.node.children[0].x = 500;
@@ -123,7 +123,7 @@ describe('a widget', () => {
     ['an edge', { right: 10, top: 20 }, [65, 10, 50, 40]],
     ['opposite edges', { left: 10, right: 30, bottom: 0 }, [-10, -30, 160, 40]],
     ['the middle', { horizontalCenter: 5, verticalCenter: -5 }, [5, -5, 50, 40]],
-  ])('keeps to %s', async (_name, margins, expected) => {
+  ])('aligns its node to %s', async (_name, margins, expected) => {
     const parent = box(200, 100, { anchorX: 0.5 });
     const node = box(50, 40, { parent });
     node.addComponent(Widget).setAttribute(margins);
@@ -131,7 +131,7 @@ describe('a widget', () => {
     expect([node.x, node.y, node.width, node.height]).toEqual(expected);
   });
 
-  it('follows its parent, not what is animated meanwhile', async () => {
+  it('only aligns its node again when the parent changes, so that animations can move the node', async () => {
     const parent = box(200, 100);
     const node = box(50, 40, { parent });
     node.addComponent(Widget).left = 0;
@@ -144,7 +144,7 @@ describe('a widget', () => {
     expect(node.x).toBe(-125);
   });
 
-  it('lays out a node that is just growing as if it had its full size', async () => {
+  it('aligns a node that is still being scaled up as if it had its full size', async () => {
     const parent = box(200, 100, { parent: null });
     const popup = box(10, 10, { parent });
     const corner = box(40, 40, { parent });
@@ -156,7 +156,7 @@ describe('a widget', () => {
     expect([popup.width, corner.x]).toEqual([200, 80]);
   });
 
-  it('has its ancestors aligned first when asked at once', () => {
+  it('aligns its ancestors first when it is updated immediately', () => {
     const middle = box(10, 10, { parent: box(200, 100) });
     middle.addComponent(Widget).setAttribute({ left: 0, right: 0 });
     const inner = box(10, 10, { parent: middle }).addComponent(Widget);
@@ -165,7 +165,7 @@ describe('a widget', () => {
   });
 });
 
-it('breaks a text anew for the width that a widget gives it, within the same frame', async () => {
+it('wraps a text again when a widget changes its width, within the same frame', async () => {
   const parent = box(60, 100);
   const text = box(200, 10, { parent }).addComponent(Label);
   text.setAttribute({ string: '一二三四', fontSize: 20, lineHeight: 24, overflow: Overflow.RESIZE_HEIGHT });
@@ -180,7 +180,7 @@ it('breaks a text anew for the width that a widget gives it, within the same fra
   expect(text.node.height).toBe(24);
 });
 
-it('settles texts, layouts and widgets that depend on each other within one frame', async () => {
+it('updates texts, layouts and widgets that depend on each other within one frame', async () => {
   const bubble = box(10, 60);
   const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER, paddingRight: 20 };
   bubble.addComponent(Layout).setAttribute(fields);

@@ -19,26 +19,26 @@ import {
   tween,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { box } from './scenery';
+import { box } from './drawnShapes';
 
-const notes: string[] = [];
+const recordedEvents: string[] = [];
 
 @component('Notes')
 class Notes extends Component {
   onClick(_event: unknown, data: string): void {
-    notes.push(`handler ${data}`);
+    recordedEvents.push(`handler ${data}`);
   }
 
   onCheck(toggle: Toggle, data: string): void {
-    notes.push(`${toggle.node.name} ${toggle.isChecked} ${data}`);
+    recordedEvents.push(`${toggle.node.name} ${toggle.isChecked} ${data}`);
   }
 
   onTextChange(text: string): void {
-    notes.push(`handler ${text}`);
+    recordedEvents.push(`handler ${text}`);
   }
 
   onScroll(_view: ScrollView, event: string): void {
-    notes.push(event);
+    recordedEvents.push(event);
   }
 }
 
@@ -46,7 +46,7 @@ let stage: Stage;
 let root: Node;
 beforeEach(() => {
   stage = Stage.create();
-  notes.length = 0;
+  recordedEvents.length = 0;
   root = box(750, 1334, { x: 375, y: 667 });
   root.addComponent(Notes);
 });
@@ -59,43 +59,43 @@ describe('a button', () => {
   beforeEach(() => {
     button = box(100, 100, { parent: root }).addComponent(Button);
     button.clickEvents = [handler('onClick', 'ok')];
-    button.node.on('click', (clicked) => notes.push(`event ${clicked === button}`));
-    root.on('touchend', () => notes.push('root'));
-    director.gameManager = { audio: { playAudio: (id) => notes.push(`sound ${id}`) } };
+    button.node.on('click', (clicked) => recordedEvents.push(`event ${clicked === button}`));
+    root.on('touchend', () => recordedEvents.push('root'));
+    director.gameManager = { audio: { playAudio: (id) => recordedEvents.push(`sound ${id}`) } };
   });
 
-  it('runs its handlers, then the node event, then its sound, and keeps the touch', async () => {
+  it("runs its handlers, then the node event, then its sound, and doesn't pass the touch on", async () => {
     await stage.tap(button.node);
-    expect(notes).toEqual(['handler ok', 'event true', 'sound 104']);
+    expect(recordedEvents).toEqual(['handler ok', 'event true', 'sound 104']);
     expect(button.pressed).toBe(false);
   });
 
-  it('shrinks quickly while pressed, and accepts a release where it was before', async () => {
+  it('shrinks while it is pressed, but can be released anywhere within its full size', async () => {
     stage.touchStart(375, 667);
     await stage.seconds(0.15);
     expect([button.pressed, button.node.scale]).toEqual([true, 0.9]);
     stage.touchEnd(375 + 49, 667);
-    expect(notes).toHaveLength(3);
+    expect(recordedEvents).toHaveLength(3);
     await stage.seconds(0.15);
     expect(button.node.scale).toBe(1);
   });
 
-  it('gives a copy that is made while it is pressed its full size', async () => {
+  it('gives its full size to a copy that is made while it is pressed', async () => {
     stage.touchStart(375, 667);
     await stage.seconds(0.15);
     const copy = root.addChild(instantiate(button.node));
-    expect([copy.scale, copy.pressZoom, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
+    expect([copy.scale, copy.pressedScale, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
   });
 
-  it('does not click when the finger leaves it', () => {
+  it("doesn't click when the finger leaves it", () => {
     stage.touchStart(375, 667);
     stage.touchEnd(600, 667);
-    expect([notes, button.pressed]).toEqual([[], false]);
+    expect([recordedEvents, button.pressed]).toEqual([[], false]);
   });
 
-  it('where the player steers is tapped by a short touch that stays only', async () => {
+  it('only reacts to short taps without a movement if isStrict is set', async () => {
     button.enabled = false;
-    button.isStrict = true;
+    button.requiresShortTap = true;
     button.enabled = true;
     const isTappedBy = async (seconds: number, ...way: number[]) => {
       stage.touchStart(375, 667);
@@ -105,7 +105,7 @@ describe('a button', () => {
       }
       await stage.seconds(seconds);
       stage.touchEnd();
-      return notes.splice(0).length > 0;
+      return recordedEvents.splice(0).length > 0;
     };
     expect(await isTappedBy(0.1, 390)).toBe(true);
     expect(await isTappedBy(0.1, 350)).toBe(false);
@@ -113,55 +113,55 @@ describe('a button', () => {
     expect(await isTappedBy(1, 375)).toBe(false);
   });
 
-  it('is hit by fingers, which are wide, when it is small', async () => {
+  it('also accepts touches slightly beside it if it is small', async () => {
     button.node.setContentSize(40, 40);
     const hits = [40, 44].map((x) => button.node.hitTest({ x: 375 + x, y: 667 }));
     expect(hits).toEqual([true, false]);
   });
 
-  it('is grey with all its pictures while it cannot be used', () => {
+  it("is grey with all of its pictures while it isn't interactable", () => {
     const icon = box(10, 10, { parent: button.node }).addComponent(Sprite);
     button.interactable = false;
-    expect(icon.grey).toBe(1);
+    expect(icon.grayscale).toBe(1);
     button.interactable = true;
-    expect(icon.grey).toBe(0);
+    expect(icon.grayscale).toBe(0);
   });
 
-  it('lets the touch through while it cannot be used', async () => {
+  it("passes touches on while it isn't interactable or enabled", async () => {
     button.interactable = false;
     await stage.tap(button.node);
     button.interactable = true;
     button.enabled = false;
     await stage.tap(button.node);
-    expect(notes).toEqual(['root', 'root']);
+    expect(recordedEvents).toEqual(['root', 'root']);
   });
 
-  it('looks usable again although it became so while it was hidden', () => {
+  it('loses its grey colour even if it became interactable while it was hidden', () => {
     button.transition = ButtonTransition.COLOR;
     const sprite = button.addComponent(Sprite);
     button.interactable = false;
-    expect(sprite.grey).toBe(1);
+    expect(sprite.grayscale).toBe(1);
     button.node.active = false;
     button.interactable = true;
     button.node.active = true;
-    expect(sprite.grey).toBe(0);
+    expect(sprite.grayscale).toBe(0);
   });
 
-  it('comes back to the size that another tween gives it meanwhile', async () => {
+  it('returns to the size that another tween gives it while it is pressed', async () => {
     const { node } = button;
     node.scale = 0.2;
     tween(node).to(0.3, { scale: 1 }).start();
     await stage.seconds(0.1);
     await stage.tap(node);
     await stage.seconds(0.5);
-    expect([notes.length, node.scale]).toEqual([3, 1]);
+    expect([recordedEvents.length, node.scale]).toEqual([3, 1]);
   });
 
-  it('is at rest at once when it is switched off', async () => {
+  it('returns to its normal size immediately when it is disabled', async () => {
     stage.touchStart(375, 667);
     await stage.seconds(0.15);
     button.enabled = false;
-    expect([button.pressed, button.node.scale, button.node.pressZoom]).toEqual([false, 1, 1]);
+    expect([button.pressed, button.node.scale, button.node.pressedScale]).toEqual([false, 1, 1]);
   });
 });
 
@@ -180,19 +180,19 @@ describe('toggles in a container', () => {
   });
   const marks = () => toggles.map((toggle) => toggle.checkMark!.active);
 
-  it('keep exactly one checked; only taps tell the handlers', async () => {
+  it('are always checked one at a time, and only call their handlers after a tap', async () => {
     expect(marks()).toEqual([true, false, false]);
     toggles[1].isChecked = true;
-    expect([marks(), notes]).toEqual([[false, true, false], []]);
+    expect([marks(), recordedEvents]).toEqual([[false, true, false], []]);
     await stage.tap(toggles[2].node);
     await stage.tap(toggles[2].node);
-    expect([marks(), notes]).toEqual([[false, false, true], ['c true 2']]);
+    expect([marks(), recordedEvents]).toEqual([[false, false, true], ['c true 2']]);
     root.active = false;
     toggles[0].isChecked = true;
-    expect(marks(), 'in a view that is not shown yet').toEqual([true, false, false]);
+    expect(marks(), 'while the view is hidden').toEqual([true, false, false]);
   });
 
-  it('stay so when code unchecks the last one, or adds copies of it', () => {
+  it('are still checked one at a time when code unchecks one or adds copies', () => {
     toggles[0].isChecked = false;
     root.findOrAddChild(3);
     const all = root.getComponent(ToggleContainer)!.toggleItems;
@@ -213,7 +213,7 @@ describe('a scroll view', () => {
     view.scrollEvents = [handler('onScroll')];
   });
 
-  it('scrolls to offsets, fractions and children within its limits', async () => {
+  it('scrolls to offsets, fractions and children, within its limits', async () => {
     const offsets = [
       () => view.scrollToOffset({ x: 0, y: 120 }),
       () => view.scrollToPercentVertical(0),
@@ -226,17 +226,17 @@ describe('a scroll view', () => {
       return view.getScrollOffset().y;
     });
     expect(offsets).toEqual([120, 700, 350, 600, 700, 0]);
-    expect(notes).toEqual(Array(6).fill('scrolling'));
+    expect(recordedEvents).toEqual(Array(6).fill('scrolling'));
     view.scrollToBottom(0.2);
     await stage.seconds(0.3);
     expect([view.content!.x, view.content!.y]).toEqual([0, 700]);
   });
 
-  it('takes a finger over once it has moved along the scrolled direction', async () => {
-    const heard: string[] = [];
+  it('takes a touch over once it has moved in the scroll direction', async () => {
+    const events: string[] = [];
     const target = box(200, 300, { parent: view.content, x: 100, y: -150 });
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) {
-      target.on(type, (event) => heard.push(event.takenByScroll ? `${type} by scroll` : type));
+      target.on(type, (event) => events.push(event.takenByScroll ? `${type} by scroll` : type));
     }
     stage.touchStart(375, 667);
     stage.touchMove(420, 675);
@@ -245,17 +245,17 @@ describe('a scroll view', () => {
     await stage.frame();
     stage.touchMove(420, 725);
     await stage.frame();
-    expect(heard).toEqual(['touchstart', 'touchmove', 'touchcancel by scroll']);
+    expect(events).toEqual(['touchstart', 'touchmove', 'touchcancel by scroll']);
     expect(view.getScrollOffset().y).toBe(50);
     stage.touchEnd(420, 725);
     await stage.seconds(0.1);
     expect(view.getScrollOffset().y).toBeGreaterThan(60);
     await stage.seconds(4);
     expect(view.isScrolling()).toBe(false);
-    expect(notes.filter((note) => note !== 'scrolling')).toEqual(['touch-up', 'scroll-ended']);
+    expect(recordedEvents.filter((note) => note !== 'scrolling')).toEqual(['touch-up', 'scroll-ended']);
   });
 
-  it('is stopped by a finger, which then taps nothing', async () => {
+  it("is stopped by a touch, which then doesn't click anything", async () => {
     const button = box(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
     view.scrollToBottom(1);
     await stage.seconds(0.5);
@@ -265,7 +265,7 @@ describe('a scroll view', () => {
     expect([button.pressed, view.getScrollOffset().y]).toEqual([false, stopped]);
   });
 
-  it('can be pulled beyond its end and springs back', async () => {
+  it('can be pulled beyond its end, and springs back', async () => {
     stage.touchStart(375, 667);
     stage.touchMove(375, 567);
     await stage.frame();
@@ -277,7 +277,7 @@ describe('a scroll view', () => {
     expect(view.getScrollOffset().y).toBe(0);
   });
 
-  it('leaves fingers alone when there is nothing to scroll', async () => {
+  it("doesn't take touches over when there is nothing to scroll", async () => {
     view.content!.height = 200;
     const button = box(200, 100, { parent: view.content, x: 100, y: -50 }).addComponent(Button);
     stage.touchStart(375, 767);
@@ -291,7 +291,7 @@ describe('a progress bar', () => {
   it.each([
     ['by width', ProgressMode.HORIZONTAL, false, [-100, 50]],
     ['by width from the right', ProgressMode.HORIZONTAL, true, [50, 50]],
-  ])('shows its part %s', (_name, mode, reverse, expected) => {
+  ])('shows its progress %s', (_name, mode, reverse, expected) => {
     const bar = box(200, 20, { parent: root });
     const progress = box(200, 20, { parent: null }).addComponent(ProgressBar);
     progress.setAttribute({ barSprite: bar.addComponent(Sprite), mode, reverse, progress: 0.25 });
@@ -301,7 +301,7 @@ describe('a progress bar', () => {
     expect(bar.width).toBe(200);
   });
 
-  it('may get its bar while it is shown', () => {
+  it('can receive its bar while it is already displayed', () => {
     const barSprite = box(200, 20, { parent: root }).addComponent(Sprite);
     box(200, 20, { parent: root }).addComponent(ProgressBar).setAttribute({ progress: 0.25, barSprite });
     expect(barSprite.node.width).toBe(50);
@@ -309,7 +309,7 @@ describe('a progress bar', () => {
 });
 
 describe('an edit box', () => {
-  it('shows its placeholder, hands over to the host until it is hidden, and keeps what was written', async () => {
+  it('shows its placeholder, lets the host edit the text until it is hidden, and keeps the result', async () => {
     const edit = box(200, 40, { parent: null }).addComponent(EditBox);
     edit.textLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholderLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
@@ -318,25 +318,25 @@ describe('an edit box', () => {
     edit.node.parent = root;
     const shown = () => [edit.textLabel, edit.placeholderLabel].map((label) => label!.node.active);
     for (const event of ['text-changed', 'editing-did-ended']) {
-      edit.node.on(event, () => notes.push(`${event} ${edit.string}`));
+      edit.node.on(event, () => recordedEvents.push(`${event} ${edit.string}`));
     }
     expect([shown(), edit.placeholderLabel.string]).toEqual([[false, true], '您的建议']);
 
-    stage.host.editText = ({ box: place, changed, ended }) => {
+    stage.host.editText = ({ box: place, onChange, onEnd }) => {
       expect([place.x, place.y, place.width]).toEqual([275, 647, 200]);
-      changed('a');
-      return () => ended('ab');
+      onChange('a');
+      return () => onEnd('ab');
     };
     await stage.tap(edit.node);
-    expect(notes.splice(0)).toEqual(['text-changed a', 'handler a']);
+    expect(recordedEvents.splice(0)).toEqual(['text-changed a', 'handler a']);
     root.active = false;
     root.active = true;
-    expect(notes).toEqual(['text-changed ab', 'handler ab', 'editing-did-ended ab']);
+    expect(recordedEvents).toEqual(['text-changed ab', 'handler ab', 'editing-did-ended ab']);
     expect([shown(), edit.textLabel.string]).toEqual([[true, false], 'ab']);
   });
 });
 
-it('a button that comes under quick taps that meant another one waits until they are over', async () => {
+it('a button that appears where the player quickly taps another one ignores the taps until they pause', async () => {
   const clicks: string[] = [];
   const [next, first] = ['next', 'first'].map((name) => {
     const node = box(100, 100, { parent: root });
@@ -351,7 +351,7 @@ it('a button that comes under quick taps that meant another one waits until they
     await stage.tap(next);
     await stage.seconds(0.2);
   }
-  // What was tapped while the screen stood still, too.
+  // Taps that were made while the screen was frozen are ignored, too.
   await stage.frame(2);
   await stage.tap(next);
   expect(clicks).toEqual(['first']);

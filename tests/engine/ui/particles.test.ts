@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Affine, ParticleSystem, Size, Sprite, SpriteFrame, Texture, Vec2 } from '#engine';
+import { Matrix, ParticleSystem, Size, Sprite, SpriteFrame, Texture, Vec2 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import type { BatchSender, DrawCall } from '#engine/screen/BatchSender';
-import { box, drawnBy } from './scenery';
+import type { BatchRenderer, DrawCall } from '#engine/screen/BatchRenderer';
+import { box, getDrawnShapes } from './drawnShapes';
 
-const flake = new SpriteFrame(new Texture({ width: 20, height: 10 }));
+const flakeFrame = new SpriteFrame(new Texture({ width: 20, height: 10 }));
 
 let stage: Stage;
 beforeEach(() => {
@@ -12,37 +12,37 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-/** Ten a second fall straight down for two seconds, all alike. */
-const snowing = (fields: object = {}) =>
+/** Creates a particle system that emits ten identical particles per second. They fall straight down for two seconds. */
+const createSnow = (fields: object = {}) =>
   box(0, 0)
     .addComponent(ParticleSystem)
     .setAttribute({
-      spriteFrame: flake,
+      spriteFrame: flakeFrame,
       rate: 10,
-      life: 2,
+      lifetime: 2,
       speed: new Vec2(0, -100),
       ...fields,
     });
 
 describe('particles', () => {
-  it('come, move and go, and never are more than allowed', async () => {
-    const { node } = snowing();
+  it('appear, move and disappear, and never exceed the maximum number', async () => {
+    const { node } = createSnow();
     await stage.seconds(1.05);
-    expect(drawnBy(node)).toHaveLength(10);
-    // The first is the lowest.
-    expect(drawnBy(node)[0].at[1]).toBeCloseTo(-95 - 2.5, -1);
+    expect(getDrawnShapes(node)).toHaveLength(10);
+    // The first particle is the lowest.
+    expect(getDrawnShapes(node)[0].at[1]).toBeCloseTo(-95 - 2.5, -1);
     await stage.seconds(5);
-    expect(drawnBy(node).length).toBeCloseTo(20, -0.5);
+    expect(getDrawnShapes(node).length).toBeCloseTo(20, -0.5);
 
-    const few = snowing({ most: 5 });
+    const few = createSnow({ maxCount: 5 });
     await stage.seconds(1.5);
-    expect(drawnBy(few.node)).toHaveLength(5);
+    expect(getDrawnShapes(few.node)).toHaveLength(5);
   });
 
-  it('begin within their area, and all go the same way, the large ones faster', async () => {
-    const { node } = snowing({ area: new Size(300, 0), variety: 0.5, rate: 100, most: 1000 });
+  it('start within their area and move in the same direction, the large ones faster', async () => {
+    const { node } = createSnow({ area: new Size(300, 0), variation: 0.5, rate: 100, maxCount: 1000 });
     await stage.seconds(5);
-    const drawn = drawnBy(node).map(({ at: [left, bottom, right, top] }) => ({
+    const drawn = getDrawnShapes(node).map(({ at: [left, bottom, right, top] }) => ({
       x: (left + right) / 2,
       y: (bottom + top) / 2,
       width: right - left,
@@ -54,40 +54,40 @@ describe('particles', () => {
     expect(Math.max(...widths)).toBeGreaterThan(14);
   });
 
-  it('stay behind when their node moves, if they are relative', async () => {
+  it('stay where they are when their node moves, if they are relative', async () => {
     const places = async (relative: boolean) => {
-      const { node } = snowing({ relative, speed: new Vec2() });
+      const { node } = createSnow({ relative, speed: new Vec2() });
       await stage.seconds(0.15);
       node.x = 500;
-      return drawnBy(node)[0].at[0];
+      return getDrawnShapes(node)[0].at[0];
     };
     expect(await places(false)).toBe(-5);
     expect(await places(true)).toBe(-5);
   });
 
-  it('begin anew when they are switched on again', async () => {
-    const system = snowing();
+  it('start from scratch when they are enabled again', async () => {
+    const system = createSnow();
     await stage.seconds(1);
     system.enabled = false;
     expect(system.node.renderer).toBe(null);
     system.enabled = true;
-    expect(drawnBy(system.node)).toEqual([]);
+    expect(getDrawnShapes(system.node)).toEqual([]);
     await stage.seconds(1.05);
-    expect(drawnBy(system.node)).toHaveLength(10);
+    expect(getDrawnShapes(system.node)).toHaveLength(10);
   });
 
-  it('share the draw call of the sprites around them', async () => {
-    // The graphics library asks for its browser while it loads.
+  it('are drawn in the same draw call as the sprites around them', async () => {
+    // PixiJS reads the browser's name while it loads.
     vi.stubGlobal('navigator', { userAgent: '' });
     const { BatchPainter } = await import('#engine/screen/BatchPainter');
-    const { node: snow } = snowing();
+    const { node: snow } = createSnow();
     const [below, above] = [box(10, 10), box(10, 10)];
-    for (const node of [below, above]) node.addComponent(Sprite).spriteFrame = flake;
+    for (const node of [below, above]) node.addComponent(Sprite).spriteFrame = flakeFrame;
     await stage.seconds(1);
     const send = vi.fn((_quads: unknown, _calls: readonly DrawCall[]) => {});
-    const painter = new BatchPainter({ mostTextures: 8, send } as unknown as BatchSender);
-    for (const node of [below, snow, above]) node.renderer!.draw(painter, new Affine(), 1);
+    const painter = new BatchPainter({ maxTextures: 8, send } as unknown as BatchRenderer);
+    for (const node of [below, snow, above]) node.renderer!.draw(painter, new Matrix(), 1);
     painter.flush();
-    expect(send.mock.calls[0][1].filter(({ quads }) => quads > 0)).toHaveLength(1);
+    expect(send.mock.calls[0][1].filter(({ quadCount: quads }) => quads > 0)).toHaveLength(1);
   });
 });

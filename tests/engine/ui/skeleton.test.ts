@@ -10,7 +10,7 @@ import {
   type TrackEntry,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { box, drawnBy } from './scenery';
+import { box, getDrawnShapes } from './drawnShapes';
 
 const data = new SkeletonData({
   size: [80, 120],
@@ -49,7 +49,7 @@ const data = new SkeletonData({
   },
 });
 
-data.loaded(
+data.markLoaded(
   ['img/body', 'img/hand'].map((path) => {
     const frame = new SpriteFrame(new Texture({ width: 10, height: 10 }));
     frame.path = path;
@@ -59,47 +59,47 @@ data.loaded(
 
 let stage: Stage;
 let skeleton: Skeleton;
-const notes: string[] = [];
+const recordedEvents: string[] = [];
 beforeEach(() => {
   stage = Stage.create();
   skeleton = box(0, 0).addComponent(Skeleton);
-  notes.length = 0;
-  skeleton.setCompleteListener((entry: TrackEntry) => notes.push(`end of ${entry.animation}`));
-  skeleton.setEventListener((_entry, event) => notes.push(event));
+  recordedEvents.length = 0;
+  skeleton.setCompleteListener((entry: TrackEntry) => recordedEvents.push(`end of ${entry.animation}`));
+  skeleton.setEventListener((_entry, event) => recordedEvents.push(event));
 });
 afterEach(() => stage.end());
 
 describe('a skeleton', () => {
-  it('gives its node the size of the figure, with the origin between the feet', () => {
+  it('gives its node the size of the rig, with the origin between the feet or in the centre', () => {
     skeleton.skeletonData = data;
     const { width, height, anchorX, anchorY } = skeleton.node;
     expect([width, height, anchorX, anchorY]).toEqual([80, 120, 0.5, 0]);
     expect(skeleton.animationNames).toEqual(['in', 'loop']);
-    skeleton.skeletonData = new SkeletonData({ ...data.rig, centred: true });
+    skeleton.skeletonData = new SkeletonData({ ...data.rig, isCentered: true });
     expect(skeleton.node.anchorY).toBe(0.5);
   });
 
-  it('plays a queue: all once, the last one for ever, and tells of events and rounds', async () => {
+  it('plays a queue of animations, repeats the last one forever, and reports events and completed rounds', async () => {
     skeleton.skeletonData = data;
     skeleton.playQueue(['in', 'loop']);
     await stage.frames(9, 0.1);
-    expect([skeleton.animation, notes]).toEqual(['in', ['begin', 'half']]);
+    expect([skeleton.animation, recordedEvents]).toEqual(['in', ['begin', 'half']]);
     await stage.frames(3, 0.1);
-    expect([skeleton.animation, notes.at(-1)]).toEqual(['loop', 'end of in']);
+    expect([skeleton.animation, recordedEvents.at(-1)]).toEqual(['loop', 'end of in']);
     await stage.frames(10, 0.1);
-    expect(notes.slice(3)).toEqual(['end of loop', 'end of loop']);
+    expect(recordedEvents.slice(3)).toEqual(['end of loop', 'end of loop']);
   });
 
-  it('waits as long as told, also when nothing plays before', async () => {
+  it('starts an animation after its delay, even if none was playing before', async () => {
     skeleton.skeletonData = data;
     skeleton.addAnimation(0, 'in', false, 1);
     await stage.frames(9, 0.1);
-    expect(notes).toEqual([]);
+    expect(recordedEvents).toEqual([]);
     await stage.frames(2, 0.1);
-    expect(notes).toEqual(['begin']);
+    expect(recordedEvents).toEqual(['begin']);
   });
 
-  it('changes nothing for names that the figure does not have', () => {
+  it('ignores unknown names of animations, skins and slots', () => {
     skeleton.skeletonData = data;
     skeleton.setAnimation(0, 'loop', true);
     expect(skeleton.setAnimation(0, 'fiy', true)).toBeNull();
@@ -107,20 +107,20 @@ describe('a skeleton', () => {
     expect([skeleton.animation, skeleton.findSlot('none')]).toEqual(['loop', null]);
   });
 
-  it('stands still while paused, and follows all its speeds', async () => {
+  it('stops while it is paused, and applies both its own speed and that of the animation', async () => {
     skeleton.skeletonData = data;
     const entry = skeleton.setAnimation(0, 'in', false)!;
     skeleton.setPause(true);
     await stage.seconds(2);
-    expect(notes).toEqual([]);
+    expect(recordedEvents).toEqual([]);
     skeleton.setPause(false);
     skeleton.timeScale = 2;
     entry.timeScale = 2;
     await stage.frames(3, 0.1);
-    expect(notes).toEqual(['begin', 'half', 'end of in']);
+    expect(recordedEvents).toEqual(['begin', 'half', 'end of in']);
   });
 
-  it('starts anew when it is reset, even with the same figure', async () => {
+  it('stops its animation and removes attached nodes when it is reset, even with the same data', async () => {
     skeleton.reset(data).playQueue(['in']);
     const held = skeleton.attachNode('arm');
     skeleton.setPause(true);
@@ -129,18 +129,18 @@ describe('a skeleton', () => {
     expect([skeleton.animation, skeleton.paused, held.isValid]).toEqual(['', false, false]);
   });
 
-  it('tells nothing more of what a listener has taken away', async () => {
+  it('reports nothing more from an animation that a listener has removed', async () => {
     skeleton.skeletonData = data;
     skeleton.setEventListener((_entry, event) => {
-      notes.push(event);
+      recordedEvents.push(event);
       skeleton.reset(data);
     });
     skeleton.setAnimation(0, 'in', true);
     await stage.frame(2.5);
-    expect([skeleton.animation, notes]).toEqual(['', ['begin']]);
+    expect([skeleton.animation, recordedEvents]).toEqual(['', ['begin']]);
   });
 
-  it('lets a listener start something else', async () => {
+  it('lets a listener start another animation', async () => {
     skeleton.skeletonData = data;
     skeleton.setCompleteListener(() => skeleton.setAnimation(0, 'loop', true));
     skeleton.setAnimation(0, 'in', true);
@@ -149,33 +149,37 @@ describe('a skeleton', () => {
   });
 });
 
-describe('a frame clip', () => {
-  it('shows its pictures in turn and tells when it is over', async () => {
+describe('a frame animation', () => {
+  it('shows its pictures one after another, and reports its end', async () => {
     const frames = [1, 2, 3].map(() => new SpriteFrame(new Texture({ width: 10, height: 10 })));
     const sprite = box(10, 10).addComponent(Sprite);
     const animation = sprite.addComponent(Animation);
     animation.addClip(AnimationClip.fromFrames(frames, 10), 'boom');
-    animation.node.on('finished', (name) => notes.push(name));
+    animation.node.on('finished', (name) => recordedEvents.push(name));
     animation.play('boom');
     await stage.frames(2, 0.08);
     expect(frames.indexOf(sprite.spriteFrame!)).toBe(1);
     await stage.frames(3, 0.08);
-    expect([frames.indexOf(sprite.spriteFrame!), notes, animation.isPlaying]).toEqual([2, ['boom'], false]);
+    expect([frames.indexOf(sprite.spriteFrame!), recordedEvents, animation.isPlaying]).toEqual([
+      2,
+      ['boom'],
+      false,
+    ]);
   });
 });
 
-it('draws slots where their bones are', async () => {
+it('draws each slot where its bone is', async () => {
   skeleton.skeletonData = data;
-  expect(drawnBy(skeleton.node).map(({ at }) => at)).toEqual([
+  expect(getDrawnShapes(skeleton.node).map(({ at }) => at)).toEqual([
     [-5, 45, 5, 55],
-    // Turned a quarter: right and top change places.
+    // The bone is rotated by 90 degrees, so left and right are swapped.
     [15, 50, 5, 60],
   ]);
   skeleton.setAnimation(0, 'loop', true);
   await stage.frames(1, 0.25);
-  expect(drawnBy(skeleton.node)[0].at).toEqual([0, 45, 20, 55]);
+  expect(getDrawnShapes(skeleton.node)[0].at).toEqual([0, 45, 20, 55]);
   skeleton.setSkin('bare');
   skeleton.findSlot('slot01')!.alpha = 0.5;
-  const drawn = drawnBy(skeleton.node);
+  const drawn = getDrawnShapes(skeleton.node);
   expect([drawn.length, drawn[0].tint >>> 24]).toEqual([1, 128]);
 });

@@ -12,15 +12,15 @@ import {
   Texture,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { box, drawnBy } from './scenery';
+import { box, getDrawnShapes } from './drawnShapes';
 
-const page = new Texture({ width: 200, height: 100 });
-/** 100 × 60, of which the packing cut 10 at the left and 20 at the top. */
-const trimmed = new SpriteFrame(page, new Rect(0, 0, 90, 40), {
+const atlasTexture = new Texture({ width: 200, height: 100 });
+/** A picture of 100 × 60. The atlas has cut off 10 pixels at the left and 20 at the top. */
+const trimmedFrame = new SpriteFrame(atlasTexture, new Rect(0, 0, 90, 40), {
   size: new Size(100, 60),
   trim: new Rect(10, 0, 90, 40),
 });
-const panel = new SpriteFrame(page, new Rect(0, 0, 100, 100), {
+const slicedFrame = new SpriteFrame(atlasTexture, new Rect(0, 0, 100, 100), {
   border: { left: 20, right: 20, top: 30, bottom: 10 },
 });
 
@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-function sprite(width: number, height: number, fields: object, frame = panel): Sprite {
+function sprite(width: number, height: number, fields: object, frame = slicedFrame): Sprite {
   const made = box(width, height).addComponent(Sprite).setAttribute(fields);
   made.spriteFrame = frame;
   return made;
@@ -43,27 +43,27 @@ describe('a sprite', () => {
     ['trimmed', SizeMode.TRIMMED, 50, 30, [90, 40], [-45, -20, 45, 20]],
     ['raw', SizeMode.RAW, 50, 30, [100, 60], [-40, -30, 50, 10]],
   ])(
-    'in size mode %s gives the node its size and leaves clear edges clear',
+    'in size mode %s gives the node its size, and keeps transparent margins',
     (_name, mode, w, h, size, at) => {
-      const { node } = sprite(w, h, { sizeMode: mode }, trimmed);
+      const { node } = sprite(w, h, { sizeMode: mode }, trimmedFrame);
       expect([node.width, node.height]).toEqual(size);
-      expect(drawnBy(node)[0].at).toEqual(at);
+      expect(getDrawnShapes(node)[0].at).toEqual(at);
     },
   );
 
-  it('keeps the corners of a sliced picture, and shrinks them together when there is no room', () => {
+  it("keeps the size of a sliced picture's corners, and only shrinks them when they don't fit", () => {
     const { node } = sprite(300, 100, { type: SpriteType.SLICED });
-    const parts = drawnBy(node);
+    const parts = getDrawnShapes(node);
     expect(parts).toHaveLength(9);
     expect(parts[0]).toMatchObject({ at: [-150, -50, -130, -40], uv: [0, 0.9, 0.1, 1] });
     expect(parts[8]).toMatchObject({ at: [130, 20, 150, 50], uv: [0.4, 0, 0.5, 0.3] });
     node.width = 20;
-    expect(drawnBy(node).map((part) => part.at.slice(0, 3))).toContainEqual([-10, -50, 0]);
+    expect(getDrawnShapes(node).map((part) => part.at.slice(0, 3))).toContainEqual([-10, -50, 0]);
   });
 
-  it("shows a part of a sliced picture's middle where there is less room, and squeezes none", () => {
+  it('crops the middle of a sliced picture when there is less space, instead of squeezing it', () => {
     const { node } = sprite(60, 100, { type: SpriteType.SLICED });
-    const [left, middle, right] = drawnBy(node).map(({ at, uv }) => [at[0], at[2], uv[0], uv[2]]);
+    const [left, middle, right] = getDrawnShapes(node).map(({ at, uv }) => [at[0], at[2], uv[0], uv[2]]);
     expect([left, middle, right]).toEqual([
       [-30, -10, 0, 0.1],
       [-10, 10, 0.2, 0.3],
@@ -71,9 +71,9 @@ describe('a sprite', () => {
     ]);
   });
 
-  it('repeats a tiled picture and cuts the last one', () => {
+  it('repeats a tiled picture and crops the last tile', () => {
     const { node } = sprite(250, 50, { type: SpriteType.TILED });
-    expect(drawnBy(node).map(({ at, uv }) => [at[0], at[2], uv[2], uv[1]])).toEqual([
+    expect(getDrawnShapes(node).map(({ at, uv }) => [at[0], at[2], uv[2], uv[1]])).toEqual([
       [-125, -25, 0.5, 0.5],
       [-25, 75, 0.5, 0.5],
       [75, 125, 0.25, 0.5],
@@ -83,31 +83,31 @@ describe('a sprite', () => {
   it.each([
     ['a quarter from the left', { fillRange: 0.25 }, [-50, -50, -25, 50]],
     ['a quarter from the right', { fillRange: -0.25, fillStart: 1 }, [25, -50, 50, 50]],
-    ['half from below', { fillRange: 0.5, fillType: FillType.VERTICAL }, [-50, -50, 50, 0]],
-    ['the upper right quarter turn', { fillRange: 0.25, fillType: FillType.RADIAL }, [0, 0, 50, 50]],
+    ['half from the bottom', { fillRange: 0.5, fillType: FillType.VERTICAL }, [-50, -50, 50, 0]],
+    ['the upper right quarter of a circle', { fillRange: 0.25, fillType: FillType.RADIAL }, [0, 0, 50, 50]],
     [
-      'the right half, clockwise from above',
+      'the right half, clockwise from the top',
       { fillRange: -0.5, fillStart: 0.25, fillType: FillType.RADIAL },
       [0, -50, 50, 50],
     ],
   ])('fills %s', (_name, fields, at) => {
     const { node } = sprite(100, 100, { type: SpriteType.FILLED, ...fields });
-    expect(drawnBy(node)[0].at).toEqual(at);
+    expect(getDrawnShapes(node)[0].at).toEqual(at);
   });
 
   it.each([
     ['filled', { type: SpriteType.FILLED }],
-    ['filled around', { type: SpriteType.FILLED, fillType: FillType.RADIAL, fillRange: 0.999 }],
+    ['filled radially', { type: SpriteType.FILLED, fillType: FillType.RADIAL, fillRange: 0.999 }],
     ['sliced', { type: SpriteType.SLICED }],
     ['tiled', { type: SpriteType.TILED }],
-  ])('fills a trimmed node when it is %s', (_name, fields) => {
-    const { node } = sprite(0, 0, { sizeMode: SizeMode.TRIMMED, ...fields }, trimmed);
-    expect(drawnBy(node)[0].at).toEqual([-45, -20, 45, 20]);
+  ])('covers a node of its trimmed size when it is %s', (_name, fields) => {
+    const { node } = sprite(0, 0, { sizeMode: SizeMode.TRIMMED, ...fields }, trimmedFrame);
+    expect(getDrawnShapes(node)[0].at).toEqual([-45, -20, 45, 20]);
   });
 });
 
 describe('a mask', () => {
-  it('lets touches through only where its children show', () => {
+  it('only lets its children be touched where they are visible', () => {
     const window = box(100, 100, { x: 200, y: 200 });
     const child = box(400, 400, { parent: window });
     const mask = window.addComponent(Mask);
@@ -125,9 +125,9 @@ describe('a mask', () => {
     expect(child.hitTest({ x: 360, y: 200 })).toBe(true);
   });
 
-  it('stretches its picture over the node, but for clear edges', () => {
+  it('stretches its picture over the node, and keeps transparent margins', () => {
     const mask = box(200, 60).addComponent(Mask);
-    mask.setAttribute({ type: MaskType.IMAGE, spriteFrame: trimmed });
-    expect(drawnBy(mask.node)).toMatchObject([{ at: [-80, -30, 100, 10], uv: [0, 0, 0.45, 0.4] }]);
+    mask.setAttribute({ type: MaskType.IMAGE, spriteFrame: trimmedFrame });
+    expect(getDrawnShapes(mask.node)).toMatchObject([{ at: [-80, -30, 100, 10], uv: [0, 0, 0.45, 0.4] }]);
   });
 });

@@ -1,10 +1,19 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { director, Label, LabelOutline, Overflow, RichText, SpriteFrame, Texture, writeIn } from '#engine';
+import {
+  director,
+  Label,
+  LabelOutline,
+  Overflow,
+  RichText,
+  SpriteFrame,
+  setTextLanguage,
+  Texture,
+} from '#engine';
 import type { TextStyle } from '#engine/core/host';
 import { Stage } from '#engine/headless/stage';
-import { breakLines } from '#engine/text/lines';
+import { breakLines } from '#engine/text/breakLines';
 import { parseMarkup } from '#engine/text/markup';
-import { box, drawnBy } from './scenery';
+import { box, getDrawnShapes } from './drawnShapes';
 
 let stage: Stage;
 beforeEach(() => {
@@ -12,7 +21,7 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-/** In a test a wide character measures 1, any other 0.5 times the font size. */
+/** Creates a label. In tests, wide characters are as wide as the font size, and all others are half as wide. */
 function label(width: number, fields: object): Label {
   return box(width, 10)
     .addComponent(Label)
@@ -27,31 +36,31 @@ describe('a label', () => {
   });
 
   it.each([
-    ['wide characters anywhere', '一二三四五六七', 60, 3],
-    ['words at blanks', 'one two three', 80, 2],
-    ['long words', 'abcdefghijkl', 50, 3],
-    ['no line before its punctuation', '一二三，四', 60, 2],
-    ['Korean at blanks', '강한 무기', 60, 2],
-    ['where the text says so', 'a\n\nb', 200, 3],
-  ])('breaks %s', async (_name, string, width, lines) => {
+    ['Chinese text between any characters', '一二三四五六七', 60, 3],
+    ['text at spaces', 'one two three', 80, 2],
+    ['words that are too long for a line', 'abcdefghijkl', 50, 3],
+    ['no line before a punctuation mark', '一二三，四', 60, 2],
+    ['Korean text at spaces', '강한 무기', 60, 2],
+    ['text at its own line breaks', 'a\n\nb', 200, 3],
+  ])('wraps %s', async (_name, string, width, lines) => {
     const { node } = label(width, { string, overflow: Overflow.RESIZE_HEIGHT });
     await stage.frame();
     expect([node.width, node.height]).toEqual([width, lines * 24]);
   });
 
-  it('shrinks its letters anew for another height', async () => {
+  it('adapts its font size to a new height', async () => {
     const fields = { string: '一二三四', fontSize: 40, lineHeight: 50, overflow: Overflow.SHRINK };
     const { node } = label(200, fields);
     node.height = 50;
     await stage.frame();
-    const heightOfText = () => drawnBy(node)[0].at[3] - drawnBy(node)[0].at[1];
+    const heightOfText = () => getDrawnShapes(node)[0].at[3] - getDrawnShapes(node)[0].at[1];
     const before = heightOfText();
     node.height = 25;
     await stage.frame();
     expect(heightOfText()).toBe(before / 2);
   });
 
-  it('keeps any value as text and passes each through the language hook', () => {
+  it('converts any value to text, and passes it through the language hook', () => {
     const { onSetText } = Label;
     Label.onSetText = (_label, text) => (text === '你好' ? 'Hello' : text);
     const made = label(0, { string: 12 });
@@ -61,7 +70,7 @@ describe('a label', () => {
     Label.onSetText = onSetText;
   });
 
-  it('is adapted to the language once: a copy of a live one keeps the result', () => {
+  it('is adapted to the language only once, even if it is copied afterwards', () => {
     Label.onLabelLoad = (loaded) => {
       loaded.fontSize -= 3;
     };
@@ -73,23 +82,23 @@ describe('a label', () => {
     expect([made.fontSize, copy.getComponent(Label)!.fontSize]).toEqual([17, 17]);
   });
 
-  it('is written anew, in letters that its reader knows, when the language changes', async () => {
+  it('is drawn again with the right font when the language changes', async () => {
     const faces: string[] = [];
-    vi.spyOn(stage.host, 'drawText').mockImplementation(({ runs }) => {
+    vi.spyOn(stage.host, 'renderText').mockImplementation(({ runs }) => {
       faces.push(...runs.map(({ style }) => style.fontFamily));
       return new Texture();
     });
     const { node } = label(0, { string: '直' });
     for (const language of ['ja', 'ko']) {
-      writeIn(language);
+      setTextLanguage(language);
       await stage.frame();
-      drawnBy(node);
+      getDrawnShapes(node);
     }
-    writeIn('');
+    setTextLanguage('');
     expect(faces).toEqual([expect.stringContaining('JP'), expect.stringContaining('KR')]);
   });
 
-  it('wears an outline while that is enabled', () => {
+  it('has an outline as long as the outline component exists', () => {
     const made = label(0, { string: 'x' });
     const outline = made.addComponent(LabelOutline);
     outline.width = 3;
@@ -101,7 +110,10 @@ describe('a label', () => {
 
 describe('a rich text', () => {
   const base: TextStyle = { fontSize: 20, lineHeight: 24, fontFamily: '', bold: false };
-  /** Marks bold with *, then colour, outline and size where they differ from the base. */
+  /**
+   * Describes each part of the text: * means bold, followed by colour, outline and size where they differ from the base
+   * style.
+   */
   const read = (markup: string) =>
     parseMarkup(markup, base)
       .map(({ text, style }) => {
@@ -123,7 +135,7 @@ describe('a rich text', () => {
     ['<color=%s>a</c>', 'a'],
     ['1 < 2 && 3 > 2', '1 < 2 && 3 > 2'],
     [RichText.escape('<b>&lt;'), '<b>&lt;'],
-  ])('reads %j', (markup, spans) => {
+  ])('parses %j', (markup, spans) => {
     expect(read(markup)).toBe(spans);
   });
 
@@ -138,11 +150,14 @@ describe('a rich text', () => {
     ['一二ちょっと', ['一二', 'ちょっ', 'と']],
     ['ハンバーガー', ['ハン', 'バー', 'ガー']],
     ['一二三\u00a04 五', ['一二', '三\u00a04', '五']],
-  ])('never lets a line of %j reach out, open with a comma or end in a blank', (markup, expected) => {
-    const lines = breakLines(parseMarkup(markup, base), 60);
-    expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
-    for (const { width, runs } of lines) expect(width).toBe(runs.reduce((sum, run) => sum + run.width, 0));
-  });
+  ])(
+    'wraps %j without lines that are too long, start with a comma or end with a space',
+    (markup, expected) => {
+      const lines = breakLines(parseMarkup(markup, base), 60);
+      expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
+      for (const { width, runs } of lines) expect(width).toBe(runs.reduce((sum, run) => sum + run.width, 0));
+    },
+  );
 
   it.each([
     ['正面に飛び、5節を断ち割る。', ['正面に飛び、', '5節を', '断ち割る。']],
@@ -151,10 +166,10 @@ describe('a rich text', () => {
     ['次のウェーブ後に', ['次の', 'ウェーブ後に']],
     ['フレンチブルドッグの盾', ['フレンチ', 'ブルドッグの', '盾']],
     ['連続攻撃を強化\u00a03 回', ['連続攻撃を', '強化\u00a03 回']],
-  ])('breaks the Japanese of %j as it is spoken', (text, expected) => {
-    writeIn('ja');
+  ])('wraps the Japanese text %j between its phrases', (text, expected) => {
+    setTextLanguage('ja');
     const lines = breakLines(parseMarkup(text, base), 125);
-    writeIn('');
+    setTextLanguage('');
     expect(lines.map(({ runs }) => runs.map((run) => run.text).join(''))).toEqual(expected);
   });
 
@@ -162,14 +177,14 @@ describe('a rich text', () => {
     const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
     rich.imageAtlas = { getSpriteFrame: () => new SpriteFrame(new Texture({ width: 96, height: 48 })) };
     rich.text = "<img src='coin'/>3";
-    expect([rich.node.width, rich.node.height, drawnBy(rich.node)[1].at]).toEqual([
+    expect([rich.node.width, rich.node.height, getDrawnShapes(rich.node)[1].at]).toEqual([
       58,
       24,
       [-29, -12, 19, 12],
     ]);
   });
 
-  it('is laid out at once when its text is set, and again for a new width', () => {
+  it('is laid out immediately when its text or its maximum width is set', () => {
     const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
     rich.text = '一二<color=red>三四</c>五';
     expect(rich.string).toBe('<b>一二<color=red>三四</c>五');
@@ -179,18 +194,18 @@ describe('a rich text', () => {
   });
 });
 
-it('spells a label of digits with ready pictures, once they have come', async () => {
+it('a label with digits uses pictures of the digits once they are loaded', async () => {
   const digit = () => new SpriteFrame(new Texture({ width: 28, height: 36 }));
   stage.end();
   stage = Stage.create({ resources: { 'img/digits/1': digit(), 'img/digits/k': digit() } });
-  const made = label(0, { string: '11K', fontSize: 36, digits: true });
+  const made = label(0, { string: '11K', fontSize: 36, useDigitImages: true });
   await stage.frame();
   expect(made.node.width).toBe(54);
   await stage.idle();
   await stage.frame();
-  // Neighbours share their outline.
+  // The outlines of neighbouring digits overlap, which makes the text narrower.
   expect(made.node.width).toBe(76);
-  expect(drawnBy(made.node).map(({ at }) => at[0])).toEqual([-38, -14, 10]);
+  expect(getDrawnShapes(made.node).map(({ at }) => at[0])).toEqual([-38, -14, 10]);
   made.string = '11?';
   await stage.frame();
   expect(made.node.width).toBe(54);

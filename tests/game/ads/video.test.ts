@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { ADController } from '#game/module/ad/ADController';
-import { shareLeftFor, videoToShareScene } from '#game/module/ad/videoToShare';
+import { getAvailableShare, videoToShareScene } from '#game/module/ad/videoToShare';
 import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import { FightController } from '#game/module/fight/FightController';
 import { Game } from '#game/module/fight/Game';
@@ -21,16 +21,16 @@ const stage = await gameStage();
 new ADController();
 new FightController();
 const { COMPLETE, NOT_COMPLITE, SHOW_SUCCESS } = VideoAdCode;
-const QUESTION = 'ui/common/alert/SelectAlert';
+const QUESTION_VIEW = 'ui/common/alert/SelectAlert';
 
-/** The platform's answer to the latest request. */
-let answer: AdResult;
+/** The callback that the platform received with the latest request for an ad. */
+let adResult: AdResult;
 const addAdCount = vi.fn();
 const { knapsackVo, userVo, switchVo } = Manager.vo;
 
 beforeEach(() => {
   vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((callback) => {
-    answer = callback;
+    adResult = callback;
   });
   Manager.progress = { addAdCount } as unknown as typeof Manager.progress;
   addAdCount.mockClear();
@@ -40,46 +40,46 @@ beforeEach(() => {
 });
 afterAll(() => stage.end());
 
-function askForVideo(): VideoAdCode[] {
+function requestVideo(): VideoAdCode[] {
   const codes: VideoAdCode[] = [];
   Notifier.send(ListenID.Ad_ShowVideo, (code) => codes.push(code));
   return codes;
 }
 
-const watched = () => Notifier.call(CallID.Ad_ModeVideoNum);
+const countWatchedAds = () => Notifier.call(CallID.Ad_ModeVideoNum);
 
-describe('a video', () => {
-  it('holds the fight until its end, and counts once', () => {
-    const codes = askForVideo();
+describe('a rewarded ad', () => {
+  it('pauses the fight until its end, and is counted once', () => {
+    const codes = requestVideo();
     expect([Manager.AD!.isVideoIng, Notifier.call(CallID.Ad_VideoType)]).toEqual([true, 1]);
-    answer(SHOW_SUCCESS);
-    expect([Manager.AD!.isVideoIng, watched()]).toEqual([true, 0]);
-    answer(COMPLETE);
-    expect([codes, Manager.AD!.isVideoIng, watched()]).toEqual([[SHOW_SUCCESS, COMPLETE], false, 1]);
-    askForVideo();
-    answer(NOT_COMPLITE);
-    expect(watched()).toBe(1);
+    adResult(SHOW_SUCCESS);
+    expect([Manager.AD!.isVideoIng, countWatchedAds()]).toEqual([true, 0]);
+    adResult(COMPLETE);
+    expect([codes, Manager.AD!.isVideoIng, countWatchedAds()]).toEqual([[SHOW_SUCCESS, COMPLETE], false, 1]);
+    requestVideo();
+    adResult(NOT_COMPLITE);
+    expect(countWatchedAds()).toBe(1);
   });
 
-  it('that never tells its end does not hold the next fight, which counts anew', () => {
-    askForVideo();
-    answer(COMPLETE);
-    askForVideo();
+  it("that never reports its end doesn't pause the next fight, in which ads are counted from zero again", () => {
+    requestVideo();
+    adResult(COMPLETE);
+    requestVideo();
     Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
-    expect([Manager.AD!.isVideoIng, watched()]).toEqual([false, 0]);
+    expect([Manager.AD!.isVideoIng, countWatchedAds()]).toEqual([false, 0]);
   });
 });
 
-it('one that ends when its offer has gone pays a coupon', async () => {
+it('the player gets a coupon if the offer has disappeared when its rewarded ad ends', async () => {
   const node = new Node('offer');
   node.setContentSize(100, 100);
   node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
   node.addComponent(VideoButton);
   await stage.tap(node);
-  answer(VideoAdCode.AD_ERROR);
+  adResult(VideoAdCode.AD_ERROR);
   node.destroy();
   await stage.frame();
-  answer(COMPLETE);
+  adResult(COMPLETE);
   expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(1);
 });
 
@@ -87,7 +87,7 @@ describe('a coupon', () => {
   beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));
   const question = async (): Promise<SelectAlert> => {
     await stage.seconds(0.6);
-    return UIManager.getView(QUESTION)!;
+    return UIManager.getView(QUESTION_VIEW)!;
   };
 
   const tick = async () => {
@@ -95,8 +95,8 @@ describe('a coupon', () => {
     await stage.tap(node.getComponentInChildren(Toggle)!.node);
   };
 
-  it('stands in for the video when the player agrees', async () => {
-    const codes = askForVideo();
+  it('replaces the ad if the player agrees', async () => {
+    const codes = requestVideo();
     (await question()).onConfirm();
     await stage.seconds(1);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
@@ -104,16 +104,16 @@ describe('a coupon', () => {
     expect(Notifier.call(CallID.Ad_VideoType)).toBe(Item.adcoupons_out);
   });
 
-  it('stays when he would rather watch', async () => {
-    const codes = askForVideo();
+  it('is kept if the player prefers to watch the ad', async () => {
+    const codes = requestVideo();
     (await question()).onCancel();
     await stage.seconds(1);
-    answer(COMPLETE);
+    adResult(COMPLETE);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 2]);
   });
 
-  it('stays when he taps beside the question, which keeps no tick', async () => {
-    const codes = askForVideo();
+  it('is kept if the player taps outside the question, whether the checkbox is ticked or not', async () => {
+    const codes = requestVideo();
     await tick();
     (await question()).onClickFrame();
     await stage.seconds(1);
@@ -124,32 +124,35 @@ describe('a coupon', () => {
   it.each([
     { way: 'onConfirm', left: 0 },
     { way: 'onCancel', left: 2 },
-  ] as const)('is taken or kept without a question for the rest of the day: $way', async ({ way, left }) => {
-    askForVideo();
-    await tick();
-    (await question())[way]();
-    await stage.seconds(1);
-    const codes = askForVideo();
-    if (way === 'onCancel') answer(COMPLETE);
-    await stage.seconds(1);
-    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);
-    expect(UIManager.getView(QUESTION)).toBeNull();
-  });
+  ] as const)(
+    'is used or kept without another question that day if the player ticks the checkbox: $way',
+    async ({ way, left }) => {
+      requestVideo();
+      await tick();
+      (await question())[way]();
+      await stage.seconds(1);
+      const codes = requestVideo();
+      if (way === 'onCancel') adResult(COMPLETE);
+      await stage.seconds(1);
+      expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);
+      expect(UIManager.getView(QUESTION_VIEW)).toBeNull();
+    },
+  );
 });
 
 it.each<{ title: string; stored: Record<number, number>; left: Record<number, number> }>([
-  { title: 'a new day has them all', stored: {}, left: { 2682: 1 } },
-  { title: 'those made today stay made', stored: { 2682: 0 }, left: { 2682: 0 } },
-  { title: 'less is allowed now', stored: { 2682: 9 }, left: { 2682: 1 } },
-  { title: 'one is not offered any more', stored: { 999: 3 }, left: { 2682: 1 } },
-])('shares in place of videos: $title', ({ stored, left }) => {
+  { title: 'all of them are available on a new day', stored: {}, left: { 2682: 1 } },
+  { title: 'those that were used today stay used', stored: { 2682: 0 }, left: { 2682: 0 } },
+  { title: 'their number is reduced to a lower limit', stored: { 2682: 9 }, left: { 2682: 1 } },
+  { title: "one that isn't offered any more is removed", stored: { 999: 3 }, left: { 2682: 1 } },
+])('shares that replace ads: $title', ({ stored, left }) => {
   const canShare = vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
   switchVo.shareCfg = { 1001: { id: 2682, num: 1 } };
   userVo.dailyData.videoToShare = stored;
   Notifier.send(ListenID.Login_Finish);
   expect(userVo.dailyData.videoToShare).toEqual(left);
-  expect(shareLeftFor(videoToShareScene.NormalBuff)).toBe(left[2682] ? 2682 : undefined);
-  expect(shareLeftFor(videoToShareScene.GameWin)).toBeUndefined();
+  expect(getAvailableShare(videoToShareScene.NormalBuff)).toBe(left[2682] ? 2682 : undefined);
+  expect(getAvailableShare(videoToShareScene.GameWin)).toBeUndefined();
   canShare.mockReturnValue(false);
-  expect(shareLeftFor(videoToShareScene.NormalBuff)).toBeUndefined();
+  expect(getAvailableShare(videoToShareScene.NormalBuff)).toBeUndefined();
 });

@@ -10,10 +10,20 @@ import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/
 import type { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/runs/M20_Pop_CoutinueFight';
 import { RecordVo } from '#game/vo/RecordVo';
-import { carry, drag, endRun, give, openPack, packStage, put, reopen, rowsOf } from './packStage';
-import { openRun, pack, run } from './runStage';
+import {
+  drag,
+  dragAndHold,
+  endRun,
+  getRowIds,
+  giveItems,
+  openPack,
+  packStage,
+  placeItem,
+  reopenPage,
+} from './packStage';
+import { getPackView, openRun, run } from './runStage';
 
-const FATE = 4002;
+const DESTINY_GEM = 4002;
 
 let stage: Stage;
 beforeAll(async () => {
@@ -22,69 +32,75 @@ beforeAll(async () => {
 beforeEach(() => openPack(stage));
 afterEach(() => endRun(stage));
 
-/** Everything that the player has, however it lies. */
-const all = (): number[] => rowsOf(pack().allList);
+/** Returns the ids of all items that the player has, in the backpack and elsewhere. */
+const getAllItemIds = (): number[] => getRowIds(getPackView().allList);
 
-/** Each leaves the run at a moment at which something is on its way. */
-const moments: Record<string, () => Promise<void>> = {
-  'a piece is in the hand': async () => {
-    const [dagger, axe] = await give(stage, 1, 141);
-    await put(stage, dagger, 0, 0);
-    await put(stage, axe, -1, -1);
-    await carry(stage, dagger, { x: 60, y: -300 });
+/**
+ * Situations in which something is still in progress. Each function brings the run (a backpack battle) into one of
+ * them.
+ */
+const unfinishedSituations: Record<string, () => Promise<void>> = {
+  'the player is dragging an item': async () => {
+    const [dagger, axe] = await giveItems(stage, 1, 141);
+    await placeItem(stage, dagger, 0, 0);
+    await placeItem(stage, axe, -1, -1);
+    await dragAndHold(stage, dagger, { x: 60, y: -300 });
   },
-  'pieces of the pack are laid out': async () => {
-    const [pair, single] = await give(stage, 20001, 20000);
-    await put(stage, pair, 0, 2);
-    await put(stage, single, -1, 2);
+  'the pack is being extended': async () => {
+    const [pair, single] = await giveItems(stage, 20001, 20000);
+    await placeItem(stage, pair, 0, 2);
+    await placeItem(stage, single, -1, 2);
   },
-  'a merge waits for the choice of its way': async () => {
-    const [first, second] = await give(stage, 3, 3);
-    await put(stage, first, 0, 0);
-    await put(stage, second, 0, 0);
+  "a merge is waiting for the player's choice": async () => {
+    const [first, second] = await giveItems(stage, 3, 3);
+    await placeItem(stage, first, 0, 0);
+    await placeItem(stage, second, 0, 0);
   },
-  'a gem is at work': async () => {
-    const [gem, dagger] = await give(stage, FATE, 1);
-    await put(stage, dagger, 0, 0);
-    const end = await carry(stage, gem, dagger.node.position);
+  'a gem is taking effect': async () => {
+    const [gem, dagger] = await giveItems(stage, DESTINY_GEM, 1);
+    await placeItem(stage, dagger, 0, 0);
+    const end = await dragAndHold(stage, gem, dagger.node.position);
     touches.end(0, end.x, end.y);
     await stage.frames(5);
   },
 };
 
-for (const [moment, lead] of Object.entries(moments)) {
-  test(`closed while ${moment}, a run has everything when the player comes back`, async () => {
+for (const [moment, lead] of Object.entries(unfinishedSituations)) {
+  test(`a backpack battle keeps all items when the page is closed while ${moment}`, async () => {
     await lead();
-    const { EquipList, SpareList, StoreList } = pack().saveData!;
+    const { EquipList, SpareList, StoreList } = getPackView().saveData!;
     const before = [...EquipList, ...SpareList, ...StoreList].map(({ id }) => id).sort((a, b) => a - b);
     expect(before).toHaveLength(2);
-    await reopen(stage);
-    expect(all()).toEqual(before);
+    await reopenPage(stage);
+    expect(getAllItemIds()).toEqual(before);
   });
 }
 
-test('what is broken in a stored run costs nothing else', async () => {
-  const [dagger, axe] = await give(stage, 1, 141);
-  await put(stage, dagger, 0, 0);
-  await put(stage, axe, -1, -1);
-  const before = all();
+test("broken parts of a stored backpack battle don't affect the rest of it", async () => {
+  const [dagger, axe] = await giveItems(stage, 1, 141);
+  await placeItem(stage, dagger, 0, 0);
+  await placeItem(stage, axe, -1, -1);
+  const before = getAllItemIds();
   const spoil = (stored: string) =>
     stored
       .replace('"EquipList":[', '"EquipList":[null,')
       .replace('"Block2":[', '"Block2":[{},')
       .replace(/("role":{.*?"curHp":)[\d.]+/, '$1null');
-  await reopen(stage, spoil);
-  expect(all()).toEqual(before);
+  await reopenPage(stage, spoil);
+  expect(getAllItemIds()).toEqual(before);
   expect(run().mainRole!.curHp).toBeGreaterThan(0);
 });
 
-/** What a run owes its player opens again: the view, and what brings it about. */
-const dues: Record<string, [view: string, lead: () => Promise<void>, resume?: () => Promise<void>]> = {
+/**
+ * Offers that the player may not have answered yet when he closes the page. Each entry has the view with the offer, a
+ * function that leads to it, and if necessary another one that leads to it again after the page was reopened.
+ */
+const openOffers: Record<string, [view: string, lead: () => Promise<void>, resume?: () => Promise<void>]> = {
   'an egg': [
     'M20_Fight_GeGeJi',
     async () => {
-      const [hen] = (await give(stage, 4012)) as M20Prop_Gemstone[];
-      await put(stage, hen, 0, 0);
+      const [hen] = (await giveItems(stage, 4012)) as M20Prop_Gemstone[];
+      await placeItem(stage, hen, 0, 0);
       hen.excute();
       await stage.tap(hen.node);
     },
@@ -92,8 +108,8 @@ const dues: Record<string, [view: string, lead: () => Promise<void>, resume?: ()
   'a turn of the wheel': [
     'M20_Fight_Turntable',
     async () => {
-      const [bow, greed] = await give(stage, 5, 4000);
-      await put(stage, bow, 0, 0);
+      const [bow, greed] = await giveItems(stage, 5, 4000);
+      await placeItem(stage, bow, 0, 0);
       await drag(stage, greed, bow.node.position);
     },
   ],
@@ -101,38 +117,38 @@ const dues: Record<string, [view: string, lead: () => Promise<void>, resume?: ()
 };
 
 async function startWave(): Promise<void> {
-  if (!pack().equipment.length) await put(stage, (await give(stage, 1))[0], 0, 0);
-  pack().onBtn(null, 'StartGame');
+  if (!getPackView().equipment.length) await placeItem(stage, (await giveItems(stage, 1))[0], 0, 0);
+  getPackView().onBtn(null, 'StartGame');
   await stage.seconds(1);
   if (run().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
 }
 
-for (const [due, [name, lead, resume]] of Object.entries(dues)) {
-  test(`closed before the player took ${due}, a run offers it again`, async () => {
+for (const [due, [name, lead, resume]] of Object.entries(openOffers)) {
+  test(`a backpack battle offers ${due} again if the page was closed before the player took it`, async () => {
     const view = `ui/ModeBackpackHero/${name}`;
     await lead();
     await stage.seconds(0.3);
-    expect(UIManager.isAsked(view)).toBe(true);
-    await reopen(stage);
+    expect(UIManager.isOpenOrLoading(view)).toBe(true);
+    await reopenPage(stage);
     await resume?.();
-    expect(UIManager.isAsked(view)).toBe(true);
+    expect(UIManager.isOpenOrLoading(view)).toBe(true);
   });
 }
 
-test('places, gems, shapes, silver and the home are as they were', async () => {
-  const [bow, gloves, power, coins, piece] = (await give(stage, 84, 21, 4020, 4011, 20001)) as [
+test('a reopened backpack battle has the same positions, gems, shapes, silver and home as before', async () => {
+  const [bow, gloves, power, coins, piece] = (await giveItems(stage, 84, 21, 4020, 4011, 20001)) as [
     M20Prop_Equip,
     M20Prop_Equip,
     M20Prop_Gemstone,
     M20Prop_Gemstone,
     M20Prop_Equip,
   ];
-  await put(stage, piece, -1, 2);
-  pack().onBtn(null, 'SetBlockEnd');
+  await placeItem(stage, piece, -1, 2);
+  getPackView().onBtn(null, 'SetBlockEnd');
   await stage.seconds(0.5);
-  // The pack is shown half a cell lower than its cells count.
-  await put(stage, bow, 1, -0.5);
-  await put(stage, gloves, -1, -1.5);
+  // The backpack is displayed half a cell lower than the coordinates of its cells.
+  await placeItem(stage, bow, 1, -0.5);
+  await placeItem(stage, gloves, -1, -1.5);
   await drag(stage, power, bow.node.position);
   await drag(stage, coins, bow.node.position);
   gloves.cloneBy(bow);
@@ -141,11 +157,11 @@ test('places, gems, shapes, silver and the home are as they were', async () => {
   run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 77);
   await stage.seconds(0.5);
   const seen = () =>
-    pack().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property, buffMgr }) => ({
+    getPackView().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property, buffMgr }) => ({
       row: mergeCfg.id,
       blockType,
       cells: blockList.map(({ mapPos: { x, y } }) => [x, y]),
-      gems: rowsOf(gemStones),
+      gems: getRowIds(gemStones),
       attack: property!.cut.atk,
       buffs: buffMgr!.bufflist.map(({ ID, buffLayer }) => [ID, buffLayer]),
     }));
@@ -155,15 +171,15 @@ test('places, gems, shapes, silver and the home are as they were', async () => {
     { blockType: 1, gems: [4011, 4020] },
   ]);
 
-  await reopen(stage);
+  await reopenPage(stage);
   await stage.seconds(0.5);
   expect(seen()).toEqual(before);
-  expect(pack().grid.cells).toHaveLength(11);
+  expect(getPackView().grid.cells).toHaveLength(11);
   expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
   expect(run().uiView!.lvText.string).toBe('4');
 });
 
-test('a run of another version, without what newer ones keep, goes on where it was', async () => {
+test('a backpack battle that an older version has stored without the newest fields continues where it was', async () => {
   const item = (id: number, x: number, y: number, more = {}) => ({
     id,
     pos: { x, y },
@@ -188,7 +204,8 @@ test('a run of another version, without what newer ones keep, goes on where it w
     expireData: { time: 0 },
     FightID: 17,
     Buff: [64, 3081],
-    // Shown one cell lower than they are: the pack's middle is above that of the ground.
+    // These positions are one cell lower than the cells, because the centre of the backpack is above that of the
+    // ground.
     EquipList: [
       item(1, 110, 110, { ...gear, blockType: 1, gemStones: [gem] }),
       item(21, -55, -110, { ...gear, blockType: 21, curHp: 30 }),
@@ -209,7 +226,7 @@ test('a run of another version, without what newer ones keep, goes on where it w
   RecordVo.SaveData('MBackpackHero', JSON.stringify(stored));
   await openRun(stage);
   await stage.seconds(0.5);
-  const [dagger, gloves] = pack().equipment;
+  const [dagger, gloves] = getPackView().equipment;
   expect([dagger, gloves].map(({ blockList }) => blockList.map(({ mapPos: { x, y } }) => [x, y]))).toEqual([
     [[1, 2]],
     [
@@ -217,7 +234,7 @@ test('a run of another version, without what newer ones keep, goes on where it w
       [0, 0],
     ],
   ]);
-  expect([rowsOf(dagger.gemStones), gloves.curHp, rowsOf(pack().spareList.arr)]).toEqual([
+  expect([getRowIds(dagger.gemStones), gloves.curHp, getRowIds(getPackView().spareList.arr)]).toEqual([
     [4020],
     30,
     [4002],
@@ -226,32 +243,32 @@ test('a run of another version, without what newer ones keep, goes on where it w
     3, 2, 42,
   ]);
   expect(run().mainRole!.buffMgr!.get(3081)?.buffLayer).toBe(1);
-  pack().onBtn(null, 'StartGame');
+  getPackView().onBtn(null, 'StartGame');
   await stage.seconds(1);
   expect([run().batchNum, run().rVo.BuffLayer.length > 0]).toEqual([4, true]);
 });
 
-test('a piece that has lost a level keeps its gems', async () => {
-  const [gloves, ...gems] = await give(stage, 22, 4021, 4021);
-  await put(stage, gloves, -1, 0);
+test('an item that has lost a level keeps its gems when the backpack battle is reopened', async () => {
+  const [gloves, ...gems] = await giveItems(stage, 22, 4021, 4021);
+  await placeItem(stage, gloves, -1, 0);
   for (const gem of gems) await drag(stage, gem, gloves.node.position);
   gloves.downgrading();
   await stage.seconds(0.5);
-  await reopen(stage);
+  await reopenPage(stage);
   await stage.seconds(0.5);
-  const [{ mergeCfg, gemStones }] = pack().equipment;
-  expect([mergeCfg.lv, rowsOf(gemStones)]).toEqual([1, [4021, 4021]]);
+  const [{ mergeCfg, gemStones }] = getPackView().equipment;
+  expect([mergeCfg.lv, getRowIds(gemStones)]).toEqual([1, [4021, 4021]]);
 });
 
-test('the offers are those that were there', async () => {
-  void pack().offers.resetSpareProp('Reset');
+test('a reopened backpack battle has the same offers as before', async () => {
+  void getPackView().offers.resetSpareProp('Reset');
   await stage.seconds(0.1);
-  const offered = all();
-  await reopen(stage);
-  expect(all()).toEqual(offered);
+  const offered = getAllItemIds();
+  await reopenPage(stage);
+  expect(getAllItemIds()).toEqual(offered);
 });
 
-test('who starts a challenge is asked first what becomes of his run, and goes on with that', async () => {
+test('starting a challenge first asks about the stored backpack battle, and continues it if the player wants to', async () => {
   const [screen, question] = ['M20_ChallengeCoinView', 'M20_Pop_CoutinueFight'].map(
     (view) => `ui/ModeBackpackHero/${view}`,
   );
@@ -265,14 +282,14 @@ test('who starts a challenge is asked first what becomes of his run, and goes on
   await stage.seconds(1);
   UIManager.getView<M20_Pop_CoutinueFight>(question)!.onClickCoutinueFight();
   await stage.seconds(2);
-  expect([run().getFightID(), UIManager.isAsked(screen), UIManager.isAsked(question)]).toEqual([
-    FightID,
-    false,
-    false,
-  ]);
+  expect([
+    run().getFightID(),
+    UIManager.isOpenOrLoading(screen),
+    UIManager.isOpenOrLoading(question),
+  ]).toEqual([FightID, false, false]);
 });
 
-test('closed right after its end, a run is settled and gone', async () => {
+test('when a backpack battle ends, it is rewarded and removed from storage immediately, in case the page is closed', async () => {
   const stored = (name: string) => stage.store.get(`dragon.MOKW-Record-${name}`);
   system.emit('hide');
   system.emit('show');

@@ -5,12 +5,12 @@ import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { BlockSize } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
-import { BlockSize } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
-import { carry, drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
-import { pack, run } from './runStage';
+import { drag, dragAndHold, endRun, getRowIds, giveItems, openPack, packStage, placeItem } from './packStage';
+import { getPackView, run } from './runStage';
 
 let stage: Stage;
 beforeAll(async () => {
@@ -22,87 +22,93 @@ afterEach(async () => {
   await endRun(stage);
 });
 
-/** The gem, what it is dropped on, and what the player has then; a first use never fails. */
-const uses: [what: string, gem: number, target: number, left: number[]][] = [
-  ['fate lifts by two levels', 4002, 1, [3]],
-  ['fate lifts to the top at most', 4002, 43, [44]],
-  ['fate leaves alone what is at its top', 4002, 4, [4, 4002]],
-  ['a copy', 4005, 2, [2, 2]],
-  ['a copy of a piece of the pack', 4005, 20001, [20001, 20001]],
-  ['another gem of its kind', 4003, 4020, [4020, 4020]],
-  ['the cake makes a wonder of a weapon of level 3', 4019, 3, [5020]],
-  ['the cake asks for a weapon', 4019, 23, [23, 4019]],
-  ['only advanced things shrink', 4010, 84, [84, 4010]],
+/**
+ * Test cases: a description, the gem, its target, and what the player has afterwards. The first use of a gem never
+ * fails.
+ */
+const gemUses: [what: string, gem: number, target: number, left: number[]][] = [
+  ['a destiny gem upgrades by two levels', 4002, 1, [3]],
+  ['a destiny gem upgrades to the highest level at most', 4002, 43, [44]],
+  ['a destiny gem has no effect on the highest level', 4002, 4, [4, 4002]],
+  ['a copy gem copies equipment', 4005, 2, [2, 2]],
+  ['a copy gem copies a piece of ground', 4005, 20001, [20001, 20001]],
+  ['a clone gem becomes another gem', 4003, 4020, [4020, 4020]],
+  ['a mooncake turns a weapon of level 3 into a special one', 4019, 3, [5020]],
+  ['a mooncake only works on weapons', 4019, 23, [23, 4019]],
+  ['only advanced equipment can be shrunk', 4010, 84, [84, 4010]],
 ];
-for (const [what, gem, target, left] of uses) {
-  test(`a gem's work: ${what}`, async () => {
-    const [thing, stone] = await give(stage, target, gem);
-    if (target < 5000) await put(stage, thing, 0, 0);
+for (const [what, gem, target, left] of gemUses) {
+  test(`the effect of a gem: ${what}`, async () => {
+    const [thing, stone] = await giveItems(stage, target, gem);
+    if (target < 5000) await placeItem(stage, thing, 0, 0);
     await drag(stage, stone, thing.node.position);
     await stage.seconds(1.5);
-    expect(rowsOf(pack().allList)).toEqual([...left].sort((a, b) => a - b));
+    expect(getRowIds(getPackView().allList)).toEqual([...left].sort((a, b) => a - b));
   });
 }
 
-/** A gem over something that it can do nothing with, and which of the two is still in the pack. */
-const misfits: [what: string, gem: number, target: number, placed: number[]][] = [
-  ['armour takes no damage', 4020, 21, [21]],
-  ['only advanced things shrink', 4010, 1, [1]],
-  ['an altar is given things', 4004, 1, [1]],
-  ['a hen only wants a place', 4012, 1, [4012]],
+/**
+ * Test cases: a description, a gem, a target on which it has no effect, and which of the two is in the backpack
+ * afterwards.
+ */
+const gemMismatches: [what: string, gem: number, target: number, placed: number[]][] = [
+  ["armour can't use an attack gem", 4020, 21, [21]],
+  ['only advanced equipment can be shrunk', 4010, 1, [1]],
+  ['an altar takes equipment instead of being placed on it', 4004, 1, [1]],
+  ['a hen needs cells of its own', 4012, 1, [4012]],
 ];
-for (const [what, gem, target, placed] of misfits) {
-  test(`a gem that doesn't fit leaves its target alone: ${what}`, async () => {
-    const [thing, stone] = await give(stage, target, gem);
-    await put(stage, thing, 0, 0);
+for (const [what, gem, target, placed] of gemMismatches) {
+  test(`a gem without an effect doesn't change its target: ${what}`, async () => {
+    const [thing, stone] = await giveItems(stage, target, gem);
+    await placeItem(stage, thing, 0, 0);
     await drag(stage, stone, thing.node.position);
-    expect(rowsOf(pack().propList.arr)).toEqual(placed);
-    expect(pack().allList).toHaveLength(2);
+    expect(getRowIds(getPackView().propList.arr)).toEqual(placed);
+    expect(getPackView().allList).toHaveLength(2);
   });
 }
 
-test('of the gems in the hand only the cake announces a loss', async () => {
-  const [dagger, power, copy, cake, hen] = await give(stage, 3, 4020, 4005, 4019, 4012);
-  await put(stage, dagger, 0, 0);
+test('a loss is only displayed for a dragged gem if the gem would replace the weapon below it', async () => {
+  const [dagger, power, copy, cake, hen] = await giveItems(stage, 3, 4020, 4005, 4019, 4012);
+  await placeItem(stage, dagger, 0, 0);
   const announced: boolean[] = [];
   for (const gem of [power, copy, cake, hen]) {
-    await carry(stage, gem, dagger.node.position);
-    announced.push(pack().stats.getChildByPath('Atk/add')!.active);
+    await dragAndHold(stage, gem, dagger.node.position);
+    announced.push(getPackView().stats.getChildByPath('Atk/add')!.active);
     touches.end(0, 0, 0);
     await stage.seconds(0.3);
   }
   expect(announced).toEqual([false, false, true, true]);
 });
 
-test('whoever fails with fate loses the piece', async () => {
-  const [dagger, fate] = await give(stage, 1, 4002);
+test('a destiny gem that fails destroys the item', async () => {
+  const [dagger, fate] = await giveItems(stage, 1, 4002);
   run().rVo.gemWeightList[4002] = 9;
-  await put(stage, dagger, 0, 0);
+  await placeItem(stage, dagger, 0, 0);
   vi.spyOn(host, 'random').mockReturnValue(0.99);
   await drag(stage, fate, dagger.node.position);
   await stage.seconds(1.2);
-  expect(pack().allList).toEqual([]);
+  expect(getPackView().allList).toEqual([]);
 });
 
-test('a thing carries as many gems as its merge level, and is stronger by them', async () => {
-  const [dagger, ...gems] = await give(stage, 2, 4020, 4020, 4021);
-  await put(stage, dagger, 0, 0);
+test('an item holds as many gems as its merge level, and each of them strengthens it', async () => {
+  const [dagger, ...gems] = await giveItems(stage, 2, 4020, 4020, 4021);
+  await placeItem(stage, dagger, 0, 0);
   for (const gem of gems) await drag(stage, gem, dagger.node.position);
   const { gemStones, buffMgr } = dagger as M20Prop_Equip;
-  expect(rowsOf(gemStones)).toEqual([4020, 4020]);
+  expect(getRowIds(gemStones)).toEqual([4020, 4020]);
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.6);
-  expect(rowsOf(pack().allList)).toEqual([2, 4021]);
+  expect(getRowIds(getPackView().allList)).toEqual([2, 4021]);
 });
 
-test('gems are seen on the cells of the piece that carries them', async () => {
+test('gems are displayed on the cells of the item that holds them', async () => {
   const boomerang = Cfg.EquipMergeLv.find({ equipId: 1008, lv: 3 })!;
-  const [piece, ...gems] = (await give(stage, boomerang.id, 4020, 4020, 4020)) as M20Prop_Equip[];
-  await put(stage, piece, 0, 0);
+  const [piece, ...gems] = (await giveItems(stage, boomerang.id, 4020, 4020, 4020)) as M20Prop_Equip[];
+  await placeItem(stage, piece, 0, 0);
   for (const gem of gems) await drag(stage, gem, piece.curPoint[0]);
   const slots = piece.node.getChildByName('gemStones')!.children.filter(({ active }) => active);
   const near = slots.map((slot) => {
-    const { center } = slot.worldBox();
-    const at = piece.node.parent!.toLocal(center).subSelf(piece.node.position);
+    const { center } = slot.getWorldBounds();
+    const at = piece.node.parent!.worldToLocal(center).subSelf(piece.node.position);
     return piece.pointList.some(
       ({ x, y }) => Math.max(Math.abs(at.x - x), Math.abs(at.y - y)) < BlockSize / 2,
     );
@@ -110,117 +116,118 @@ test('gems are seen on the cells of the piece that carries them', async () => {
   expect(near).toEqual([true, true, true]);
 });
 
-test('where a merge leaves too few places for gems, what a broken one gave is gone', async () => {
+test('merging items removes the bonuses of gems for which there are not enough slots', async () => {
   vi.spyOn(AlertManager, 'showSelectAlert').mockImplementation(({ confirm }) => confirm?.());
-  const pieces = (await give(stage, 2, 2)) as M20Prop_Equip[];
+  const pieces = (await giveItems(stage, 2, 2)) as M20Prop_Equip[];
   for (const [i, piece] of pieces.entries()) {
-    await put(stage, piece, i, 0);
-    for (const gem of await give(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
+    await placeItem(stage, piece, i, 0);
+    for (const gem of await giveItems(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
   }
   await drag(stage, pieces[1], pieces[0].node.position);
-  const [{ gemStones, buffMgr }] = pack().equipment;
-  expect(rowsOf(gemStones)).toEqual([4020, 4020, 4020]);
+  const [{ gemStones, buffMgr }] = getPackView().equipment;
+  expect(getRowIds(gemStones)).toEqual([4020, 4020, 4020]);
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.9);
 });
 
-test('a merge that would break gems brings the piece back to the row without a yes', async () => {
-  const pieces = (await give(stage, 2, 2)) as M20Prop_Equip[];
+test('a merge that would destroy gems sends the item back to the row unless the player confirms it', async () => {
+  const pieces = (await giveItems(stage, 2, 2)) as M20Prop_Equip[];
   for (const [i, piece] of pieces.entries()) {
-    await put(stage, piece, i, 0);
-    for (const gem of await give(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
+    await placeItem(stage, piece, i, 0);
+    for (const gem of await giveItems(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
   }
   await drag(stage, pieces[1], pieces[0].node.position);
   const question = UIManager.getView('ui/common/alert/SelectAlert')!;
   question.onClickFrame();
   await stage.seconds(0.5);
-  expect([pack().propList.arr, pack().spareList.arr]).toEqual([[pieces[0]], [pieces[1]]]);
+  expect([getPackView().propList.arr, getPackView().spareList.arr]).toEqual([[pieces[0]], [pieces[1]]]);
   expect(pieces.map(({ gemStones }) => gemStones.length)).toEqual([2, 2]);
 });
 
-test('an altar takes five pieces and gives a gem for each', async () => {
-  const [altar] = (await give(stage, 4004)) as M20Prop_Gemstone[];
-  await put(stage, altar, 0, 0);
+test('an altar takes five items and gives a gem for each', async () => {
+  const [altar] = (await giveItems(stage, 4004)) as M20Prop_Gemstone[];
+  await placeItem(stage, altar, 0, 0);
   for (let left = 4; left >= 0; left--) {
-    const [gift] = await give(stage, 2);
+    const [gift] = await giveItems(stage, 2);
     await drag(stage, gift, altar.node.position);
     await stage.seconds(1.2);
     if (left > 0) expect(altar.gemData.SacrificeNum).toBe(left);
   }
   expect(altar.isValid).toBe(false);
-  expect(pack().allList).toHaveLength(5);
-  const [plain, second] = await give(stage, 1, 4004);
-  await put(stage, second, 0, 0);
+  expect(getPackView().allList).toHaveLength(5);
+  const [plain, second] = await giveItems(stage, 1, 4004);
+  await placeItem(stage, second, 0, 0);
   await drag(stage, plain, second.node.position);
-  expect(pack().allList).toContain(plain);
+  expect(getPackView().allList).toContain(plain);
 });
 
-test('a disguised gem works like what it shows, and shows something else after a wave', async () => {
-  const [gem, dagger] = (await give(stage, 4001, 1)) as [M20Prop_Gemstone, M20Prop_Equip];
-  await put(stage, dagger, 0, 0);
-  gem.disguise(4020);
+test('a disguised gem has the effect of the gem that it looks like', async () => {
+  const [gem, dagger] = (await giveItems(stage, 4001, 1)) as [M20Prop_Gemstone, M20Prop_Equip];
+  await placeItem(stage, dagger, 0, 0);
+  gem.disguiseAs(4020);
   await drag(stage, gem, dagger.node.position);
   expect(dagger.buffMgr!.getAttr(100)).toBeCloseTo(0.3);
 });
 
-test('the hen lays an egg a wave, and a tap opens it', async () => {
-  const [hen] = (await give(stage, 4012)) as M20Prop_Gemstone[];
-  await put(stage, hen, 0, 0);
+test('the hen lays one egg per wave, and a tap opens it', async () => {
+  const [hen] = (await giveItems(stage, 4012)) as M20Prop_Gemstone[];
+  await placeItem(stage, hen, 0, 0);
   hen.excute();
   hen.excute();
   await stage.tap(hen.node);
   await stage.seconds(0.3);
   expect(hen.gemData.eggOpenNum).toBe(0);
-  expect(UIManager.isAsked('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBe(true);
+  expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBe(true);
 });
 
-test('the shark eats three advanced things, each kind once', async () => {
-  const [shark] = (await give(stage, 5000)) as M20Prop_Equip[];
-  pack().setInPack(shark, pack().grid.cells.slice(0, 5));
+test('the shark eats three advanced items, each type only once', async () => {
+  const [shark] = (await giveItems(stage, 5000)) as M20Prop_Equip[];
+  getPackView().setInPack(shark, getPackView().grid.cells.slice(0, 5));
   await stage.seconds(0.3);
   const advanced = Cfg.EquipMergeLv.filter({ lv: 4 }).filter(({ id, desc }) => desc && id < 1000);
   const meals = [0, 0, 1, 2, 3].map((i) => advanced[i].id);
   for (const row of meals) {
-    const [meal] = await give(stage, row);
+    const [meal] = await giveItems(stage, row);
     await drag(stage, meal, shark.node.position);
   }
-  expect(rowsOf(pack().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
 });
 
-const egg = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
-const wheel = () => UIManager.getView('ui/ModeBackpackHero/M20_Fight_Turntable');
+const getEggView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+const getWheelView = () => UIManager.getView('ui/ModeBackpackHero/M20_Fight_Turntable');
 
-test('once every egg was cracked the machine can be closed, and nobody leaves the free prize behind', async () => {
-  await give(stage, 1);
+test('the egg machine can only be closed when all eggs are open, and then gives the player the free prize', async () => {
+  await giveItems(stage, 1);
   UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await stage.seconds(3);
-  const machine = egg()!;
+  const machine = getEggView()!;
   machine.getList[0] = [4020, 1, 1, 30, 1];
   machine.onClickFrame();
-  expect(egg()).toBe(machine);
+  expect(getEggView()).toBe(machine);
   const [eggs] = machine.nodeArr;
   for (const node of eggs.children.filter(({ active }) => active)) {
-    // Twice: the second tap means the egg, too.
+    // Taps twice, because the second tap also counts for the egg.
     for (const _ of 'ab') await stage.tap(node);
   }
   await stage.seconds(1.1);
   machine.onClickFrame();
-  expect([egg(), machine.callClose]).toEqual([machine, false]);
+  expect([getEggView(), machine.callClose]).toEqual([machine, false]);
   await stage.seconds(0.5);
   machine.onClickFrame();
   await stage.seconds(1);
-  expect([egg(), run().rVo.eggDue]).toEqual([null, false]);
-  expect(rowsOf(pack().allList)).toEqual([1, 4020]);
+  expect([getEggView(), run().rVo.eggDue]).toEqual([null, false]);
+  expect(getRowIds(getPackView().allList)).toEqual([1, 4020]);
 });
 
-test('what an egg holds is explained at once, and once for many taps', async () => {
-  // As after a reload: the queue waits for the machine.
+test('tapping an item from an egg explains it immediately, and only once for several taps', async () => {
+  // Opens the machine through the queue of views, as happens after a reload.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await stage.seconds(3);
-  const machine = egg()!;
-  const things = () => machine.getList.findIndex(([, , , kind]) => kind === GameSeting.GoodsType.MergeEquip);
-  while (things() < 0) machine.draw();
+  const machine = getEggView()!;
+  const firstEquipment = () =>
+    machine.getList.findIndex(([, , , kind]) => kind === GameSeting.GoodsType.MergeEquip);
+  while (firstEquipment() < 0) machine.draw();
   await stage.seconds(3);
-  const node = machine.nodeArr[0].children[things()];
+  const node = machine.nodeArr[0].children[firstEquipment()];
   await stage.tap(node);
   await stage.seconds(2);
   for (const _ of 'abc') await stage.tap(node.getChildByName('reward')!);
@@ -229,23 +236,23 @@ test('what an egg holds is explained at once, and once for many taps', async () 
   expect(UIManager.queue).toHaveLength(1);
 });
 
-test('a gem whose target goes while it works comes back', async () => {
-  const [dagger, gem] = await give(stage, 1, 4002);
-  await put(stage, dagger, 0, 0);
+test('a gem goes back to the row if its target disappears before it takes effect', async () => {
+  const [dagger, gem] = await giveItems(stage, 1, 4002);
+  await placeItem(stage, dagger, 0, 0);
   await drag(stage, gem, dagger.node.position);
   expect(gem.node.active).toBe(false);
   dagger.unuse();
   await stage.seconds(1);
-  expect(rowsOf(pack().spareList.arr)).toEqual([4002]);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([4002]);
   expect(gem.node.active).toBe(true);
 });
 
-test('the wheel turns until its draws are gone, tells what it won, and the piece keeps that', async () => {
-  const [dagger, greed] = (await give(stage, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
-  await put(stage, dagger, 0, 0);
+test('the wheel of fortune turns as often as the player may use it and shows all prizes, and the item keeps them', async () => {
+  const [dagger, greed] = (await giveItems(stage, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
+  await placeItem(stage, dagger, 0, 0);
   await drag(stage, greed, dagger.node.position);
   await stage.seconds(1);
-  const view = wheel()!;
+  const view = getWheelView()!;
   await stage.tap(view.nodeArr[4].children[0]);
   await stage.seconds(12);
   view.toDraw(null, '1');
@@ -256,6 +263,6 @@ test('the wheel turns until its draws are gone, tells what it won, and the piece
   expect(cards).toEqual(won.map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
   view.onClickFrame();
   await stage.seconds(1);
-  expect(wheel()).toBeNull();
+  expect(getWheelView()).toBeNull();
   expect(won.every((id) => dagger.buffMgr!.get(id))).toBe(true);
 });

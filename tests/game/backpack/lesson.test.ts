@@ -7,105 +7,106 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GuidesController } from '#game/module/guides/GuidesController';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
-import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { dropStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
-import { playStage } from '../chains/chapterStage';
-import { drag, endRun, give, put, rowsOf } from './packStage';
-import { openRun, pack, run } from './runStage';
+import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
+import { newPlayerStage } from '../chains/chapterStage';
+import { drag, endRun, getRowIds, giveItems, placeItem } from './packStage';
+import { getPackView, openRun, run } from './runStage';
 
 const { beginner } = GuidesModel.instance;
-const PIECE = 20001;
-const BAG = 10001;
+const GRID_PIECE = 20001;
+const COIN_BAG = 10001;
 const AXE = 41;
 
 let stage: Stage;
 beforeAll(async () => {
-  stage = await playStage(GuidesController);
+  stage = await newPlayerStage(GuidesController);
   Manager.vo.isGetData = true;
 });
 beforeEach(async () => {
-  ModeBackpackHeroModel.instance.fightinfopack.del(LEARNED);
+  ModeBackpackHeroModel.instance.fightinfopack.del(LESSON_DONE_KEY);
   Manager.vo.userVo.guideIndex = 12;
   await openRun(stage, { Lv: 1 });
 });
 afterEach(() => endRun(stage));
 
-const step = (): number => pack().lesson.step;
-const offered = (): number[] => rowsOf(pack().spareList.arr);
-const waiting = (row: number): M20Prop => pack().spareList.find(({ mergeCfg }) => mergeCfg.id === row)!;
-const rest = (): Promise<void> => stage.seconds(1.2);
-const press = async (action: string): Promise<void> => {
-  pack().onBtn(null, action);
-  await rest();
+const step = (): number => getPackView().lesson.step;
+const getOfferedRows = (): number[] => getRowIds(getPackView().spareList.arr);
+const findOfferedItem = (row: number): M20Prop =>
+  getPackView().spareList.find(({ mergeCfg }) => mergeCfg.id === row)!;
+const waitForAnimations = (): Promise<void> => stage.seconds(1.2);
+const tapButton = async (action: string): Promise<void> => {
+  getPackView().onBtn(null, action);
+  await waitForAnimations();
 };
-/** Taps on a text that asks for it. */
-const readOn = async (): Promise<void> => {
-  expect(beginner.text?.tap).not.toBe('nowhere');
+/** Taps an instruction that waits for a tap. */
+const tapInstruction = async (): Promise<void> => {
+  expect(beginner.text?.tapArea).not.toBe('nowhere');
   Notifier.send(ListenID.Common_Guide_Close);
-  await rest();
+  await waitForAnimations();
 };
-/** Lays everything into free cells. */
-async function packAll(): Promise<void> {
-  for (const item of [...pack().spareList.arr]) {
-    const free = pack().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
-    pack().setInPack(item, free.slice(0, item.pointList.length));
+/** Places all items from the row below the backpack on free cells. */
+async function packAllItems(): Promise<void> {
+  for (const item of [...getPackView().spareList.arr]) {
+    const free = getPackView().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
+    getPackView().setInPack(item, free.slice(0, item.pointList.length));
   }
-  await rest();
+  await waitForAnimations();
 }
 
-test('the first run teaches to pack, merge, fight and grow, and leaves the other guide alone', async () => {
+test("the tutorial of the first backpack battle teaches the player to pack, merge, fight and extend the backpack, and doesn't change the beginner's guide", async () => {
   expect(step()).toBe(1);
-  expect(offered()).toEqual(expect.arrayContaining([21, AXE, 161]));
-  await packAll();
+  expect(getOfferedRows()).toEqual(expect.arrayContaining([21, AXE, 161]));
+  await packAllItems();
   expect(step()).toBe(2);
   expect(beginner.text?.desc).toBe('使用银币刷新装备，获得更多的装备');
-  await press('Reset');
-  expect([step(), offered()]).toEqual([3, [AXE, 161, BAG]]);
+  await tapButton('Reset');
+  expect([step(), getOfferedRows()]).toEqual([3, [AXE, 161, COIN_BAG]]);
 
-  const twin = pack().propList.find(({ mergeCfg }) => mergeCfg.id === AXE)!;
-  await drag(stage, waiting(AXE), twin.node.position);
-  await rest();
+  const twin = getPackView().propList.find(({ mergeCfg }) => mergeCfg.id === AXE)!;
+  await drag(stage, findOfferedItem(AXE), twin.node.position);
+  await waitForAnimations();
   expect([step(), twin.mergeCfg.lv]).toEqual([4, 2]);
-  waiting(161)?.unuse();
-  expect(beginner.hand?.from).toBe(waiting(BAG).node);
-  await packAll();
+  findOfferedItem(161)?.unuse();
+  expect(beginner.hand?.from).toBe(findOfferedItem(COIN_BAG).node);
+  await packAllItems();
   expect(beginner.hand).toBeNull();
-  await readOn();
+  await tapInstruction();
   expect(step()).toBe(5);
-  await press('StartGame');
+  await tapButton('StartGame');
   expect([step(), run().bronMonsterMgr!.cutStatus]).toEqual([6, RoundStatus.BATTLE]);
 
   run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
-  await rest();
-  expect([step(), offered()]).toEqual([8, [21, 10000, PIECE]]);
-  await press('StartGame');
+  await waitForAnimations();
+  expect([step(), getOfferedRows()]).toEqual([8, [21, 10000, GRID_PIECE]]);
+  await tapButton('StartGame');
   expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
-  await put(stage, waiting(PIECE), -1, 2);
-  await press('SetBlockEnd');
-  expect([step(), pack().grid.cells.length]).toEqual([9, 11]);
+  await placeItem(stage, findOfferedItem(GRID_PIECE), -1, 2);
+  await tapButton('SetBlockEnd');
+  expect([step(), getPackView().grid.cells.length]).toEqual([9, 11]);
 
   run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 15);
-  await press('Reset');
+  await tapButton('Reset');
   expect(step()).toBe(10);
-  await readOn();
+  await tapInstruction();
   expect([step(), Manager.vo.userVo.guideIndex]).toEqual([0, 12]);
-  await press('StartGame');
+  await tapButton('StartGame');
   expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.BATTLE);
 });
 
-test('it leads in what has room, then to new offers, and leaves those out for who can pay for none', async () => {
-  const { lesson, grid, AllButton, table, propList, allList } = pack();
+test("the tutorial points at an item that fits, or else at the refresh button, and ends if the player can't pay for a refresh", async () => {
+  const { lesson, grid, AllButton, table, propList, allList } = getPackView();
   for (const item of allList) item.unuse();
-  // A row of three is free, but no corner.
+  // Leaves only three free cells in a row, on which no item with a corner fits.
   for (const cell of grid.cells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
   lesson.step = 9;
   const pointAt = async (row: number): Promise<M20Prop> => {
-    const [item] = await give(stage, row);
-    lesson.look();
-    await rest();
+    const [item] = await giveItems(stage, row);
+    lesson.scheduleHint();
+    await waitForAnimations();
     return item;
   };
   await pointAt(161);
@@ -117,29 +118,29 @@ test('it leads in what has room, then to new offers, and leaves those out for wh
   expect(propList.has(pair.ID)).toBe(true);
 
   run().rVo.freeTime = 0;
-  lesson.look();
-  await rest();
+  lesson.scheduleHint();
+  await waitForAnimations();
   expect(step()).toBe(10);
 });
 
-test('who skips it can do everything at once', async () => {
-  expect(pack().AllButton.some(({ active }) => active)).toBe(false);
+test('skipping the tutorial shows all buttons immediately', async () => {
+  expect(getPackView().AllButton.some(({ active }) => active)).toBe(false);
   beginner.skip();
-  expect(pack().AllButton.every(({ active }) => active)).toBe(true);
-  await packAll();
-  await press('StartGame');
+  expect(getPackView().AllButton.every(({ active }) => active)).toBe(true);
+  await packAllItems();
+  await tapButton('StartGame');
   expect([run().bronMonsterMgr!.cutStatus, Manager.vo.userVo.guideIndex]).toEqual([RoundStatus.BATTLE, 12]);
 });
 
-test('a run that is left takes its lesson along', async () => {
-  const { lesson } = pack();
+test('leaving the backpack battle ends the tutorial, which starts again in the next battle unless it was skipped', async () => {
+  const { lesson } = getPackView();
   const error = vi.spyOn(log, 'error');
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(1);
   expect(lesson.step).toBe(0);
   expect(error).not.toHaveBeenCalled();
-  // It was neither finished nor skipped.
-  dropStoredRun();
+  // The tutorial (the lesson) was neither finished nor skipped.
+  deleteStoredRun();
   await openRun(stage, { Lv: 1 });
   expect(step()).toBe(1);
   beginner.skip();

@@ -5,9 +5,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
-import { endRun, give, openPack, packStage, put } from './packStage';
-import { pack, run } from './runStage';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import { endRun, giveItems, openPack, packStage, placeItem } from './packStage';
+import { getPackView, run } from './runStage';
 
 let stage: Stage;
 let network = { release() {} };
@@ -19,39 +19,39 @@ afterEach(async () => {
   await endRun(stage);
 });
 
-/** What matches doesn't load until it is released. */
-function lose(path: RegExp): void {
+/** Simulates that matching assets fail to load until `network.release` is called. */
+function blockAssets(path: RegExp): void {
   const loads = stage.loads.hold(path);
   loads.fail('offline');
   network = loads;
 }
 
-test('a home that never comes leads back to the lobby', async () => {
-  lose(/BackpackHeroHome/);
+test("returns to the lobby if the home, which the player defends, can't be loaded", async () => {
+  blockAssets(/BackpackHeroHome/);
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv: 1 }));
   await stage.seconds(3);
   expect(Game.mgr).toBeNull();
 });
 
-test('a wave waits for monsters that are still on their way', async () => {
-  lose(/fight\/Monster/);
+test('a wave waits for monsters that are still loading', async () => {
+  blockAssets(/fight\/Monster/);
   await openPack(stage);
-  const [dagger] = await give(stage, 1);
-  await put(stage, dagger, 0, 0);
-  pack().onBtn(null, 'StartGame');
+  const [dagger] = await giveItems(stage, 1);
+  await placeItem(stage, dagger, 0, 0);
+  getPackView().onBtn(null, 'StartGame');
   await stage.seconds(20);
   const state = () => [run().bronMonsterMgr!.cutStatus, run().batchNum, run().monsterMap.size > 0];
-  expect([...state(), UIManager.isHeldUp]).toEqual([RoundStatus.BATTLE, 1, false, true]);
+  expect([...state(), UIManager.isBlockedByLoading]).toEqual([RoundStatus.BATTLE, 1, false, true]);
   network.release();
   await stage.seconds(2.5);
   expect(state()).toEqual([RoundStatus.BATTLE, 1, true]);
 });
 
-test('the pack opens after a wave as soon as its silver can fall', async () => {
+test('after a wave, the backpack only opens once the picture of the silver is loaded', async () => {
   await openPack(stage);
   const { bronMonsterMgr } = run();
   bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
-  lose(/boxicon_01/);
+  blockAssets(/boxicon_01/);
   bronMonsterMgr!.changeGameStatus(RoundStatus.ONTICK);
   await stage.seconds(15);
   expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.ONTICK);

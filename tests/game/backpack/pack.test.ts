@@ -3,20 +3,30 @@ import { touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { BuffId } from '#game/config/ids';
 import { UIManager } from '#game/manager/UIManager';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
-import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
-import { PACK } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
-import { carry, drag, endRun, give, openPack, over, packStage, put, rowsOf } from './packStage';
-import { pack, run } from './runStage';
+import { PACK_LAYER } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
+import {
+  drag,
+  dragAndHold,
+  endRun,
+  getDragTarget,
+  getRowIds,
+  giveItems,
+  openPack,
+  packStage,
+  placeItem,
+} from './packStage';
+import { getPackView, run } from './runStage';
 
 const DAGGER = 1;
 const GLOVES = 21;
 const BOOMERANG = 161;
-const PAIR = 20001;
-const GEM = 4020;
-const CHOICE = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-const ASIDE = { x: 0, y: -900 };
+const GRID_PAIR = 20001;
+const ATTACK_GEM = 4020;
+const CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const OUTSIDE_PACK = { x: 0, y: -900 };
 
 let stage: Stage;
 beforeAll(async () => {
@@ -25,137 +35,140 @@ beforeAll(async () => {
 beforeEach(() => openPack(stage));
 afterEach(() => endRun(stage));
 
-test('a thing lands on the cells below it, and who lay there goes back to the row', async () => {
-  const [gloves, dagger, boomerang] = await give(stage, GLOVES, DAGGER, BOOMERANG);
-  await put(stage, gloves, -1, 0);
-  await put(stage, dagger, 1, 1);
-  expect(rowsOf(pack().propList.arr)).toEqual([DAGGER, GLOVES]);
-  expect(pack().hasSpace).toBe(6);
+test('an item is placed on the cells below it, and the item that was there goes back to the row', async () => {
+  const [gloves, dagger, boomerang] = await giveItems(stage, GLOVES, DAGGER, BOOMERANG);
+  await placeItem(stage, gloves, -1, 0);
+  await placeItem(stage, dagger, 1, 1);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([DAGGER, GLOVES]);
+  expect(getPackView().hasSpace).toBe(6);
 
-  await put(stage, boomerang, 1, 1);
-  expect(rowsOf(pack().propList.arr)).toEqual([GLOVES, BOOMERANG]);
-  expect(rowsOf(pack().spareList.arr)).toEqual([DAGGER]);
-  expect(pack().hasSpace).toBe(4);
+  await placeItem(stage, boomerang, 1, 1);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([GLOVES, BOOMERANG]);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([DAGGER]);
+  expect(getPackView().hasSpace).toBe(4);
 });
 
-test('what is made while the pack is hidden can be taken once it shows', async () => {
-  await give(stage, GLOVES);
-  pack().hide();
+test('items that are created while the pack is hidden can be dragged once it is shown', async () => {
+  await giveItems(stage, GLOVES);
+  getPackView().hide();
   await stage.seconds(1);
-  expect(pack().node.activeInHierarchy).toBe(false);
-  const [dagger] = await give(stage, DAGGER, GEM);
-  expect(rowsOf(pack().spareList.arr)).toEqual([DAGGER, GLOVES, GEM]);
-  pack().setInPack(dagger, [pack().grid.cells[0]]);
-  pack().show();
+  expect(getPackView().node.activeInHierarchy).toBe(false);
+  const [dagger] = await giveItems(stage, DAGGER, ATTACK_GEM);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([DAGGER, GLOVES, ATTACK_GEM]);
+  getPackView().setInPack(dagger, [getPackView().grid.cells[0]]);
+  getPackView().show();
   await stage.seconds(1);
-  await drag(stage, dagger, ASIDE);
-  expect(rowsOf(pack().spareList.arr)).toContain(DAGGER);
+  await drag(stage, dagger, OUTSIDE_PACK);
+  expect(getRowIds(getPackView().spareList.arr)).toContain(DAGGER);
 });
 
-test('a merge level is 20 px away from both edges of its corner', async () => {
-  for (const { node, blockSize } of await give(stage, DAGGER, GLOVES)) {
+test('the merge level of an item is displayed 20 px from both edges of its corner', async () => {
+  for (const { node, blockSize } of await giveItems(stage, DAGGER, GLOVES)) {
     const { x, y } = node.getChildByName('lv')!;
     expect([x, y]).toEqual([blockSize.width / 2 - 20, blockSize.height / 2 - 20]);
   }
 });
 
-test('what finds no room goes back to the row', async () => {
-  const [gloves] = await give(stage, GLOVES);
-  await put(stage, gloves, 1, 0);
-  expect(pack().propList.size).toBe(0);
-  await drag(stage, gloves, ASIDE);
-  expect(rowsOf(pack().spareList.arr)).toEqual([GLOVES]);
+test("an item that doesn't fit goes back to the row", async () => {
+  const [gloves] = await giveItems(stage, GLOVES);
+  await placeItem(stage, gloves, 1, 0);
+  expect(getPackView().propList.size).toBe(0);
+  await drag(stage, gloves, OUTSIDE_PACK);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([GLOVES]);
 });
 
-test('while the pack grows, a drag that begins on a thing moves the whole pack', async () => {
-  const [dagger, pair] = await give(stage, DAGGER, PAIR);
-  await put(stage, dagger, 0, 0);
-  await drag(stage, pair, ASIDE);
-  expect(pack().packState).toBe(2);
+test('while the pack is being extended, dragging an item moves the whole pack', async () => {
+  const [dagger, pair] = await giveItems(stage, DAGGER, GRID_PAIR);
+  await placeItem(stage, dagger, 0, 0);
+  await drag(stage, pair, OUTSIDE_PACK);
+  expect(getPackView().packState).toBe(2);
   await drag(stage, dagger, { x: 110, y: 0 });
   expect(dagger.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 0]]);
-  expect(pack().propList.has(dagger.ID)).toBe(true);
-  pack().onBtn(null, 'SetBlockEnd');
+  expect(getPackView().propList.has(dagger.ID)).toBe(true);
+  getPackView().onBtn(null, 'SetBlockEnd');
   await stage.seconds(0.3);
-  await drag(stage, dagger, ASIDE);
-  expect(pack().propList.size).toBe(0);
+  await drag(stage, dagger, OUTSIDE_PACK);
+  expect(getPackView().propList.size).toBe(0);
 });
 
-test('two like pieces become one of the next level, wherever they lie', async () => {
-  const [first, second, third] = await give(stage, DAGGER, DAGGER, 2);
-  await put(stage, first, 0, 0);
-  await put(stage, second, 0, 0);
-  await put(stage, third, 0, 0);
-  expect(rowsOf(pack().propList.arr)).toEqual([3]);
-  expect(pack().spareList.size).toBe(0);
+test('two equal items merge into one of the next level, wherever they are', async () => {
+  const [first, second, third] = await giveItems(stage, DAGGER, DAGGER, 2);
+  await placeItem(stage, first, 0, 0);
+  await placeItem(stage, second, 0, 0);
+  await placeItem(stage, third, 0, 0);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([3]);
+  expect(getPackView().spareList.size).toBe(0);
 });
 
-test('before the finger lifts the pack tells what would come of it', async () => {
-  const [first, second] = await give(stage, DAGGER, DAGGER);
-  await put(stage, first, 0, 0);
-  await carry(stage, second, over(second, 0, 0));
-  const attack = pack().stats.getChildByPath('Atk/add')!;
+test('the pack shows the result of a merge before the finger is lifted', async () => {
+  const [first, second] = await giveItems(stage, DAGGER, DAGGER);
+  await placeItem(stage, first, 0, 0);
+  await dragAndHold(stage, second, getDragTarget(second, 0, 0));
+  const attack = getPackView().stats.getChildByPath('Atk/add')!;
   expect(attack.active).toBe(true);
-  expect(pack().forecast.active).toBe(true);
-  await carry(stage, second, ASIDE);
+  expect(getPackView().forecast.active).toBe(true);
+  await dragAndHold(stage, second, OUTSIDE_PACK);
 });
 
-test('a merge to level 4 waits for the choice, and then brings the gems along', async () => {
-  const [first, second, power, haste] = await give(stage, 3, 3, 4020, 4021);
-  await put(stage, first, 0, 0);
-  await put(stage, second, 1, 0);
+test("a merge to level 4 waits for the player's choice, and then keeps the gems", async () => {
+  const [first, second, power, haste] = await giveItems(stage, 3, 3, 4020, 4021);
+  await placeItem(stage, first, 0, 0);
+  await placeItem(stage, second, 1, 0);
   await drag(stage, power, first.node.position);
   await drag(stage, haste, second.node.position);
-  await put(stage, second, 0, 0);
-  expect(rowsOf(pack().propList.arr)).toEqual([3]);
+  await placeItem(stage, second, 0, 0);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([3]);
 
-  UIManager.getView(CHOICE)!.onClickSelect(null, '0');
+  UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
   await stage.seconds(0.5);
-  const [risen] = pack().equipment;
-  expect(rowsOf([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
+  const [risen] = getPackView().equipment;
+  expect(getRowIds([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
 });
 
-test('what another finger holds when the wave starts falls where it is, and can be taken again', async () => {
-  const [dagger, axe] = await give(stage, DAGGER, DAGGER);
-  await put(stage, dagger, 0, 0);
-  await carry(stage, axe, over(axe, 1, 0));
-  pack().onBtn(null, 'StartGame');
+test('an item that is still being dragged when the wave starts is dropped where it is, and can be dragged again after the wave', async () => {
+  const [dagger, axe] = await giveItems(stage, DAGGER, DAGGER);
+  await placeItem(stage, dagger, 0, 0);
+  await dragAndHold(stage, axe, getDragTarget(axe, 1, 0));
+  getPackView().onBtn(null, 'StartGame');
   await stage.seconds(0.5);
   touches.reset();
   expect(run().curBackHeroProp).toHaveLength(2);
   run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   await stage.seconds(1);
-  await put(stage, axe, 1, 1);
+  await placeItem(stage, axe, 1, 1);
   expect(axe.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 1]]);
 });
 
-test('of several pieces that rise to level 4 at once, each is asked about', async () => {
-  const pieces = (await give(stage, 3, 3)) as M20Prop_Equip[];
-  for (const [i, piece] of pieces.entries()) await put(stage, piece, i, 0);
+test('lets the player choose an ability for each of several items that reach level 4 at the same time', async () => {
+  const pieces = (await giveItems(stage, 3, 3)) as M20Prop_Equip[];
+  for (const [i, piece] of pieces.entries()) await placeItem(stage, piece, i, 0);
   for (const piece of [...pieces, ...pieces]) piece.upgrade();
   for (let left = pieces.length; left > 0; left--) {
     await stage.seconds(0.5);
-    UIManager.getView(CHOICE)!.onClickSelect(null, '0');
+    UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
   }
   await stage.seconds(0.5);
-  expect([rowsOf(pack().propList.arr), UIManager.isAsked(CHOICE)]).toEqual([[4, 4], false]);
+  expect([getRowIds(getPackView().propList.arr), UIManager.isOpenOrLoading(CHOICE_VIEW)]).toEqual([
+    [4, 4],
+    false,
+  ]);
 });
 
-test('a piece makes the pack larger where it touches it; any other comes back', async () => {
-  const [near, far] = await give(stage, PAIR, PAIR);
-  await put(stage, near, -1, 2);
-  await put(stage, far, 1, -3);
-  pack().onBtn(null, 'SetBlockEnd');
+test('a piece of ground extends the pack if it touches it, and otherwise goes back to the row', async () => {
+  const [near, far] = await giveItems(stage, GRID_PAIR, GRID_PAIR);
+  await placeItem(stage, near, -1, 2);
+  await placeItem(stage, far, 1, -3);
+  getPackView().onBtn(null, 'SetBlockEnd');
   await stage.seconds(0.5);
-  expect(pack().grid.cells).toHaveLength(11);
-  expect(rowsOf(pack().spareList.arr)).toEqual([PAIR]);
-  expect(pack().packState).toBe(1);
+  expect(getPackView().grid.cells).toHaveLength(11);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([GRID_PAIR]);
+  expect(getPackView().packState).toBe(1);
 });
 
-test('cells are found by where they are', () => {
-  const { grid } = pack();
+test('finds cells by their position', () => {
+  const { grid } = getPackView();
   const placesOf = (cells: readonly M20_PackBlockItem[]) => cells.map(({ mapPos: { x, y } }) => [x, y]);
-  expect(placesOf(grid.checkMap({ x: 68, y: 0 }, PACK, 2))).toEqual([
+  expect(placesOf(grid.checkMap({ x: 68, y: 0 }, PACK_LAYER, 2))).toEqual([
     [1, 0],
     [0, 0],
   ]);
@@ -168,13 +181,13 @@ test('cells are found by where they are', () => {
   expect(grid.toMapPos({ x: 110, y: 0 })).toMatchObject({ x: 0, y: -1 });
 });
 
-test('neighbours strengthen each other for one wave', async () => {
-  const [gloves, beside, apart] = (await give(stage, GLOVES, DAGGER, DAGGER)) as M20Prop_Equip[];
+test('an item strengthens its neighbours for one wave', async () => {
+  const [gloves, beside, apart] = (await giveItems(stage, GLOVES, DAGGER, DAGGER)) as M20Prop_Equip[];
   run().mainRole!.addBuff(10200);
-  await put(stage, gloves, -1, 1);
-  await put(stage, beside, -1, 0);
-  await put(stage, apart, 1, -1);
-  pack().onBtn(null, 'StartGame');
+  await placeItem(stage, gloves, -1, 1);
+  await placeItem(stage, beside, -1, 0);
+  await placeItem(stage, apart, 1, -1);
+  getPackView().onBtn(null, 'StartGame');
   await stage.seconds(0.1);
   expect(beside.buffMgr!.getAttr(103)).toBeCloseTo(-0.1);
   expect(apart.buffMgr?.bufflist ?? []).toEqual([]);
@@ -182,25 +195,25 @@ test('neighbours strengthen each other for one wave', async () => {
   expect(beside.buffMgr!.getAttr(103)).toBe(0);
 });
 
-test('a wave starts once, however often it is tapped, and not without a weapon', async () => {
-  const [gloves, dagger] = await give(stage, GLOVES, DAGGER);
-  await put(stage, gloves, -1, 0);
-  pack().onBtn(null, 'StartGame');
+test('a wave starts only once after several taps, and not at all without a weapon', async () => {
+  const [gloves, dagger] = await giveItems(stage, GLOVES, DAGGER);
+  await placeItem(stage, gloves, -1, 0);
+  getPackView().onBtn(null, 'StartGame');
   await stage.seconds(0.2);
   expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.NONE);
-  await put(stage, dagger, 0, 1);
-  for (let tap = 0; tap < 3; tap++) pack().onBtn(null, 'StartGame');
+  await placeItem(stage, dagger, 0, 1);
+  for (let tap = 0; tap < 3; tap++) getPackView().onBtn(null, 'StartGame');
   await stage.seconds(0.3);
   expect(run().batchNum).toBe(1);
 });
 
-test('nobody takes his weapon away while the row is sold before a wave', async () => {
-  const [dagger] = await give(stage, DAGGER, GLOVES);
-  await put(stage, dagger, 0, 0);
-  run().mainRole!.addBuff(BuffId.SellsRow);
-  pack().onBtn(null, 'StartGame');
+test("an item can't be dragged out of the pack while the row is being sold before a wave", async () => {
+  const [dagger] = await giveItems(stage, DAGGER, GLOVES);
+  await placeItem(stage, dagger, 0, 0);
+  run().mainRole!.addBuff(BuffId.SellLeftovers);
+  getPackView().onBtn(null, 'StartGame');
   await drag(stage, dagger, { x: 0, y: -600 });
   await stage.seconds(1.5);
   expect(run().batchNum).toBe(1);
-  expect(rowsOf(pack().propList.arr)).toEqual([DAGGER]);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([DAGGER]);
 });

@@ -11,20 +11,20 @@ import { UIManager } from '#game/manager/UIManager';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { ItemController } from '#game/module/item/ItemController';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
-import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
-import { settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import { finishRun } from '#game/module/ModeBackpackHero/game/finishRun';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
-import { CHALLENGE_LEVEL, payChallenge } from '#game/module/ModeBackpackHero/runs/challengeDay';
+import { CHALLENGE_LEVEL, payForChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
 import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
+import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import type { RunResult } from '#game/module/ModeBackpackHero/view/RunResult';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { fightStage } from '../fight/fightStage';
-import { openRun, pack, run } from './runStage';
+import { getPackView, openRun, run } from './runStage';
 
-const VIEWS = 'ui/ModeBackpackHero/';
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const DAGGER = 1;
 const GLOVES = 21;
 
@@ -35,7 +35,7 @@ beforeAll(async () => {
     new Controller();
   Notifier.send(ListenID.Login_Finish);
   Manager.vo.userVo.gameCount = 5;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(LEARNED);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(LESSON_DONE_KEY);
 });
 
 afterEach(async () => {
@@ -49,76 +49,76 @@ afterEach(async () => {
 const status = (): RoundStatus | undefined => run().bronMonsterMgr?.cutStatus;
 const silver = (): number => run().knapsackMgr.has(Item.silver);
 
-async function until(isThere: () => boolean): Promise<void> {
-  for (let frame = 0; !isThere(); frame++) {
-    if (frame > 6000) throw new Error(`Nothing comes of it: ${status()}`);
+async function waitUntil(isReached: () => boolean): Promise<void> {
+  for (let frame = 0; !isReached(); frame++) {
+    if (frame > 6000) throw new Error(`The expected state is never reached: ${status()}`);
     await stage.frame();
   }
 }
 
-/** Lays things into free cells. */
-async function arm(...rows: number[]): Promise<void> {
+/** Places items with these ids on free cells of the backpack. */
+async function placeEquipment(...rows: number[]): Promise<void> {
   for (const id of rows) {
-    const item = await pack().newProp(Cfg.EquipMergeLv.get(id)!);
-    const free = pack().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
-    pack().setInPack(item, free.slice(0, item.pointList.length));
+    const item = await getPackView().newProp(Cfg.EquipMergeLv.get(id)!);
+    const free = getPackView().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
+    getPackView().setInPack(item, free.slice(0, item.pointList.length));
   }
 }
 
-async function beginWave(): Promise<void> {
-  pack().onBtn(null, 'StartGame');
-  await until(() => status() === RoundStatus.BATTLE);
+async function startWave(): Promise<void> {
+  getPackView().onBtn(null, 'StartGame');
+  await waitUntil(() => status() === RoundStatus.BATTLE);
 }
 
-/** Nobody who comes lives long. */
+/** Kills all monsters of the wave as soon as they appear. */
 async function clearWave(): Promise<void> {
-  await until(() => {
+  await waitUntil(() => {
     run().clearAllMonster();
     return status() !== RoundStatus.BATTLE;
   });
 }
 
-test('a cleared wave pays before the pack opens for the next one', async () => {
+test('the player gets the silver for a wave before the backpack opens for the next one', async () => {
   await openRun(stage, { Lv: 1 });
-  await arm(DAGGER);
-  await beginWave();
+  await placeEquipment(DAGGER);
+  await startWave();
   expect(run().rVo.batch).toBe(0);
   await clearWave();
   expect([status(), run().rVo.batch, silver()]).toEqual([RoundStatus.ONTICK, 0, 0]);
-  await until(() => status() === RoundStatus.SELECTEQUIP);
+  await waitUntil(() => status() === RoundStatus.SELECTEQUIP);
   expect(silver()).toBeGreaterThan(0);
   expect([run().rVo.batch, run().batchNum]).toEqual([1, 1]);
 });
 
-test('the speed that the player has chosen holds in every wave', async () => {
+test('the game speed that the player has chosen applies to every wave', async () => {
   await openRun(stage, { Lv: 1 });
-  await arm(DAGGER);
-  await beginWave();
+  await placeEquipment(DAGGER);
+  await startWave();
   run().uiView!.node.getComponentInChildren(AccelerateCtr)!.setUnlock(2);
   const { gameSpeed } = run();
   run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   expect(run().gameSpeed).toBe(1);
   await stage.seconds(1);
-  await beginWave();
+  await startWave();
   expect(run().gameSpeed).toBe(gameSpeed);
 });
 
-test('the last wave ends with its boss; the run is paid and gone before its result is seen', async () => {
+test('after the last wave, the player gets his reward and the run is removed from storage before the result is shown', async () => {
   await openRun(stage, { Lv: 1 });
-  await arm(DAGGER);
+  await placeEquipment(DAGGER);
   const { bronMonsterMgr } = run();
   bronMonsterMgr!.resume(1, bronMonsterMgr!.allBatch - 1);
   const coins = Manager.vo.knapsackVo.has(Item.Coin);
-  await beginWave();
+  await startWave();
   await clearWave();
   expect(status()).toBe(RoundStatus.END);
   expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThan(coins);
   expect(hasStoredRun()).toBe(false);
-  await until(() => !!UIManager.getView(`${VIEWS}M20_Pop_GameWIn`));
+  await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_GameWIn`));
   expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
 });
 
-test('of those who are ready, the one who has waited longest acts first', async () => {
+test('if several fighters are ready, the one that has waited longest acts first', async () => {
   await openRun(stage, { Lv: 1 });
   const order: BackHeroProp[] = [];
   const { onSkill } = BackHeroProp.prototype;
@@ -127,38 +127,38 @@ test('of those who are ready, the one who has waited longest acts first', async 
     onSkill.call(this, skill);
   });
   for (const row of run().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
-  await arm(...Array(9).fill(DAGGER));
-  await beginWave();
-  await until(() => run().curBackHeroProp.length === 9);
-  // Each could act again long before the others have had their turn.
+  await placeEquipment(...Array(9).fill(DAGGER));
+  await startWave();
+  await waitUntil(() => run().curBackHeroProp.length === 9);
+  // The cooldowns are now so short that each fighter is ready again long before the others have acted.
   for (const { firstSkill } of run().curBackHeroProp) {
     firstSkill!.skillCfg.cd = 0.2;
     firstSkill!.checkGain();
   }
-  await until(() => order.length >= 27);
+  await waitUntil(() => order.length >= 27);
   const last = order.slice(9, 18);
   expect(new Set(last).size).toBe(9);
   expect(order.slice(18, 27)).toEqual(last);
 });
 
-test('a merged weapon is known by its shots', async () => {
+test('a merged weapon fires bullets that look different', async () => {
   await openRun(stage, { Lv: 1 });
   const merged = Cfg.EquipMergeLv.get(DAGGER + 2)!;
-  await arm(DAGGER, merged.id);
+  await placeEquipment(DAGGER, merged.id);
   for (const row of run().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
-  await beginWave();
+  await startWave();
   const looks = new Set<number>();
-  await until(() => {
+  await waitUntil(() => {
     for (const { isActive, vo } of run().bulletList) if (isActive) looks.add(vo.bulletId);
     return looks.size === 2;
   });
   expect(looks).toContain(merged.bulletId);
 });
 
-test('a hit goes to the armour, then to the home, then to the pieces as they were placed', async () => {
+test('damage is taken by the armour, then by the home, then by the items in the order in which they were placed', async () => {
   await openRun(stage, { Lv: 1 });
-  await arm(DAGGER, GLOVES);
-  await beginWave();
+  await placeEquipment(DAGGER, GLOVES);
+  await startWave();
   const home = run().mainRole!;
   const [dagger, gloves] = home.equipList;
   expect(gloves.curHp).toBeGreaterThan(0);
@@ -174,15 +174,15 @@ test('a hit goes to the armour, then to the home, then to the pieces as they wer
   expect(home.isDead).toBe(true);
 });
 
-test('who comes back packs first, and meets the lost wave again', async () => {
+test('a revived player can change his backpack first, and then plays the lost wave again', async () => {
   await openRun(stage, { Lv: 1 });
-  await arm(DAGGER);
-  await beginWave();
+  await placeEquipment(DAGGER);
+  await startWave();
   const home = run().mainRole!;
   home.toDead();
-  await until(() => !!UIManager.getView(`${VIEWS}M20_Pop_Revive`));
+  await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_Revive`));
   Notifier.send(ListenID.Fight_ReliveSuccess);
-  UIManager.Close(`${VIEWS}M20_Pop_Revive`);
+  UIManager.Close(`${VIEW_FOLDER}M20_Pop_Revive`);
   expect([status(), run().batchNum, home.isDead, home.curAllHp]).toEqual([
     RoundStatus.SELECTEQUIP,
     0,
@@ -192,11 +192,11 @@ test('who comes back packs first, and meets the lost wave again', async () => {
   expect(silver()).toBe(Manager.vo.switchVo.adReviveSliverCoin);
 });
 
-test('a coin run goes on without the pack, and pays what was picked up', async () => {
+test('in a coin run, waves follow each other without a pause for packing, and the player keeps the coins that he has picked up', async () => {
   await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.ChallengeCoin });
-  await arm(DAGGER);
-  await beginWave();
-  await until(() => {
+  await placeEquipment(DAGGER);
+  await startWave();
+  await waitUntil(() => {
     run().clearAllMonster();
     return run().batchNum === 2;
   });
@@ -204,16 +204,16 @@ test('a coin run goes on without the pack, and pays what was picked up', async (
   run().knapsackMgr.addGoods(Item.Coin, 70);
   run().rVo.killNum = 9;
   const coins = Manager.vo.knapsackVo.has(Item.Coin);
-  settleRun(run(), true);
+  finishRun(run(), true);
   expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThanOrEqual(coins + 70);
   expect(ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin].data[0]).toBe(9);
 });
 
-test('a run that is lost ends with the blow that decides it', async () => {
+test('a lost run stops in the middle of the frame, before the other monsters move', async () => {
   await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.ChallengeCoin });
-  await arm(DAGGER);
-  await beginWave();
-  await until(() => run().monsterMap.size >= 3);
+  await placeEquipment(DAGGER);
+  await startWave();
+  await waitUntil(() => run().monsterMap.size >= 3);
   const error = vi.spyOn(log, 'error');
   const [first, ...others] = run().monsterMap.map.values();
   vi.spyOn(first, 'onUpdate').mockImplementation(() => run().mainRole!.toDead());
@@ -224,39 +224,39 @@ test('a run that is lost ends with the blow that decides it', async () => {
   expect(error).not.toHaveBeenCalled();
 });
 
-test('of the score, buffs and cleared waves decide', async () => {
+test('the score of a challenge depends on its buffs and the cleared waves', async () => {
   const [[boon, , more]] = Cfg.activity.get(PassType.Challenge)!.buff!;
   await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.Challenge, Buff: [boon] });
   expect(run().mainRole!.buffMgr!.get(boon)).toBeTruthy();
   const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.Challenge];
   const score = run().curActivity!.score!;
   const before = day.cgIntegral;
-  const won = settleRun(run(), true);
+  const won = finishRun(run(), true);
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
-  settleRun(run(), false);
+  finishRun(run(), false);
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
-  // A video brings it again, but not for the day's boxes.
+  // For an ad, the player gets the score again, but it doesn't count towards the day's boxes.
   const { knapsackVo } = Manager.vo;
   const owned = knapsackVo.has(Item.score);
-  const path = `${VIEWS}M20_Pop_GameWIn` as const;
-  UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, paid: won }));
-  await until(() => !!UIManager.getView(path));
+  const path = `${VIEW_FOLDER}M20_Pop_GameWIn` as const;
+  UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, rewards: won }));
+  await waitUntil(() => !!UIManager.getView(path));
   (UIManager.getView(path) as RunResult).getReward();
   expect(knapsackVo.has(Item.score) - owned).toBe(Math.ceil(score * (1 + more)));
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
 });
 
-test('a lost run pays for the waves that were cleared', async () => {
+test('after a lost run, the player gets a reward for the waves that he has cleared', async () => {
   await openRun(stage, { Lv: 5 });
   const { bronMonsterMgr } = run();
   bronMonsterMgr!.resume(5, 3);
   const share = 2 / bronMonsterMgr!.allBatch;
   const all = Cfg.BagModeLv.get(5)!.gameWinReward.map(([, num]) => Math.ceil(num * share));
   const sum = (amounts: number[]) => amounts.reduce((whole, amount) => whole + amount, 0);
-  expect(sum(settleRun(run(), false).map(({ num }) => num))).toBe(sum(all));
+  expect(sum(finishRun(run(), false).map(({ num }) => num))).toBe(sum(all));
 });
 
-test('monsters of the challenges hit like those of the chapters in which they open', () => {
+test('monsters in challenges hit about as hard as those in the chapter that unlocks the challenge', () => {
   const hit = (lv: number, round: number) =>
     Math.max(...Cfg.bagMonsterLv.filter({ lv, round }).map(({ atk }) => atk!));
   const { unlockChapter } = Cfg.activity.get(PassType.Challenge)!;
@@ -265,18 +265,18 @@ test('monsters of the challenges hit like those of the chapters in which they op
   }
 });
 
-test('a challenge costs energy and a try, or nothing', () => {
+test('starting a challenge takes both energy and an attempt, or nothing if one of them is missing', () => {
   const { knapsackVo } = Manager.vo;
   const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin];
   const state = () => [knapsackVo.has(Item.Energy), day.cgNum];
   knapsackVo.set({ id: Item.Energy, num: 0 } as never);
   day.cgNum = 2;
-  expect([payChallenge(PassType.ChallengeCoin), ...state()]).toEqual([false, 0, 2]);
+  expect([payForChallenge(PassType.ChallengeCoin), ...state()]).toEqual([false, 0, 2]);
   knapsackVo.addGoods(Item.Energy, 7);
-  const fitted = ModeBackpackHeroModel.instance.userEquipPack.fitted.length;
-  expect([payChallenge(PassType.ChallengeCoin), ...state()]).toEqual(
+  const fitted = ModeBackpackHeroModel.instance.userEquipPack.equipped.length;
+  expect([payForChallenge(PassType.ChallengeCoin), ...state()]).toEqual(
     fitted >= 8 ? [true, 2, 1] : [false, 7, 2],
   );
   day.cgNum = 0;
-  expect(payChallenge(PassType.ChallengeCoin)).toBe(false);
+  expect(payForChallenge(PassType.ChallengeCoin)).toBe(false);
 });

@@ -4,46 +4,46 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { PassType } from '#game/module/ModeChains/game/kinds';
+import { PassType } from '#game/module/ModeChains/game/enums';
 import { MCBrick } from '#game/module/ModeChains/game/MCBrick';
-import { asked, chapterStage, openChapter } from './chapterStage';
+import { chapterStage, openChapter, openedPopUps } from './chapterStage';
 
 const stage = await chapterStage();
 afterAll(() => stage.end());
 
-const LEVEL = 200001;
-const BANDS = 4;
+const LEVEL_ID = 200001;
+const BRICK_ROWS = 4;
 let world: ChainsWorld;
 
-// No level of the game is of this kind.
+// No level of the game is of this type, so the test defines one. The hero has to break through a wall of bricks.
 beforeAll(async () => {
-  const path = { ...Cfg.dragonPath.get(1)!, id: LEVEL, dragonLvId: LEVEL };
-  const route = [BANDS, 900, 0, 400];
+  const path = { ...Cfg.dragonPath.get(1)!, id: LEVEL_ID, dragonLvId: LEVEL_ID };
+  const route = [BRICK_ROWS, 900, 0, 400];
   const otherValue = [[PassType.Breakout, 0.6]];
-  Cfg.dragonPath.addItems(LEVEL, { ...path, path: JSON.stringify([route]), otherValue });
-  Cfg.BagModeLv.addItems(LEVEL, { ...Cfg.BagModeLv.get(1)!, lvid: LEVEL, pathId: LEVEL });
+  Cfg.dragonPath.addItems(LEVEL_ID, { ...path, path: JSON.stringify([route]), otherValue });
+  Cfg.BagModeLv.addItems(LEVEL_ID, { ...Cfg.BagModeLv.get(1)!, lvid: LEVEL_ID, pathId: LEVEL_ID });
   const rows = Cfg.bagMonsterLv.filter({ lv: Cfg.dragonPath.get(1)!.dragonLvId, round: 1 }).slice(0, 12);
-  const brick = { ...rows[1], lv: LEVEL, round: 999, hp: 40, Count: 2, monId: [10000] };
+  const brick = { ...rows[1], lv: LEVEL_ID, round: 999, hp: 40, Count: 2, monId: [10000] };
   [
-    ...rows.map((row) => ({ ...row, lv: LEVEL })),
-    ...Array.from({ length: BANDS }, () => ({ ...brick, dropExpRatio: [[Item.goldMine, 100, 100, 0]] })),
+    ...rows.map((row) => ({ ...row, lv: LEVEL_ID })),
+    ...Array.from({ length: BRICK_ROWS }, () => ({ ...brick, dropExpRatio: [[Item.goldMine, 100, 100, 0]] })),
     { ...brick, round: 1000, dropExpRatio: [[Item.goldMine, 5, 100, 0]] },
   ].forEach((row, i) => {
-    const id = LEVEL * 1000 + i;
+    const id = LEVEL_ID * 1000 + i;
     Cfg.bagMonsterLv.addItems(id, { ...row, id } as typeof brick);
   });
-  world = await openChapter(stage, { id: LEVEL });
+  world = await openChapter(stage, { id: LEVEL_ID });
   await stage.seconds(1);
 });
 
-const bricks = () => [...world.monsterMap.map.values()].filter((monster) => monster instanceof MCBrick);
+const getBricks = () => [...world.monsterMap.map.values()].filter((monster) => monster instanceof MCBrick);
 
-it('builds a wall: two bricks a band, and one that closes it', () => {
-  expect(bricks()).toHaveLength(2 * BANDS + 1);
-  expect(new Set(bricks().map(({ position }) => Math.round(position.y))).size).toBe(BANDS + 1);
+it('builds a wall with two bricks in each row, and a last row with a single one', () => {
+  expect(getBricks()).toHaveLength(2 * BRICK_ROWS + 1);
+  expect(new Set(getBricks().map(({ position }) => Math.round(position.y))).size).toBe(BRICK_ROWS + 1);
 });
 
-it('sways the hero to and fro, and he shoots when the player taps', async () => {
+it('moves the hero from side to side, and lets him shoot when the player taps', async () => {
   const { node } = world.mainRole!;
   const places: number[] = [];
   for (let i = 0; i < 20; i++) {
@@ -59,13 +59,13 @@ it('sways the hero to and fro, and he shoots when the player taps', async () => 
   expect(shot.node.y).toBeGreaterThan(node.y + 100);
 });
 
-it('puts the gold of a broken brick into the box, and offers cards when that is full', async () => {
-  asked.length = 0;
+it('collects the gold of broken bricks in a box, and offers cards when it is full', async () => {
+  openedPopUps.length = 0;
   const [need] = Manager.vo.switchVo.goldMineBox[world.rVo.goldMineBoxIndex];
-  for (const brick of bricks().slice(0, Math.ceil(need / 100))) {
+  for (const brick of getBricks().slice(0, Math.ceil(need / 100))) {
     brick.curHp = 0;
     brick.toDead();
   }
   await stage.seconds(2);
-  expect(asked.map(({ view }) => view)).toContain('M33_FightBuff2C1View');
+  expect(openedPopUps.map(({ view }) => view)).toContain('M33_FightBuff2C1View');
 });

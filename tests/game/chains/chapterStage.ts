@@ -1,6 +1,6 @@
 import { Camera, director, Node } from '#engine';
 import type { Stage } from '#engine/headless/stage';
-// Prefabs find their components by name.
+// These imports register component classes, which prefabs find by their names.
 import '#game/launch/features';
 import '#game/launch/modes/ModeChains';
 import { MVC } from '#game/framework/MVC';
@@ -15,13 +15,18 @@ import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { fightStage } from '../fight/fightStage';
 
-/** Pop-ups that fights have asked for, latest last: they are noted, so that no choice has to be made. */
-export const asked: { view: string; param: Record<string, unknown> }[] = [];
+/**
+ * Pop-ups that fights have opened, the latest last. They are only recorded, so that tests don't have to answer them.
+ */
+export const openedPopUps: { view: string; param: Record<string, unknown> }[] = [];
 
-const FIGHT = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
+const FIGHT_VIEWS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
-/** A stage on which chapters can be played by a player who has just come; other features come by their controllers. */
-export async function playStage(...controllers: (new () => unknown)[]): Promise<Stage> {
+/**
+ * Creates a stage (a simulated device with the game) on which a new player can play chapters. To include other
+ * features, pass their controllers.
+ */
+export async function newPlayerStage(...controllers: (new () => unknown)[]): Promise<Stage> {
   const stage = await fightStage();
   const eye = new Node('UICamera');
   eye.addComponent(Camera).cullGroups = ['UI'];
@@ -33,52 +38,52 @@ export async function playStage(...controllers: (new () => unknown)[]): Promise<
   return stage;
 }
 
-/** The same, but pop-ups are only noted. */
+/** Creates a stage for chapters on which pop-ups aren't opened, but only recorded in `openedPopUps`. */
 export async function chapterStage(): Promise<Stage> {
-  const stage = await playStage();
+  const stage = await newPlayerStage();
   const { Open } = UIManager;
   const note = (view: string, args = MVC.openArgs()): void => {
-    asked.push({ view: view.split('/').at(-1)!, param: { ...(args.param as object) } });
+    openedPopUps.push({ view: view.split('/').at(-1)!, param: { ...(args.param as object) } });
   };
   UIManager.OpenInQueue = note;
   UIManager.Open = (view, args) =>
-    FIGHT.includes(view) ? Open.call(UIManager, view, args) : note(view, args);
+    FIGHT_VIEWS.includes(view) ? Open.call(UIManager, view, args) : note(view, args);
   return stage;
 }
 
-/** Opens the level as the lobby does; the fight runs and its hero stands when it answers. */
+/** Opens the level as the lobby does, and waits until the fight is running and its hero is loaded. */
 export async function openChapter(stage: Stage, param: ChapterParam): Promise<ChainsWorld> {
-  asked.length = 0;
+  openedPopUps.length = 0;
   Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam(param));
   await stage.frame();
-  return runningChapter(stage);
+  return waitForChapter(stage);
 }
 
-/** The fight that runs or is about to, when its hero stands. */
-export async function runningChapter(stage: Stage): Promise<ChainsWorld> {
+/** Returns the fight that is running or about to start, once its hero is loaded. */
+export async function waitForChapter(stage: Stage): Promise<ChainsWorld> {
   const world = () => Game.mgr as ChainsWorld | null;
   for (let frame = 0; !world()?.mainRole?.mySkeleton?.skeletonData; frame++) {
-    if (frame > 600) throw new Error('No chapter begins');
+    if (frame > 600) throw new Error("The chapter didn't start");
     await stage.frame();
   }
   return world()!;
 }
 
-/** Leaves the fight for the lobby; made for `afterEach`. */
+/** Returns from the fight to the lobby. Tests call this in `afterEach`. */
 export async function leaveChapter(stage: Stage): Promise<void> {
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.frames(2);
 }
 
-/** Nobody shoots: the test says what happens. */
+/** Removes the hero's weapons, so that nothing happens unless the test causes it. */
 export const disarm = (world: ChainsWorld): void => world.mainRole!.skillMgr!.clearAll();
 
-/** As if the hero had shot it. */
-export function kill(section: DragonBody): void {
+/** Kills a section as if the hero had shot it. */
+export function killSection(section: DragonBody): void {
   section.curHp = 0;
   section.toDead();
 }
 
-export function killAll(dragon: MCDragon): void {
-  for (const section of [...dragon.bodyList]) kill(section);
+export function killDragon(dragon: MCDragon): void {
+  for (const section of [...dragon.bodyList]) killSection(section);
 }

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, describe, expect, it, vi } from 'vitest';
 import type { Node } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -14,22 +14,23 @@ import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { drawChapterCards } from '#game/module/ModeChains/drawChapterCards';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { poolType } from '#game/module/ModeChains/game/kinds';
+import { poolType } from '#game/module/ModeChains/game/enums';
 import type { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { disarm, leaveChapter, openChapter, playStage } from './chapterStage';
+import { disarm, leaveChapter, newPlayerStage, openChapter } from './chapterStage';
 
-const stage = await playStage(ItemController, ADController);
-const CARDS = 'ui/ModeChains/M33_FightBuffView';
-const BOX = 'ui/ModeChains/M33_FightBuff2C1View';
-/** The daggers in the hand of a chapter's hero. */
-const DAGGERS = 10060;
+const stage = await newPlayerStage(ItemController, ADController);
+const CARD_VIEW = 'ui/ModeChains/M33_FightBuffView';
+const CHEST_VIEW = 'ui/ModeChains/M33_FightBuff2C1View';
+/** The skill of the daggers, as a chapter's hero uses it. */
+const DAGGER_SKILL = 10060;
 const START = 'ui/ModeChains/M33_RoleSelect';
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
 const { userVo } = Manager.vo;
 
 afterEach(async () => {
-  for (const path of [CARDS, BOX, START, END]) if (UIManager.isAsked(path)) UIManager.Close(path);
+  for (const path of [CARD_VIEW, CHEST_VIEW, START, END])
+    if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await stage.seconds(0.5);
   await leaveChapter(stage);
   userVo.guideIndex = 1;
@@ -37,8 +38,8 @@ afterEach(async () => {
 });
 afterAll(() => stage.end());
 
-const isShown = (root: Node, name: string): boolean =>
-  root.activeInHierarchy && (root.name === name || root.children.some((child) => isShown(child, name)));
+const isNodeVisible = (root: Node, name: string): boolean =>
+  root.activeInHierarchy && (root.name === name || root.children.some((child) => isNodeVisible(child, name)));
 
 async function open(path: string, param: object): Promise<{ world: ChainsWorld; view: FightBuffView }> {
   const world = await openChapter(stage, { id: 1 });
@@ -56,39 +57,39 @@ describe('the cards of a chapter', () => {
     { type: poolType.HighBuff, title: '请选择武器', declining: [false, false] },
     { type: 30001, title: '选择恶魔祝福', declining: [true, false] },
     { type: 40024, title: '体面吧!屠龙勇士', declining: [false, true] },
-  ])('of pool $type have their title and ways to decline', async ({ type, title, declining }) => {
-    const { view } = await open(CARDS, { type, ...(type > 9999 && { poolID: type }) });
+  ])('from pool $type have the right title and buttons to decline', async ({ type, title, declining }) => {
+    const { view } = await open(CARD_VIEW, { type, ...(type > 9999 && { poolID: type }) });
     expect(view.labelArr[0].string).toBe(title);
-    expect(['GiveUpBtn_1', 'GiveUpBtn_2'].map((name) => isShown(view.node, name))).toEqual(declining);
+    expect(['GiveUpBtn_1', 'GiveUpBtn_2'].map((name) => isNodeVisible(view.node, name))).toEqual(declining);
   });
 
-  it('are declined for half of the life, or for one curse', async () => {
-    const { world, view } = await open(CARDS, { type: 30001, poolID: 30001 });
+  it('can be declined for half of the health, or for one curse', async () => {
+    const { world, view } = await open(CARD_VIEW, { type: 30001, poolID: 30001 });
     const hero = world.mainRole!;
     const before = hero.curHp;
     await stage.tap(find(view.node, 'GiveUpBtn_1'));
     await stage.seconds(0.5);
-    expect([hero.curHp, UIManager.getView(CARDS)]).toEqual([Math.ceil(before / 2), null]);
+    expect([hero.curHp, UIManager.getView(CARD_VIEW)]).toEqual([Math.ceil(before / 2), null]);
 
-    UIManager.Open(CARDS, MVC.openArgs().setParam({ type: 40024, poolID: 40024 }));
+    UIManager.Open(CARD_VIEW, MVC.openArgs().setParam({ type: 40024, poolID: 40024 }));
     await stage.seconds(2.5);
     const layers = () => hero.buffMgr!.bufflist.reduce((sum, { buffLayer }) => sum + buffLayer, 0);
     const held = layers();
-    await stage.tap(find(UIManager.getView(CARDS)!.node, 'GiveUpBtn_2'));
+    await stage.tap(find(UIManager.getView(CARD_VIEW)!.node, 'GiveUpBtn_2'));
     await stage.seconds(4);
     expect(layers()).toBe(held + 1);
   });
 
-  it('are not declined any more when one was taken', async () => {
-    const { view } = await open(CARDS, { type: 30001, poolID: 30001 });
+  it("can't be declined after one of them was taken", async () => {
+    const { view } = await open(CARD_VIEW, { type: 30001, poolID: 30001 });
     await tapCard(view.itemList[0]);
-    expect([view.selectIDList.length, isShown(view.node, 'GiveUpBtn_1')]).toEqual([1, false]);
+    expect([view.selectIDList.length, isNodeVisible(view.node, 'GiveUpBtn_1')]).toEqual([1, false]);
   });
 
   it.each([0.05, 0.15, 0.25, 0.35])(
-    'let a finger steer that comes down %f s after one was taken',
+    "don't block a finger that starts to steer %f s after one was taken",
     async (seconds) => {
-      const { world, view } = await open(CARDS, { type: poolType.NormalBuff });
+      const { world, view } = await open(CARD_VIEW, { type: poolType.NormalBuff });
       await tapCard(view.itemList[0]);
       await stage.seconds(seconds);
       const { x } = world.mainRole!.node;
@@ -101,9 +102,9 @@ describe('the cards of a chapter', () => {
     },
   );
 
-  it('that a level of a weapon unlocks wait for that level', async () => {
+  it('of a weapon only appear at the weapon level that unlocks them', async () => {
     const world = await openChapter(stage, { id: 1 });
-    world.mainRole!.addSkill(DAGGERS);
+    world.mainRole!.addSkill(DAGGER_SKILL);
     const levels = Cfg.EquipLv.filter({ equipId: 1000 }).slice(0, 5);
     const pool: WeightedIds = [levels.map(({ unlockBuff }) => unlockBuff!), levels.map(() => 1)];
     const dealt = () =>
@@ -114,12 +115,12 @@ describe('the cards of a chapter', () => {
     expect(dealt().sort()).toEqual(levels.slice(0, 3).map(({ unlockBuff }) => unlockBuff));
   });
 
-  it('may be drawn anew for a share while one is left today', async () => {
+  it('can be rerolled for a share instead of an ad while the player has a share left today', async () => {
     vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
     const video = vi.spyOn(quorinSdk, 'showVideoAD');
     const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());
     userVo.dailyData.videoToShare = { 2682: 1 };
-    const { world, view } = await open(CARDS, { type: poolType.NormalBuff });
+    const { world, view } = await open(CARD_VIEW, { type: poolType.NormalBuff });
     Object.assign(world.rVo.poolADMap[poolType.NormalBuff], { freeResetNum: 0, resetNum: 2 });
     view.resetBtn();
     for (let draw = 0; draw < 2; draw++) {
@@ -129,11 +130,11 @@ describe('the cards of a chapter', () => {
     expect([share.mock.calls.length, video.mock.calls.length]).toEqual([1, 1]);
   });
 
-  it('show a new player which one is best, and end his first lesson', async () => {
+  it('include a hint for new players, which points to the best one and ends when it is taken', async () => {
     const focused = vi.fn();
     Notifier.addListener(ListenID.Common_Guide_Forcus, focused);
     userVo.guideIndex = 2;
-    const { view } = await open(CARDS, { type: poolType.NormalBuff });
+    const { view } = await open(CARD_VIEW, { type: poolType.NormalBuff });
     const best = Math.max(...view.itemList.map(({ rarity }) => rarity));
     const card = view.itemList.find(({ node }) => node === focused.mock.calls[0][0].targetNode)!;
     expect(card.rarity).toBe(best);
@@ -143,22 +144,22 @@ describe('the cards of a chapter', () => {
   });
 });
 
-it('a gold-mine box opens before its cards can be taken, and a small one may be declined', async () => {
-  const { world, view } = await open(BOX, { type: 9002, poolID: 40021, goldMineBoxIndex: 0 });
-  expect([view.itemList.length > 1, isShown(view.node, 'nodeArr1')]).toEqual([true, true]);
+it('a gold-mine box shows its cards when it has opened, and a small one can be declined', async () => {
+  const { world, view } = await open(CHEST_VIEW, { type: 9002, poolID: 40021, goldMineBoxIndex: 0 });
+  expect([view.itemList.length > 1, isNodeVisible(view.node, 'nodeArr1')]).toEqual([true, true]);
   const redraw = vi.spyOn(world.uiView as unknown as { resetGoldMineBox(): void }, 'resetGoldMineBox');
   await stage.tap(view.nodeArr[1]);
   await stage.seconds(0.5);
-  expect([redraw.mock.calls.length, UIManager.getView(BOX)]).toEqual([1, null]);
+  expect([redraw.mock.calls.length, UIManager.getView(CHEST_VIEW)]).toEqual([1, null]);
 });
 
-describe('the start of the prequel', () => {
-  it('offers nothing any more to who lost, or left, before the choice had come', async () => {
+describe('the choice of a hero in the prequel', () => {
+  it("isn't offered any more if the player has lost or left before it was loaded", async () => {
     const loads = stage.loads.hold(/M33_RoleSelect/);
     for (const end of [ListenID.Fight_End, ListenID.Fight_BackToMain] as const) {
       await openChapter(stage, { id: 10001 });
       await stage.seconds(1);
-      const isComing = () => UIManager.isAsked(START);
+      const isComing = () => UIManager.isOpenOrLoading(START);
       expect(isComing()).toBe(true);
       Notifier.send(end);
       expect(isComing()).toBe(false);
@@ -169,20 +170,20 @@ describe('the start of the prequel', () => {
     expect(UIManager.getView(START)).toBe(null);
   });
 
-  it('closes by itself without a fight', async () => {
+  it('closes by itself if there is no fight', async () => {
     UIManager.Open(START);
     await stage.seconds(1);
-    expect(UIManager.isAsked(START)).toBe(false);
+    expect(UIManager.isOpenOrLoading(START)).toBe(false);
   });
 
-  it('gives the hero that was picked; others wait for their chapter', async () => {
+  it('gives the player the chosen hero, and locks those of later chapters', async () => {
     const world = await openChapter(stage, { id: 10001 });
     await stage.seconds(2);
     const view = UIManager.getView<M33_RoleSelect>(START)!;
     const [archer, gunner] = view.skillRoot.children;
     await stage.tap(gunner);
     await stage.seconds(0.5);
-    expect([UIManager.getView(START), isShown(gunner, 'lock'), isShown(archer, 'lock')]).toEqual([
+    expect([UIManager.getView(START), isNodeVisible(gunner, 'lock'), isNodeVisible(archer, 'lock')]).toEqual([
       view,
       true,
       false,

@@ -6,18 +6,19 @@ import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { Game } from '#game/module/fight/Game';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { RoundStatus } from '#game/module/ModeChains/game/kinds';
-import { asked, chapterStage, disarm, killAll, leaveChapter, openChapter } from './chapterStage';
+import { RoundStatus } from '#game/module/ModeChains/game/enums';
+import { chapterStage, disarm, killDragon, leaveChapter, openChapter, openedPopUps } from './chapterStage';
 
 const stage = await chapterStage();
 afterEach(() => leaveChapter(stage));
 afterAll(() => stage.end());
 
-const INVINCIBLE = 9991;
-const endings = () => asked.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
+const INVINCIBLE_BUFF = 9991;
+const getFightResults = () =>
+  openedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
-/** Puts every dragon's front below the hero's line. */
-async function breakThrough(world: ChainsWorld): Promise<void> {
+/** Moves the front of every dragon below the hero's line. */
+async function letDragonsThrough(world: ChainsWorld): Promise<void> {
   for (const dragon of world.chainsList) {
     dragon.loadIndex = dragon.roundMonster.length;
     dragon.footprint.fill(world.roleY - 100);
@@ -26,72 +27,75 @@ async function breakThrough(world: ChainsWorld): Promise<void> {
 }
 
 describe('a chapter', () => {
-  it('begins by itself: a dragon comes, the hero shoots, and a section falls within 20 s', async () => {
+  it('starts by itself: a dragon appears, the hero shoots, and a section is destroyed within 20 seconds', async () => {
     const world = await openChapter(stage, { id: 1 });
     await stage.seconds(20);
     expect(world.killMonsterNum).toBeGreaterThan(0);
     expect(world.progress).toBeCloseTo(world.killMonsterNum / world.totalLen);
   });
 
-  it('is won when the last dragon has lost all its sections, which is seen in slow motion', async () => {
+  it('is won when the last dragon has lost all its sections, which is shown in slow motion', async () => {
     const world = await openChapter(stage, { id: 10 });
     disarm(world);
     await stage.seconds(5);
     const [first, second] = world.chainsList;
-    killAll(first);
+    killDragon(first);
     await stage.seconds(1);
-    expect(endings()).toEqual([]);
+    expect(getFightResults()).toEqual([]);
     const { time } = world.timeDelay;
-    killAll(second);
+    killDragon(second);
     await stage.seconds(0.8);
-    expect(endings()).toEqual([]);
+    expect(getFightResults()).toEqual([]);
     await stage.seconds(0.4);
-    expect(endings()).toEqual([true]);
+    expect(getFightResults()).toEqual([true]);
     expect(world.timeDelay.time - time).toBeLessThan(0.15);
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
 
-  it('is lost when a dragon passes the line, but not while the hero is immune', async () => {
+  it('is lost when a dragon passes the line, unless the hero is invincible', async () => {
     const world = await openChapter(stage, { id: 1 });
     disarm(world);
     await stage.seconds(1);
-    world.mainRole!.addBuff(INVINCIBLE);
-    await breakThrough(world);
+    world.mainRole!.addBuff(INVINCIBLE_BUFF);
+    await letDragonsThrough(world);
     expect(world.mainRole!.isDead).toBe(false);
-    world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
-    await breakThrough(world);
-    expect(asked.at(-1)?.view).toBe('M33_Pop_Revive');
+    world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF);
+    await letDragonsThrough(world);
+    expect(openedPopUps.at(-1)?.view).toBe('M33_Pop_Revive');
   });
 
-  it.each([25, 29])('warns of who comes near the captive in %i, and not near the immune hero', async (id) => {
-    const world = await openChapter(stage, { id });
-    disarm(world);
-    const { node: light } = world.gameNode.getComponentInChildren(DangerLight)!;
-    const way = () => Math.min(...world.chainsList.map(({ wayLeft }) => wayLeft));
-    while (way() > 1700) await stage.frame();
-    const before = world.chainsList[0].bodyList[0].position.y;
-    expect([before < 0, light.opacity]).toEqual([true, 0]);
-    while (way() > 300) await stage.frame();
-    expect([light.opacity > 50, light.y]).toEqual([true, world.captive!.node.y]);
-  });
+  it.each([25, 29])(
+    'warns in level %i when a dragon comes near the captive, but not when it passes the invincible hero',
+    async (id) => {
+      const world = await openChapter(stage, { id });
+      disarm(world);
+      const { node: light } = world.gameNode.getComponentInChildren(DangerLight)!;
+      const way = () => Math.min(...world.chainsList.map(({ distanceToRouteEnd }) => distanceToRouteEnd));
+      while (way() > 1700) await stage.frame();
+      const before = world.chainsList[0].bodyList[0].position.y;
+      expect([before < 0, light.opacity]).toEqual([true, 0]);
+      while (way() > 300) await stage.frame();
+      expect([light.opacity > 50, light.y]).toEqual([true, world.captive!.node.y]);
+    },
+  );
 
-  it('ends at once in high difficulty: there is no revive', async () => {
+  it('ends immediately in high difficulty, without a revive', async () => {
     const world = await openChapter(stage, { id: 1, isHighDiff: true });
     world.mainRole!.toDead();
-    expect(endings()).toEqual([false]);
+    expect(getFightResults()).toEqual([false]);
   });
 
-  it('goes back to where the player came from when its rows are missing', async () => {
-    const heard: unknown[] = [];
-    Notifier.addListener(ListenID.Fight_BackToMain, () => heard.push('back'));
+  it('returns to the lobby when its table rows are missing', async () => {
+    const events: unknown[] = [];
+    Notifier.addListener(ListenID.Fight_BackToMain, () => events.push('back'));
     await expect(openChapter(stage, { id: 987654 })).rejects.toThrow();
-    expect(heard).toEqual(['back']);
+    expect(events).toEqual(['back']);
     expect(Game.mgr).toBe(null);
   });
 });
 
 describe('a revive', () => {
-  it('protects a new captive from the dragon that stands where the last one fell', async () => {
+  it('protects a new captive from the dragon that killed the last one', async () => {
     const world = await openChapter(stage, { id: 25 });
     disarm(world);
     await stage.seconds(8);
@@ -109,7 +113,7 @@ describe('a revive', () => {
     }
   });
 
-  it('throws the dragons back, heals the hero and keeps him safe for a while', async () => {
+  it('pushes the dragons back, heals the hero and makes him invincible for a while', async () => {
     const world = await openChapter(stage, { id: 1 });
     disarm(world);
     await stage.seconds(14);
@@ -125,18 +129,18 @@ describe('a revive', () => {
     expect(hero.isInvincible).toBe(false);
   });
 
-  it('is offered only when the fight goes on again', async () => {
+  it('is offered when a paused fight resumes, not during the pause', async () => {
     const world = await openChapter(stage, { id: 1 });
     Notifier.send(ListenID.Fight_SetPause, true);
     world.mainRole!.toDead();
-    expect(asked).toEqual([]);
+    expect(openedPopUps).toEqual([]);
     Notifier.send(ListenID.Fight_SetPause, false);
     await stage.frames(3);
-    expect(asked.map(({ view }) => view)).toEqual(['M33_Pop_Revive']);
+    expect(openedPopUps.map(({ view }) => view)).toEqual(['M33_Pop_Revive']);
     expect(world.gameState).toBe(Game.State.PAUSE);
   });
 
-  it('heals the captive who lives, and brings back one who does not', async () => {
+  it('heals a captive who is still alive instead of bringing another one', async () => {
     const world = await openChapter(stage, { id: 25 });
     await stage.seconds(1);
     const captives = () => world.mainRole!.petList.filter(({ isActive }) => isActive);
@@ -150,13 +154,13 @@ describe('a revive', () => {
   });
 });
 
-/** The arena with its boss, a moment after he has come. */
-async function meetBoss(): Promise<ChainsWorld> {
+/** Opens the arena and waits until its boss has appeared. */
+async function openBossFight(): Promise<ChainsWorld> {
   const world = await openChapter(stage, { id: 10000 });
   disarm(world);
-  world.mainRole!.addBuff(INVINCIBLE);
+  world.mainRole!.addBuff(INVINCIBLE_BUFF);
   await stage.seconds(5);
-  killAll(world.chainsList[0]);
+  killDragon(world.chainsList[0]);
   await stage.seconds(7);
   return world;
 }
@@ -165,12 +169,12 @@ describe('the arena', () => {
   it.each([
     [1, 1],
     [0.25, 2],
-  ])('has its boss with %d of his health start %d skills at once', async (share, count) => {
-    const world = await meetBoss();
+  ])('lets a boss with %d of his health use %d skills at once', async (share, count) => {
+    const world = await openBossFight();
     for (const part of world.bossParts) part.curHp = share * part.maxAllHp;
     const busy = () =>
       world.bossParts.flatMap(({ skillMgr }) => skillMgr!.skills.filter((each) => each.isExcuteIng));
-    // Until several could.
+    // Waits until several skills are ready.
     const { startBossSkills } = world.bronMonsterMgr!;
     world.bronMonsterMgr!.startBossSkills = () => {};
     await stage.seconds(20);
@@ -179,16 +183,16 @@ describe('the arena', () => {
     expect(busy()).toHaveLength(count);
   });
 
-  it('hurts the hero who comes too near', async () => {
-    const { mainRole, bossParts } = await meetBoss();
-    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
+  it('hurts the hero if he touches the boss', async () => {
+    const { mainRole, bossParts } = await openBossFight();
+    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF);
     mainRole!.setPosition(bossParts[0].position);
     await stage.frames(3);
     expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
   });
 
-  it('lets stones fall onto the hero’s line, which he can break and which are no parts of the boss', async () => {
-    const world = await meetBoss();
+  it("drops stones on the hero's line that he can break, and that don't count as parts of the boss", async () => {
+    const world = await openBossFight();
     const stones = () => [...world.monsterMap.map.values()].filter((each) => each instanceof MonsterMissile);
     const head = world.bossParts.find(({ isHead }) => isHead)!;
     for (const { mgr, id } of head.skillMgr!.skills) if (id !== 6660) mgr.clearByID(id);
@@ -203,9 +207,9 @@ describe('the arena', () => {
     expect(stone.isActive).toBe(false);
   });
 
-  it('sweeps on with the boss’s rays over a hero whom they hit', async () => {
-    const { mainRole, bossParts, bulletList } = await meetBoss();
-    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
+  it("keeps moving the boss's rays after they have hit the hero", async () => {
+    const { mainRole, bossParts, bulletList } = await openBossFight();
+    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF);
     const skills = bossParts.flatMap(({ skillMgr }) => [...skillMgr!.skills]);
     const laser = skills.find(({ id }) => id === 6720)!;
     for (const { mgr, id } of skills) if (id !== laser.id) mgr.clearByID(id);
@@ -215,20 +219,20 @@ describe('the arena', () => {
     expect([...bulletList].filter(({ vo }) => vo.belongSkill === laser)).toHaveLength(2);
   });
 
-  it('sends its boss when the last dragon has fallen, and is won with him', async () => {
+  it('sends its boss after the last dragon was killed, and is won when he is dead', async () => {
     const world = await openChapter(stage, { id: 10000 });
     disarm(world);
     await stage.seconds(5);
-    killAll(world.chainsList[0]);
+    killDragon(world.chainsList[0]);
     expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.TRANSITIONAM);
     await stage.seconds(3.5);
     expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.BOSSCOMEON);
-    // Nothing that closes now may set the fight going.
+    // Closing a view must not resume the fight now.
     Notifier.send(ListenID.Fight_SetPause, false);
     expect(world.gameState).toBe(Game.State.PAUSE);
     await stage.seconds(3.5);
     expect(world.gameState).toBe(Game.State.START);
-    expect(endings()).toEqual([]);
+    expect(getFightResults()).toEqual([]);
 
     expect(world.bossParts).toHaveLength(3);
     expect(world.bossHp).toBe(world.bossMaxHp);
@@ -237,6 +241,6 @@ describe('the arena', () => {
       part.toDead();
     }
     await stage.seconds(1);
-    expect(endings()).toEqual([true]);
+    expect(getFightResults()).toEqual([true]);
   });
 });

@@ -1,10 +1,10 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { director, Rect, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { PassType } from '#game/module/ModeChains/game/enums';
 import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
-import { PassType } from '#game/module/ModeChains/game/kinds';
 import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
-import { asked, chapterStage, disarm, leaveChapter, openChapter } from './chapterStage';
+import { chapterStage, disarm, leaveChapter, openChapter, openedPopUps } from './chapterStage';
 
 const stage = await chapterStage();
 const { width, height } = director.designSize;
@@ -14,8 +14,8 @@ afterEach(async () => {
 });
 afterAll(() => stage.end());
 
-/** A finger that goes down in the screen's middle and moves. */
-async function drag(x: number, y: number): Promise<void> {
+/** Touches the middle of the screen and moves the finger. */
+async function dragJoystick(x: number, y: number): Promise<void> {
   await stage.seconds(0.5);
   stage.touchStart(width / 2, height / 2);
   await stage.frame();
@@ -26,20 +26,20 @@ async function drag(x: number, y: number): Promise<void> {
 }
 
 describe('a drag', () => {
-  it('slides the hero along his line, not over its ends', async () => {
+  it('moves the hero along his line, but not beyond its ends', async () => {
     const world = await openChapter(stage, { id: 1 });
     const { node } = world.mainRole!;
-    await drag(60, 90);
+    await dragJoystick(60, 90);
     expect([node.x, node.y]).toEqual([60 / world.cameraZoomRatio, world.roleY]);
-    await drag(-370, 0);
-    await drag(-370, 0);
+    await dragJoystick(-370, 0);
+    await dragJoystick(-370, 0);
     expect(node.x).toBe(world.scenceSize[0] + 50);
   });
 
-  it('turns him where he stands in the middle: his shots go there', async () => {
+  it('turns a hero who stands in the middle, and his bullets fly in that direction', async () => {
     const world = await openChapter(stage, { id: 5 });
     const hero = world.mainRole!;
-    await drag(200, 0);
+    await dragJoystick(200, 0);
     expect(hero.position).toMatchObject({ x: 0, y: 0 });
     expect(hero.forwardDirection.x).toBeCloseTo(1);
     expect(hero.forwardDirection.y).toBeCloseTo(0);
@@ -51,24 +51,24 @@ describe('a drag', () => {
     expect(hero.roleNode!.angle).toBe(angle);
   });
 
-  it('leads him anywhere in the arena', async () => {
+  it('moves the hero anywhere in the arena', async () => {
     const world = await openChapter(stage, { id: 10000 });
     const { node } = world.mainRole!;
     const { x, y } = node;
-    await drag(55, 110);
+    await dragJoystick(55, 110);
     expect([node.x - x, node.y - y]).toEqual([100, 200].map((each) => expect.closeTo(each)));
   });
 
-  it('moves nobody while the fight is paused', async () => {
+  it("doesn't move the hero while the fight is paused", async () => {
     const world = await openChapter(stage, { id: 1 });
     world.gamePause(true);
-    await drag(100, 0);
+    await dragJoystick(100, 0);
     expect(world.mainRole!.node.x).toBe(0);
   });
 });
 
-describe('a window of another shape', () => {
-  it.each([1, 8, 17, 25])('moves everything in level %d together', async (id) => {
+describe('a window with another aspect ratio', () => {
+  it.each([1, 8, 17, 25])('moves everything in level %d by the same distance', async (id) => {
     const world = await openChapter(stage, { id });
     disarm(world);
     await stage.seconds(6);
@@ -91,7 +91,7 @@ describe('a window of another shape', () => {
   });
 
   it.each([1, 8, 24, 36, 100001])(
-    'shows no dragon of level %d out of the air, and ground everywhere',
+    'hides where the dragons of level %d start, and is completely covered by the ground',
     async (id) => {
       director.resize(width, width * 2.3);
       const world = await openChapter(stage, { id });
@@ -109,22 +109,22 @@ describe('a window of another shape', () => {
   );
 });
 
-it('gives each helper a place of his own behind the hero', () => {
+it('gives each helper a position of his own behind the hero', () => {
   const places = Array.from({ length: 12 }, (_, i) => getPetRolePos(i));
   expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(12);
   expect(places[0]).toEqual({ x: 0, y: -0 });
 });
 
-it('makes one of two helpers of a kind that were on their way at once', async () => {
+it('creates only one of two helpers of the same type that were requested at the same time', async () => {
   const world = await openChapter(stage, { id: 1 });
   disarm(world);
   const hero = world.mainRole!;
   const [first, second] = [30308, 30309];
   for (const role of [first, first, second]) world.createRolePet(role, hero);
   await stage.seconds(0.2);
-  const helpers = () => world.helpers.of(hero).map(({ roleId, isActive }) => [roleId, isActive]);
+  const helpers = () => world.helpers.getHelpers(hero).map(({ roleId, isActive }) => [roleId, isActive]);
   expect(helpers()).toHaveLength(3);
-  // None of the tables' fighters has a higher form that he could take.
+  // The helper would change into a higher form, but no fighter in the tables has one.
   stage.expectError('找不到角色配置');
   await stage.seconds(2);
   expect(helpers()).toEqual([
@@ -133,7 +133,7 @@ it('makes one of two helpers of a kind that were on their way at once', async ()
   ]);
 });
 
-it('hits the hero on his body', async () => {
+it("the hero's collider covers his body", async () => {
   const world = await openChapter(stage, { id: 1 });
   await stage.seconds(0.5);
   const { node, collider } = world.mainRole!;
@@ -144,13 +144,13 @@ it('hits the hero on his body', async () => {
 });
 
 it.each([
-  { how: 'shot in time', isShot: true, gifts: ['M33_FightBuffView'] },
+  { how: 'that is shot in time', isShot: true, gifts: ['M33_FightBuffView'] },
   { how: 'that reaches the hero', isShot: false, gifts: [] },
-])('a keg $how leaves $gifts', async ({ isShot, gifts }) => {
+])('a powder keg $how opens these views: $gifts', async ({ isShot, gifts }) => {
   const world = await openChapter(stage, { id: 1 });
   disarm(world);
   await stage.seconds(0.5);
-  asked.length = 0;
+  openedPopUps.length = 0;
   const { x, y } = world.mainRole!.position;
   const row = Cfg.bagMonsterLv.find({ name: '火药桶' })!;
   void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x, y + 300), MCPpowderKeg);
@@ -158,11 +158,11 @@ it.each([
   const keg = [...world.monsterMap.map.values()].find((monster) => monster instanceof MCPpowderKeg)!;
   if (isShot) keg.toDead();
   await stage.seconds(6);
-  expect([keg.isActive, asked.map(({ view }) => view)]).toEqual([false, gifts]);
+  expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, gifts]);
 });
 
-describe('the hero’s line', () => {
-  it('rises with the explosions beneath him, five times at most, and the dragons’ land ends above it', async () => {
+describe("the hero's line", () => {
+  it("rises with explosions below the hero, but only up to a limit, and the dragons' ground ends above it", async () => {
     const world = await openChapter(stage, { id: 17 });
     await stage.seconds(0.5);
     const map = world._mapNode.getChildByPath('wallNode/map')!;

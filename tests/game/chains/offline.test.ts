@@ -18,22 +18,22 @@ import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
-import { disarm, leaveChapter, openChapter, playStage } from './chapterStage';
+import { disarm, leaveChapter, newPlayerStage, openChapter } from './chapterStage';
 
-const stage = await playStage(ItemController);
+const stage = await newPlayerStage(ItemController);
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
-const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
-const CHALLENGE = 10000;
+const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
+const CHALLENGE_LEVEL = 10000;
 const { vo } = Manager;
 vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
-// As before every fight that is paid for.
-const isReady = Game.prepare(Game.Mode.CHAINS);
+// Prepares the fight in the same way as the lobby does before the player pays for one.
+const loadingFight = Game.loadMode(Game.Mode.CHAINS);
 await stage.seconds(0.5);
-await isReady;
+await loadingFight;
 
-/** The network is away until it is released. */
+/** Simulates that the network is down until `release` is called. */
 function goOffline(): { release(): void } {
   const loads = stage.loads.hold(/./);
   loads.fail('offline');
@@ -42,19 +42,19 @@ function goOffline(): { release(): void } {
 
 let network = { release() {} };
 
-// The first way home brings a present, and this is not the first.
+// The player gets a present when he first returns to the lobby. This marks it as already received.
 ModeBackpackHeroModel.instance.fightinfopack.addGoods('fstcheck');
 
 beforeEach(() => {
   Object.assign(Manager.leveMgr.vo, { curPassLv: 4, lvRound: {}, lvIdUnlock: [1] });
-  ModeChainsModel.instance.dayOf(2)!.cgNum = 3;
+  ModeChainsModel.instance.getActivityPass(2)!.cgNum = 3;
   vo.knapsackVo.list = {};
   vo.knapsackVo.SaveData();
 });
 afterEach(async () => {
   network.release();
   await leaveChapter(stage);
-  for (const path of [END, REVIVE]) if (UIManager.isAsked(path)) UIManager.Close(path);
+  for (const path of [END, REVIVE_VIEW]) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await stage.seconds(3);
 });
 afterAll(() => stage.end());
@@ -67,33 +67,36 @@ async function fight(id: number): Promise<ChainsWorld> {
   return world;
 }
 
-/** What the player finds when he closes the page now and comes back. */
-function stored(): { best?: number; coins: number; diamonds: number; tries?: number } {
+/** Returns what the player would find after closing the page now and opening it again. */
+function readSavedData(): { best?: number; coins: number; diamonds: number; tries?: number } {
   system.emit('hide');
   system.emit('show');
   const level = RecordVo.ReadData<Level.Data>('ModeChainsLevel');
   const { activityList } = RecordVo.ReadData<ModeChainsModel['rVo']>('ModeChainsModel')!;
   const bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   return {
-    best: level?.lvRound[1] ?? level?.lvRound[CHALLENGE],
+    best: level?.lvRound[1] ?? level?.lvRound[CHALLENGE_LEVEL],
     coins: bag.has(Item.Coin),
     diamonds: bag.has(Item.Diamond),
     tries: activityList[2].cgNum,
   };
 }
 
-/** Offered a revive as soon as the network is there, he declines when it has gone again. */
-async function giveUp(world: ChainsWorld): Promise<void> {
+/**
+ * Defeats the hero. The revive is only offered when the network is back. The player declines it after the network was
+ * lost again.
+ */
+async function loseAndGiveUp(world: ChainsWorld): Promise<void> {
   world.mainRole!.toDead();
   await stage.seconds(3);
-  expect([UIManager.getView(REVIVE), world.gameState]).toEqual([null, Game.State.PAUSE]);
+  expect([UIManager.getView(REVIVE_VIEW), world.gameState]).toEqual([null, Game.State.PAUSE]);
   network.release();
   await stage.seconds(7);
   network = goOffline();
-  UIManager.getView<M33_Pop_Revive>(REVIVE)!.onClickGiveUp();
+  UIManager.getView<M33_Pop_Revive>(REVIVE_VIEW)!.onClickGiveUp();
 }
 
-it('a fight that was paused goes on at the next tap, when the settings don’t come', async () => {
+it("a paused fight resumes at the next tap if the settings can't be loaded", async () => {
   const SETTINGS = 'ui/setting/SettingView';
   const world = await openChapter(stage, { id: 1 });
   disarm(world);
@@ -107,7 +110,7 @@ it('a fight that was paused goes on at the next tap, when the settings don’t c
   for (let i = 0; i < 2; i++) tap();
   expect(await stateIn(1.2)).toBe(Game.State.PAUSE);
   tap();
-  expect([await stateIn(0.2), UIManager.isAsked(SETTINGS)]).toEqual([Game.State.START, false]);
+  expect([await stateIn(0.2), UIManager.isOpenOrLoading(SETTINGS)]).toEqual([Game.State.START, false]);
   tap();
   network.release();
   expect([await stateIn(1), !!UIManager.getView(SETTINGS)]).toEqual([Game.State.PAUSE, true]);
@@ -119,34 +122,37 @@ describe('without a network', () => {
   const end = (isWin: boolean) => () => Notifier.send(ListenID.Fight_End, isWin);
   it.each([
     ['a won chapter', 1, end(true), { best: 100, coins: 100, diamonds: 0, tries: 3 }],
-    ['a lost one', 1, end(false), { best: 50, coins: 50, diamonds: 0, tries: 3 }],
-    ['a challenge', CHALLENGE, end(true), { best: 100, coins: 0, diamonds: 220, tries: 2 }],
-    ['one that was given up', 1, giveUp, { best: 50, coins: 50, diamonds: 0, tries: 3 }],
-  ])('%s is kept and paid at once, and shown when the network is back', async (_what, id, finish, kept) => {
-    // While he was offered a revive, the result has come, too.
-    const isFetched = finish === giveUp;
-    const world = await fight(id);
-    await finish(world);
-    expect(stored()).toEqual(kept);
-    // It is told again, as when the last dragon and the hero fall together.
-    Notifier.send(ListenID.Fight_End, false);
-    await stage.seconds(10);
-    expect(UIManager.getView(END) !== null).toBe(isFetched);
-    expect(UIManager.isHeldUp).toBe(!isFetched);
-    network.release();
-    await stage.seconds(5);
-    UIManager.getView(END)!.onBtn(null, 'BackToMain');
-    await stage.seconds(1);
-    expect([Game.mgr, UIManager.isHeldUp, stored()]).toEqual([null, false, kept]);
-  });
+    ['a lost chapter', 1, end(false), { best: 50, coins: 50, diamonds: 0, tries: 3 }],
+    ['a challenge', CHALLENGE_LEVEL, end(true), { best: 100, coins: 0, diamonds: 220, tries: 2 }],
+    ['a fight that was given up', 1, loseAndGiveUp, { best: 50, coins: 50, diamonds: 0, tries: 3 }],
+  ])(
+    '%s is saved and rewarded immediately, and the result is shown when the network is back',
+    async (_what, id, finish, kept) => {
+      // In this case, the result view was already loaded while the revive was offered.
+      const isFetched = finish === loseAndGiveUp;
+      const world = await fight(id);
+      await finish(world);
+      expect(readSavedData()).toEqual(kept);
+      // The end is reported a second time, as happens when the last dragon and the hero die together.
+      Notifier.send(ListenID.Fight_End, false);
+      await stage.seconds(10);
+      expect(UIManager.getView(END) !== null).toBe(isFetched);
+      expect(UIManager.isBlockedByLoading).toBe(!isFetched);
+      network.release();
+      await stage.seconds(5);
+      UIManager.getView(END)!.onBtn(null, 'BackToMain');
+      await stage.seconds(1);
+      expect([Game.mgr, UIManager.isBlockedByLoading, readSavedData()]).toEqual([null, false, kept]);
+    },
+  );
 
-  it('who leaves through the settings goes without a result', async () => {
-    await fight(CHALLENGE);
+  it('a fight that is left through the settings has no result', async () => {
+    await fight(CHALLENGE_LEVEL);
     leaveFight();
     await stage.seconds(3);
     network.release();
     await stage.seconds(3);
     const nothing = { best: undefined, coins: 0, diamonds: 0, tries: 3 };
-    expect([Game.mgr, UIManager.isAsked(END), stored()]).toEqual([null, false, nothing]);
+    expect([Game.mgr, UIManager.isOpenOrLoading(END), readSavedData()]).toEqual([null, false, nothing]);
   });
 });

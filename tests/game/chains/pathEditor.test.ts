@@ -3,9 +3,9 @@ import type { Node } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
-import { disarm, leaveChapter, openChapter, playStage } from './chapterStage';
+import { disarm, leaveChapter, newPlayerStage, openChapter } from './chapterStage';
 
-const stage = await playStage();
+const stage = await newPlayerStage();
 afterEach(() => leaveChapter(stage));
 afterAll(() => stage.end());
 
@@ -18,45 +18,45 @@ async function openEditor(id: number): Promise<{ world: ChainsWorld; editor: M33
   return { world, editor: world.gameNode.getComponentInChildren(M33_TestBox)! };
 }
 
-const press = (editor: M33_TestBox, name: string): void => editor.onBtn(null, name);
+const pressButton = (editor: M33_TestBox, name: string): void => editor.onBtn(null, name);
 
-it('shows each dragon its path while the fight stands still', async () => {
+it('shows the path of each dragon while the fight is paused', async () => {
   const { world, editor } = await openEditor(10);
   expect([editor.chainsTestItem.length, world.gameState]).toEqual([2, Game.State.PAUSE]);
-  press(editor, 'Close');
+  pressButton(editor, 'Close');
   expect([world.gameState, editor.node.active]).toEqual([Game.State.START, false]);
   await world.setTestMode(true);
   expect(editor.node.active).toBe(true);
 });
 
-it('writes what was drawn as the path of a level, and reads it again', async () => {
+it('exports the drawn paths as the text for a level, and imports them again', async () => {
   const copy = vi.spyOn(stage.host, 'copyText').mockResolvedValue('clipboard');
   const { world, editor } = await openEditor(1);
   editor.EidtBox.string = '[[{"x":100,"y":200},{"x":0,"y":0}],[{"x":-50,"y":80}]]';
-  press(editor, 'Reset');
+  pressButton(editor, 'Reset');
   const [first, second] = editor.chainsTestItem;
   editor.select(second);
-  press(editor, 'SubPoint');
+  pressButton(editor, 'SubPoint');
   editor.select(first);
-  press(editor, 'AddPoint');
+  pressButton(editor, 'AddPoint');
   const { zoomRatio } = world.gameCamera.camera;
   const handle = (first.box as Node).children[1];
   handle.emit('touchmove', { delta: { x: 10 * zoomRatio, y: 0 } });
-  press(editor, 'Export');
+  pressButton(editor, 'Export');
   const text = '[[{"x":100,"y":200},{"x":10,"y":0},{"x":0,"y":-150}],[{"x":-50,"y":80}]]';
   expect([editor.EidtBox.string, copy.mock.lastCall]).toEqual([text, [text]]);
   expect(first.pointList.length).toBeGreaterThanOrEqual(1000);
 });
 
-it('keeps what is drawn when the text is no path', async () => {
+it('keeps the drawn paths if the text is invalid', async () => {
   stage.expectError('输入错误:');
   const { editor } = await openEditor(1);
   const before = editor.chainsTestItem;
   for (const text of ['[[{"x":1}]]', 'nonsense']) {
     editor.EidtBox.string = text;
-    press(editor, 'Reset');
+    pressButton(editor, 'Reset');
   }
   expect(editor.chainsTestItem).toBe(before);
-  press(editor, 'AddNewChains');
+  pressButton(editor, 'AddNewChains');
   expect(editor.chainsTestItem.at(-1)!.handles).toHaveLength(10);
 });

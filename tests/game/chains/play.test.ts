@@ -1,27 +1,27 @@
 import { afterAll, expect, it } from 'vitest';
-import type { Plan } from '../../../tools/play/chapters/plan';
+import type { FightPlan } from '../../../tools/play/chapters/fightPlan';
 import { playFight } from '../../../tools/play/chapters/playFight';
-import { Page } from '../../../tools/play/Page';
+import { HeadlessGame } from '../../../tools/play/HeadlessGame';
 
-const page = await Page.open();
+const page = await HeadlessGame.open();
 afterAll(() => page.stage.end());
 
-const play = (lvid: number, more: Partial<Plan> = {}) =>
-  playFight(page, { lvid, seed: 1, manner: 'well', chapters: lvid - 1, equipment: 2, ...more });
+const playChapter = (lvid: number, more: Partial<FightPlan> = {}) =>
+  playFight(page, { lvid, seed: 1, style: 'well', wonChapters: lvid - 1, equipmentLevel: 2, ...more });
 
-it('a new player wins the first chapter, and soon hits something', async () => {
-  const { won, errors, firstKill } = await play(1);
-  expect([won, errors]).toEqual([true, []]);
-  expect(firstKill).toBeLessThan(20);
+it('a new player wins the first chapter, and destroys a section within 20 seconds', async () => {
+  const { isWon, errors, firstKillSeconds } = await playChapter(1);
+  expect([isWon, errors]).toEqual([true, []]);
+  expect(firstKillSeconds).toBeLessThan(20);
 });
 
-it('a chapter with dragons all around is played to its end', async () => {
-  const { progress, errors } = await play(5);
+it('a chapter with dragons from all sides can be played to its end', async () => {
+  const { progress, errors } = await playChapter(5);
   expect(errors).toEqual([]);
   expect(progress).toBeGreaterThan(0);
 });
 
-it('who falls and comes back, time and again, has not won', async () => {
-  const { won, errors } = await play(2, { seed: 4, toughness: 8 });
-  expect([won, errors]).toEqual([false, []]);
+it("a fight in which the hero had to be revived doesn't count as won", async () => {
+  const { isWon, errors } = await playChapter(2, { seed: 4, toughness: 8 });
+  expect([isWon, errors]).toEqual([false, []]);
 });

@@ -7,58 +7,65 @@ import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { bossRows, dragonRows } from '#game/module/ModeChains/game/dragonRows';
-import { poolType } from '#game/module/ModeChains/game/kinds';
+import { getBossRows, getDragonRows } from '#game/module/ModeChains/game/dragonRows';
+import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import { CHAPTER_PIERCE } from '../../../assets/tables/facts/cards';
-import { handSkillOf } from '../../../assets/tables/facts/equipment';
+import { CHAPTER_PIERCE_CARD } from '../../../assets/tables/facts/cards';
+import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
 import { chapterStage, openChapter } from './chapterStage';
 
 const stage = await chapterStage();
 afterAll(() => stage.end());
 
 const level = (id: number) => Cfg.BagModeLv.get(id)!;
-const dragonOf = (id: number) => Cfg.dragonPath.get(level(id).pathId)!.dragonLvId;
+const getDragonLevel = (id: number) => Cfg.dragonPath.get(level(id).pathId)!.dragonLvId;
 
-describe('a dragon’s rows', () => {
-  // A fight asks the back office for the factors of the difficulties.
+describe('the rows of a dragon', () => {
+  // A fight requests the factors of the difficulties from the backend server.
   beforeAll(() => openChapter(stage, { id: 1 }));
-  const stored = (id: number) => Cfg.bagMonsterLv.filter({ lv: dragonOf(id), round: 1 });
+  const stored = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevel(id), round: 1 });
   const factor = (id: number, section: number): number =>
-    dragonRows(dragonOf(id), 1, level(id))[section].hp / stored(id)[section].hp;
+    getDragonRows(getDragonLevel(id), 1, level(id))[section].hp / stored(id)[section].hp;
 
   it.each([
-    ['as they are stored in the first chapter', 1, 5, 1],
-    ['harder by the switch for some of its sections', 33, 25, 1.3 * level(33).diff![0]],
-    ['harder by the level', 7, 5, level(7).diff![0]],
-    ['by the back office instead of the level and the difficulty', 1001, 5, 2],
-    ['by level and difficulty in hell', 2007, 5, level(2007).diff![0]],
-  ])('are %s', (_, id, section, expected) => {
+    ['unchanged in the first chapter', 1, 5, 1],
+    ['increased for some sections by a remote switch', 33, 25, 1.3 * level(33).diff![0]],
+    ['multiplied by the factor of the level', 7, 5, level(7).diff![0]],
+    [
+      'multiplied by the factor of the backend server instead of those of the level and the difficulty',
+      1001,
+      5,
+      2,
+    ],
+    ['multiplied by the factor of the level in the highest difficulty', 2007, 5, level(2007).diff![0]],
+  ])('have hit points that are %s', (_, id, section, expected) => {
     expect(factor(id, section)).toBeCloseTo(expected);
   });
 
-  it('stay the tables’ own: every fight gets copies', () => {
-    dragonRows(dragonOf(1), 1, level(1))[1].hp = 1e9;
+  it('are copied for each fight, so that the tables never change', () => {
+    getDragonRows(getDragonLevel(1), 1, level(1))[1].hp = 1e9;
     expect(stored(1)[1].hp).toBeLessThan(1000);
   });
 
-  it('bring golden chests in hell alone', () => {
+  it('only drop golden chests in the highest difficulty', () => {
     const golden = (id: number) =>
-      dragonRows(dragonOf(id), 1, level(id)).filter(
+      getDragonRows(getDragonLevel(id), 1, level(id)).filter(
         ({ dropExpRatio }) => dropExpRatio?.[0][0] === Item.sbuffSelect,
       ).length;
     expect([golden(5), golden(1005)]).toEqual([0, 0]);
     expect(golden(2005)).toBeGreaterThan(0);
   });
 
-  it('leave weapons first where a sword alone fails', () => {
+  it("drop a choice of weapons first in chapters where a sword alone isn't enough", () => {
     const chapters = Array.from({ length: 18 }, (_, i) => 8 + i);
-    const firstDrops = chapters.map((id) => dragonRows(dragonOf(id), 1, level(id))[1].dropExpRatio?.[0]);
+    const firstDrops = chapters.map(
+      (id) => getDragonRows(getDragonLevel(id), 1, level(id))[1].dropExpRatio?.[0],
+    );
     expect(firstDrops).toEqual(chapters.map(() => [Item.buffSelect, 1, 100, poolType.HighBuff]));
   });
 
-  it('make a boss of three parts', () => {
-    expect(bossRows(dragonOf(10000))).toHaveLength(3);
+  it('define a boss with three parts', () => {
+    expect(getBossRows(getDragonLevel(10000))).toHaveLength(3);
   });
 });
 
@@ -66,7 +73,7 @@ describe('the cards of a fight', () => {
   let world: ChainsWorld;
   const cards = (type: number, more = {}) =>
     ModeChainsModel.instance.fightBuffWidth(type, more).map(({ id }) => id);
-  /** Everything that a pool can bring. */
+  /** Returns every card that a pool can offer. */
   const all = (type: number) => cards(type, { showNum: 1000 });
 
   beforeEach(async () => {
@@ -74,13 +81,13 @@ describe('the cards of a fight', () => {
     world = await openChapter(stage, { id: 10 });
   });
 
-  it('are three different ones, and one more for who has the buff for it', () => {
+  it('are three different ones, and one more if the hero has the buff for it', () => {
     expect(new Set(cards(poolType.NormalBuff)).size).toBe(3);
     world.mainRole!.addBuff(3042);
     expect(new Set(cards(poolType.NormalBuff)).size).toBe(4);
   });
 
-  it('offer further sizes of one boost only when nothing else is left', () => {
+  it('only offer several sizes of the same boost if nothing else is left', () => {
     const from = (ids: number[]) =>
       ModeChainsModel.instance.fightBuffWidth(poolType.NormalBuff, {}, [ids, ids.map(() => 1)]);
     const damage = [1, 2, 3];
@@ -92,14 +99,17 @@ describe('the cards of a fight', () => {
     { weapon: 1000, gains: true },
     { weapon: 1003, gains: false },
     { weapon: 1015, gains: false },
-  ])('let the shots of weapon $weapon pierce more only if they gain by it: $gains', ({ weapon, gains }) => {
-    const hero = world.mainRole!;
-    hero.skillMgr!.clearAll();
-    hero.addSkill(handSkillOf(weapon));
-    expect(all(poolType.NormalBuff).includes(CHAPTER_PIERCE)).toBe(gains);
-  });
+  ])(
+    'let the bullets of weapon $weapon pierce more enemies only if that helps: $gains',
+    ({ weapon, gains }) => {
+      const hero = world.mainRole!;
+      hero.skillMgr!.clearAll();
+      hero.addSkill(getChapterSkillId(weapon));
+      expect(all(poolType.NormalBuff).includes(CHAPTER_PIERCE_CARD)).toBe(gains);
+    },
+  );
 
-  it('strengthen only what the hero has, and learn only what the player owns', () => {
+  it('only strengthen what the hero has, and only add weapons that the player owns', () => {
     for (const id of all(poolType.NormalBuff)) {
       const { skillId = [0] } = Cfg.Buff.get(id)!;
       expect(skillId.some((skill) => skill === 0 || world.mainRole!.skillMgr!.skillIDs.includes(skill))).toBe(
@@ -116,7 +126,7 @@ describe('the cards of a fight', () => {
     ['a sword', 6000, true],
     ['a fire bottle', 10660, false],
     ['a laser', 12460, false],
-  ])('offer who has only %s more pierce if that helps him', (_, skill, isOffered) => {
+  ])('offer more piercing to a hero with only %s if it has an effect there', (_, skill, isOffered) => {
     const { skillMgr } = world.mainRole!;
     skillMgr!.clearAll();
     world.mainRole!.addSkill(skill);
@@ -124,14 +134,14 @@ describe('the cards of a fight', () => {
     expect(all(poolType.NormalBuff).some(pierces)).toBe(isOffered);
   });
 
-  it('come no more when the hero has all layers of one', () => {
+  it("aren't offered any more when the hero has all of their layers", () => {
     const id = all(poolType.NormalBuff).find((card) => (Cfg.Buff.get(card)!.isOverlay ?? 1) < 10)!;
     world.mainRole!.addBuff(id, 10);
     expect(all(poolType.NormalBuff)).not.toContain(id);
   });
 });
 
-it('the damage panel can show every skill of the chapters, by the name of the card that gave it', () => {
+it('the damage panel has an icon for every skill of the chapters, and the name of the card that gives it', () => {
   const heroes = Cfg.dragonPath
     .getArray()
     .map(({ roleId }) => Cfg.RoleUnlock.get(roleId ?? RoleId.ChapterHero)!);

@@ -7,38 +7,40 @@ import { packTable } from '../../../tools/tables/packTables';
 let stage: Stage;
 afterEach(() => stage.end());
 
-const names = Object.keys(Cfg.keyJson) as TableName[];
+const tableNames = Object.keys(Cfg.keyJson) as TableName[];
 
-function textAsset(text: string): TextAsset {
+function createTextAsset(text: string): TextAsset {
   const asset = new TextAsset();
   asset.text = text;
   return asset;
 }
 
-test('every table loads from its packed text; the bar climbs to ten percent', async () => {
+test('every table loads from its packed text, and the progress bar reaches ten percent', async () => {
   stage = Stage.create({
-    resources: Object.fromEntries(names.map((name) => [`config/${name}`, textAsset(packTable(name))])),
+    resources: Object.fromEntries(
+      tableNames.map((name) => [`config/${name}`, createTextAsset(packTable(name))]),
+    ),
   });
   const caption = { string: '' };
   const bar = { progress: 0 };
   const shown: string[] = [];
-  const loads = names.map((name) =>
+  const loads = tableNames.map((name) =>
     Cfg.initByBaseConfig(name, caption, bar).then(() => shown.push(caption.string)),
   );
   await stage.idle();
   await Promise.all(loads);
 
-  expect(names).toHaveLength(54);
+  expect(tableNames).toHaveLength(54);
   expect(Cfg.cfgLoadNum).toBe(54);
   expect([caption.string, bar.progress]).toEqual(['10%', 0.1]);
-  expect(names.filter((name) => Cfg[name].getArray().length === 0)).toEqual([]);
+  expect(tableNames.filter((name) => Cfg[name].getArray().length === 0)).toEqual([]);
   expect(Cfg.Monster.get(30200)?.spine).toBe('bones/monster/m30200');
 });
 
 test.each([
   ['is missing', {}],
-  ['holds no rows', { 'config/Buff': textAsset('AAAA') }],
-])('a table that %s fails the start by its name', async (_, resources) => {
+  ['has no rows', { 'config/Buff': createTextAsset('AAAA') }],
+])('a table that %s stops the start with an error that names it', async (_, resources) => {
   stage = Stage.create({ resources });
   stage.expectError(/Cfg.initByMergeJson error/);
   const failure = expect(Cfg.initByBaseConfig('Buff')).rejects.toThrow('table "Buff" cannot be loaded');
@@ -47,9 +49,9 @@ test.each([
 });
 
 test.each([
-  ['the server answers', { status: 200, text: '{"7":{"id":7}}' }, 7],
-  ['the server has no table', { status: 404, text: '' }, 1],
-])('a table from an address, where %s', async (_, answer, id) => {
+  ['replaces the local one', { status: 200, text: '{"7":{"id":7}}' }, 7],
+  ["is ignored if the server doesn't have it", { status: 404, text: '' }, 1],
+])('a remote table %s', async (_, answer, id) => {
   const local = new JsonAsset();
   local.json = { 1: { id: 1 } };
   stage = Stage.create({ resources: { 'config/Tower': local }, http: async () => answer });

@@ -9,14 +9,14 @@ interface Row {
   pool?: number[];
 }
 
-function tableOf(rows: Record<string, Row>): TConfig<Row> {
+function createTable(rows: Record<string, Row>): TConfig<Row> {
   const table = new TConfig<Row>('test');
   table.initByMap(rows);
   return table;
 }
 
-test('rows are walked by ascending whole-number keys, then in file order', () => {
-  const table = tableOf(
+test('rows are sorted by ascending integer keys, followed by all other keys in file order', () => {
+  const table = createTable(
     JSON.parse('{"2":{"id":2},"10":{"id":10},"b":{"id":"b"},"1":{"id":1},"-1":{"id":-1},"a":{"id":"a"}}'),
   );
   const order = [1, 2, 10, 'b', -1, 'a'];
@@ -34,17 +34,17 @@ test('rows are walked by ascending whole-number keys, then in file order', () =>
   expect(table.getArray()).toEqual([{ id: 5 }]);
 });
 
-test('a key is looked up as text, a column compared strictly', () => {
-  const table = tableOf({ 1000: { id: 1000, lv: 1 }, 1001: { id: 1001, lv: '1' } });
+test('a key may be a number or text, but columns are compared strictly', () => {
+  const table = createTable({ 1000: { id: 1000, lv: 1 }, 1001: { id: 1001, lv: '1' } });
   expect(table.get('1000')).toBe(table.get(1000));
   expect(table.find({ id: '1000' })).toBeUndefined();
   expect(table.filter({ lv: 1 }).map(({ id }) => id)).toEqual([1000]);
   expect(table.filter({ lv: 2 })).toEqual([]);
 });
 
-test('a missing row is reported, a missing table is not', () => {
+test("a missing row is logged, a missing table isn't", () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
-  const table = tableOf({ 1: { id: 1 } });
+  const table = createTable({ 1: { id: 1 } });
   expect(table.get(7)).toBeUndefined();
   expect(table.get('constructor')).toBeUndefined();
   expect(warn.mock.calls).toEqual([
@@ -63,8 +63,8 @@ test('a missing row is reported, a missing table is not', () => {
   warn.mockRestore();
 });
 
-test('the last row with a key value gives its indexed value', () => {
-  const table = tableOf({
+test('keyMap returns the value of the last row with this key that has one', () => {
+  const table = createTable({
     1: { id: 1, lv: 5, name: 'first' },
     2: { id: 2, lv: 5, name: 'last' },
     3: { id: 3, lv: 5 },
@@ -72,8 +72,8 @@ test('the last row with a key value gives its indexed value', () => {
   expect(table.keyMap('lv', 'name', '5')).toBe('last');
 });
 
-test('changing a copied row leaves the table as it is', () => {
-  const table = tableOf({ 1: { id: 1, lv: 1, pool: [6000] } });
+test("changing a copied row doesn't change the table", () => {
+  const table = createTable({ 1: { id: 1, lv: 1, pool: [6000] } });
   const own = copyRow(table.get(1)!);
   own.lv = 2;
   own.pool!.push(7000);

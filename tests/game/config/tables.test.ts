@@ -9,7 +9,7 @@ import { installTables } from '../../../tools/tables/packTables';
 
 beforeAll(installTables);
 
-test('ids that code names keep their numbers', () => {
+test('ids that code uses by name keep their numbers', () => {
   expect([CurrencyConfigDefine.Vedio, CurrencyConfigDefine.purchases]).toEqual([5, 21]);
   expect(GameatrDefine.ouputManaval).toBe(406);
   expect([
@@ -19,7 +19,7 @@ test('ids that code names keep their numbers', () => {
   ]).toEqual([1000, 2000, 3001]);
 });
 
-test('chapter n is the n-th row, challenges come last', () => {
+test('the row number of a chapter is its level, and challenges come last', () => {
   const levels = Cfg.BagModeLv.getArray();
   const chapters = Cfg.BagModeLv.filter({ type: 1 }).length;
   const numbers = Array.from({ length: chapters }, (_, i) => i + 1);
@@ -28,7 +28,7 @@ test('chapter n is the n-th row, challenges come last', () => {
   expect([1, 3, 36].map((chapter) => Cfg.BagModeLv.get(chapter)?.diff?.[0])).toEqual([1, 1.15, 7.75]);
 });
 
-test('every chapter has a dragon for each of its routes, long enough to beat the hero, and no two on one', () => {
+test('every chapter has a dragon for each of its routes, which all differ, and each one is long enough to beat the hero', () => {
   for (const { lvid, pathId } of Cfg.BagModeLv.filter({ type: 1 })) {
     const { path, dragonLvId } = Cfg.dragonPath.get(pathId)!;
     const routes: unknown[] = JSON.parse(path);
@@ -36,13 +36,13 @@ test('every chapter has a dragon for each of its routes, long enough to beat the
     routes.forEach((_, i) => {
       const parts = Cfg.bagMonsterLv.filter({ lv: dragonLvId, round: i + 1 });
       expect([lvid, parts[0]?.name, parts.at(-1)?.name]).toEqual([lvid, '龙头', '龙尾巴']);
-      // One that has fewer is never looked at.
+      // The game doesn't check whether a shorter dragon reaches the hero.
       expect(parts.length).toBeGreaterThan(32);
     });
   }
 });
 
-test('the longest dragon is as the back office knows it', () => {
+test('the longest dragon has the values that the backend server expects', () => {
   const rows = Cfg.bagMonsterLv.filter({ lv: 60000, round: 1 });
   expect(rows).toHaveLength(72);
   expect([1, 2, 3, 70].map((place) => rows[place].hp)).toEqual([20, 40, 60, 11750]);
@@ -50,7 +50,7 @@ test('the longest dragon is as the back office knows it', () => {
   expect(new Set(rows.map(({ speed }) => speed))).toEqual(new Set([110]));
 });
 
-test('dragons come near a captive only on the last stretch of their way', () => {
+test('dragons only come near a captive at the end of their route', () => {
   for (const { id, path, otherValue } of Cfg.dragonPath.getArray()) {
     const [, , x, y] = otherValue[1] ?? [];
     if (x === undefined) continue;
@@ -67,7 +67,7 @@ test('dragons come near a captive only on the last stretch of their way', () => 
   }
 });
 
-test('the divine dragon carries seven balls and three boss parts', () => {
+test('the divine dragon carries seven balls, and its boss has three parts', () => {
   const rows = Cfg.bagMonsterLv.filter({ lv: 60024 });
   const drops = rows.flatMap(({ dropExpRatio = [] }) => dropExpRatio.map(([item]) => item));
   expect(drops.filter((item) => item >= 28 && item <= 34)).toEqual([28, 29, 30, 31, 32, 33, 34]);
@@ -76,7 +76,7 @@ test('the divine dragon carries seven balls and three boss parts', () => {
   ]);
 });
 
-test('figures that balance and code count on', () => {
+test('numbers that the balance and the code rely on are unchanged', () => {
   expect([1, 2, 3, 4, 10, 58].map((level) => Cfg.LevelExp.get(level)?.levelUpExp)).toEqual([
     0, 2, 5, 9, 84, 3237,
   ]);
@@ -85,7 +85,7 @@ test('figures that balance and code count on', () => {
       .map(({ atk }) => atk)
       .slice(0, 3),
   ).toEqual([12, 15, 19]);
-  // The guide pays for a new player's first upgrade.
+  // The beginner's guide gives a new player exactly what the first upgrade costs.
   const first = Cfg.EquipLv.find({ equipId: 1000, lv: 1 })!;
   expect([first.upgradeNeedle, first.upgradeCost]).toEqual([6, [2, 100]]);
   expect([1, 5, 10, 15, 20].map((lv) => Cfg.RoleLv.find({ roleId: 3001, lv })?.buff.length)).toEqual([
@@ -97,7 +97,12 @@ test('figures that balance and code count on', () => {
 });
 
 test.each([
-  ['a row that is not there', 'BagModeLv', { pathId: 999 }, 'BagModeLv 1.pathId: there is no dragonPath 999'],
+  [
+    'a reference to a missing row',
+    'BagModeLv',
+    { pathId: 999 },
+    'BagModeLv 1.pathId: there is no dragonPath 999',
+  ],
   [
     'an unknown item in a reward',
     'activity',
@@ -111,14 +116,14 @@ test.each([
     'MiniMonsterLv 8000010.dropExpRatio: there is no MiniGameBuff 999',
   ],
   [
-    'a row for which code asks',
+    'a missing row that code uses by its id',
     'CurrencyConfig',
     { id: 99999 },
     'CurrencyConfig: there is no row 1, for which code asks as Energy',
   ],
-  ['a key that stands there twice', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
+  ['a duplicate key', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
   [
-    'a pool with a weight too few',
+    'a pool with too few weights',
     'PoolList',
     { Pool: [[1, 7], [10]] },
     'PoolList 1: a pool has 2 ids but 1 weights',
@@ -130,42 +135,42 @@ test.each([
     `bagMonsterLv ${tables.bagMonsterLv[0].id}.hp: no number, as what it is reckoned from is missing`,
   ],
   [
-    'a fort for which no hit points are written down',
+    'a fort without hit points',
     'MiniGameLv',
     { otherValue: [[undefined, 1]] },
     'MiniGameLv 1.otherValue: no number, as what it is reckoned from is missing',
   ],
   [
-    'a dragon that is too short to beat anybody',
+    'a dragon that is too short to beat the hero',
     'dragonPath',
     { dragonLvId: 1 },
     'dragonPath 1: a dragon has so few rows that it can beat nobody',
   ],
   [
-    'a hero whose skill his mode does not know',
+    'a hero whose skill is missing in the tables of his mode',
     'MiniGameLv',
     { roleId: 30900 },
     "MiniGameLv 1: its hero 30900 would never shoot: his skill 9000 isn't in BagSkill",
   ],
   [
-    'equipment that comes with its first fragments',
+    'equipment that the first few fragments would unlock',
     'RoleUnlock',
     { Count: 5 },
     'RoleUnlock 1000: chapter in facts/equipment.ts has to be 6 or more: so many fragments bring the piece, and the first box gives a handful',
   ],
   [
-    'equipment from a chapter that is not there',
+    'equipment that a missing chapter unlocks',
     'RoleUnlock',
     { Count: 99 },
     "RoleUnlock 1000: chapter in facts/equipment.ts names 99, which isn't there",
   ],
   [
-    'a chapter that pays with equipment that nobody sees',
+    'a chapter that rewards hidden equipment',
     'BagModeLv',
     { gameWinReward: [[1002, 5, 0]] },
     'BagModeLv 1: it pays fragments of 1002 (飞镖), which no player ever sees',
   ],
-] as const)('the build refuses %s', (_, table, change, problem) => {
+] as const)('the build rejects %s', (_, table, change, problem) => {
   const [first, ...others] = tables[table];
   const broken = { ...tables, [table]: [{ ...first, ...change }, ...others] };
   expect(checkTables(broken).problems).toContain(problem);

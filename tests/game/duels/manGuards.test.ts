@@ -4,76 +4,76 @@ import { UIManager } from '#game/manager/UIManager';
 import type { GuardsWorld } from '#game/module/ModeManGuards/game/GuardsWorld';
 import { RoundStatus } from '#game/module/ModeManGuards/game/RoundStatus';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallModes/levelStage';
 
-const GUARDS = 35;
-const RESULT = 'ui/ModeManGuards/M35_Pop_GameEnd';
-/** Degrees at which the first level's enemy falls. */
-const RIGHT = 81;
+const GUARDS_MODE = 35;
+const RESULT_VIEW = 'ui/ModeManGuards/M35_Pop_GameEnd';
+/** Angle in degrees at which the first level's enemy is hit. */
+const HIT_ANGLE = 81;
 
-const stage = await levelStage(GUARDS);
+const stage = await levelStage(GUARDS_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
 
-async function fireAt(world: GuardsWorld, angle: number): Promise<LevelResult> {
-  world.beginAim();
+async function fireAtAngle(world: GuardsWorld, angle: number): Promise<LevelResult> {
+  world.startAiming();
   world.aim(angle);
-  world.release();
-  for (let second = 0; !UIManager.getView(RESULT); second++) {
-    if (second > 12) throw new Error('The level has no end');
+  world.fireAll();
+  for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
+    if (second > 12) throw new Error("The level doesn't end");
     await stage.seconds(1);
   }
-  return UIManager.getView<LevelResult>(RESULT)!;
+  return UIManager.getView<LevelResult>(RESULT_VIEW)!;
 }
 
-it('is lost where the shots miss, played again, won, and leads to the next level', async () => {
-  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
-  const lost = await fireAt(world, 0);
+it('a level can be lost, replayed and won, and then offers the next level', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5000);
+  const lost = await fireAtAngle(world, 0);
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  const won = await fireAt(await runningLevel<GuardsWorld>(stage), RIGHT);
+  const won = await fireAtAngle(await waitForLevelStart<GuardsWorld>(stage), HIT_ANGLE);
   expect(won.param.isWin).toBe(true);
   expect(won.nextCfg?.id).toBe(5001);
   won.onBtn(null, 'BackToMain');
 });
 
-it('turns each gunman his own way, a degree a unit, and fires once', async () => {
-  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+it('aiming turns each gunman in his own direction by one degree per unit, and he fires only once', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5000);
   expect(world.gunmen.map(({ line }) => line.active)).toEqual([false, false]);
   world.aim(50);
   expect(world.status).toBe(RoundStatus.NONE);
-  world.beginAim();
+  world.startAiming();
   const [own, other] = world.gunmen.map(({ line }) => line);
   const from = [own.angle, other.angle];
   world.aim(30);
   const turned = [own.angle - from[0], other.angle - from[1]].map((by) => (by + 360) % 360);
   expect(turned.map(Math.round)).toEqual([30, 330]);
-  world.release();
-  world.release();
-  world.beginAim();
+  world.fireAll();
+  world.fireAll();
+  world.startAiming();
   await stage.seconds(1);
   expect(world.curBulletList).toHaveLength(2);
 });
 
-it('points each gun where its shot will fly', async () => {
-  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+it('each gun points in the direction in which its bullet will fly', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5000);
   await stage.seconds(0.5);
   const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.attachNode('weapon'));
-  world.beginAim();
+  world.startAiming();
   for (const turn of [-60, 0, 50]) {
     world.aim(turn);
     await stage.seconds(0.5);
     for (const [i, { forwardDirection }] of world.gunmen.entries()) {
       const rise = (Math.asin(forwardDirection.y) * 180) / Math.PI;
-      // He breathes meanwhile.
+      // The tolerance is necessary because the gunman's breathing also moves the gun.
       expect(Math.abs(guns[i].angle - rise)).toBeLessThan(15);
     }
   }
 });
 
-it('shows the lines to a finger that only taps, and lets all fire after a drag', async () => {
-  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+it('a tap only shows the lines of aim, and a drag aims and fires', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5000);
   await stage.seconds(0.5);
   const { x, y } = director.center;
   const drag = async (from: number, by: number) => {
@@ -92,11 +92,11 @@ it('shows the lines to a finger that only taps, and lets all fire after a drag',
   expect(world.mainRole!.knifeController.aimData!.angle).toBe(60);
 });
 
-it('ends a line where the shot dies', async () => {
-  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5001);
-  world.beginAim();
+it('a line of aim ends where the bullet would end', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5001);
+  world.startAiming();
   const { line } = world.mainRole!;
-  // To the left: he stands at -160, the wall at -345.
+  // Aims to the left. The hero is at -160, and the wall is at -345.
   world.aim(90 - 180 - 240);
   expect(Math.round(line.angle + 360) % 360).toBe(90);
   expect(line.height).toBeCloseTo(185, 0);

@@ -4,91 +4,94 @@ import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundW
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { reboundMaps } from '../../../assets/tables/facts/reboundMaps';
-import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallModes/levelStage';
 
-const REBOUND = 32;
-const RESULT = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
-/** Degrees at which the first level's opponent is hit. */
-const RIGHT = 323;
-const UP = 0;
+const REBOUND_MODE = 32;
+const RESULT_VIEW = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
+/** Angle in degrees at which the first level's opponent is hit. */
+const HIT_ANGLE = 323;
+const UP_ANGLE = 0;
 
-const stage = await levelStage(REBOUND);
+const stage = await levelStage(REBOUND_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
 
-async function until(isSo: () => boolean): Promise<void> {
-  for (let second = 0; !isSo(); second += 0.2) {
-    if (second > 20) throw new Error('It never comes');
+async function waitUntil(isReached: () => boolean): Promise<void> {
+  for (let second = 0; !isReached(); second += 0.2) {
+    if (second > 20) throw new Error('The expected state is never reached');
     await stage.seconds(0.2);
   }
 }
 
-/** In the player's next turn. */
-async function shoot(world: ReboundWorld, angle: number): Promise<void> {
-  await until(() => world.status === RoundStatus.MyRound);
+/** Waits for the player's next turn, and shoots at this angle. */
+async function shootAtAngle(world: ReboundWorld, angle: number): Promise<void> {
+  await waitUntil(() => world.status === RoundStatus.MyRound);
   world.aim(angle);
-  world.release();
+  world.shoot();
 }
 
-it('is lost when all shots are gone, played again, and won with two hits', async () => {
-  const world = await openLevel<ReboundWorld>(stage, REBOUND, 2000);
+it('a duel is lost when all bullets are used, can be replayed, and is won with two hits', async () => {
+  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2000);
   world.monster!.skillMgr!.clearAll();
-  for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--) await shoot(world, UP);
-  await until(() => !!UIManager.getView(RESULT));
-  const lost = UIManager.getView<LevelResult>(RESULT)!;
+  for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--) await shootAtAngle(world, UP_ANGLE);
+  await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
+  const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  const again = await runningLevel<ReboundWorld>(stage);
+  const again = await waitForLevelStart<ReboundWorld>(stage);
   again.monster!.skillMgr!.clearAll();
-  for (let hits = 0; hits < 2; hits++) await shoot(again, RIGHT);
-  await until(() => !!UIManager.getView(RESULT));
-  const won = UIManager.getView<LevelResult>(RESULT)!;
+  for (let hits = 0; hits < 2; hits++) await shootAtAngle(again, HIT_ANGLE);
+  await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
+  const won = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(won.param.isWin).toBe(true);
   expect(again.mainRole!.knifeController.bulletNum).toBe(3);
   won.onBtn(null, 'BackToMain');
 });
 
-it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent knows how to hit', async (id) => {
-  const world = await openLevel<ReboundWorld>(stage, REBOUND, id);
-  const { mainRole, monster } = world;
-  monster!.knifeController.fireNum = 9;
-  await shoot(world, UP);
-  await until(() => world.status === RoundStatus.EnemyRound);
-  await until(() => world.status === RoundStatus.MyRound);
-  expect(mainRole!.curHp).toBe(75);
-});
+it.each(reboundMaps.map((_, n) => 2000 + n))(
+  'in level %i the opponent is able to hit the player',
+  async (id) => {
+    const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, id);
+    const { mainRole, monster } = world;
+    monster!.knifeController.fireNum = 9;
+    await shootAtAngle(world, UP_ANGLE);
+    await waitUntil(() => world.status === RoundStatus.EnemyRound);
+    await waitUntil(() => world.status === RoundStatus.MyRound);
+    expect(mainRole!.curHp).toBe(75);
+  },
+);
 
-it('a box offers cards and the duel goes on; a turn lasts until its last ball is gone', async () => {
+it('hitting a box offers cards without ending the duel, and a turn lasts until its last ball is gone', async () => {
   const MORE_BALLS = 5;
   const CARDS = 'ui/ModeChains/M33_FightBuffView';
-  const world = await openLevel<ReboundWorld>(stage, REBOUND, 2004);
+  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2004);
   world.monster!.skillMgr!.clearAll();
-  await shoot(world, 268);
-  await until(() => !!UIManager.getView(CARDS));
+  await shootAtAngle(world, 268);
+  await waitUntil(() => !!UIManager.getView(CARDS));
   UIManager.Close(CARDS);
-  await until(() => world.status === RoundStatus.MyRound);
+  await waitUntil(() => world.status === RoundStatus.MyRound);
   expect(world.isOver).toBe(false);
 
   world.mainRole!.addBuff(MORE_BALLS);
-  await shoot(world, UP);
-  await until(() => world.bulletList.size === 2);
+  await shootAtAngle(world, UP_ANGLE);
+  await waitUntil(() => world.bulletList.size === 2);
   const [first] = world.bulletList;
   first.removeEntityToUpdate();
   await stage.seconds(0.5);
   expect(world.status).toBe(RoundStatus.BulletAnim);
-  await until(() => world.status === RoundStatus.MyRound);
+  await waitUntil(() => world.status === RoundStatus.MyRound);
 });
 
-it('a finger that rests on the screen since the turn of the opponent shoots nothing; a tap shoots as aimed last', async () => {
-  const world = await openLevel<ReboundWorld>(stage, REBOUND, 2000);
-  await shoot(world, UP);
+it("a finger that was already down in the opponent's turn doesn't shoot, and a tap shoots in the last direction", async () => {
+  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2000);
+  await shootAtAngle(world, UP_ANGLE);
   const { knifeController } = world.mainRole!;
-  await until(() => world.status === RoundStatus.EnemyRound);
+  await waitUntil(() => world.status === RoundStatus.EnemyRound);
   stage.touchStart(375, 400);
-  await until(() => world.status === RoundStatus.MyRound);
+  await waitUntil(() => world.status === RoundStatus.MyRound);
   stage.touchEnd();
   expect(knifeController.fireNum).toBe(1);
   await stage.tap({ x: 375, y: 400 });
-  expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, UP]);
+  expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, UP_ANGLE]);
 });

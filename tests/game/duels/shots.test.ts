@@ -12,7 +12,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { TileMap } from '#game/module/smallModes/TileMap';
 import { PhysicsPolygonCollider, RigidBody } from '#physics';
 import { endFight, fightStage, startFight } from '../fight/fightStage';
-import { addCaster, learn } from '../fight/skillStage';
+import { addCaster, learnSkill } from '../fight/skillStage';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
@@ -26,9 +26,9 @@ beforeEach(() => {
   hero = addCaster(world);
 });
 
-const SPEED = 100;
+const BALL_SPEED = 100;
 
-/** A wall on the right, 300 away. */
+/** Adds a wall 300 units to the right. */
 function addWall(): void {
   const points = [
     [300, -500],
@@ -43,26 +43,26 @@ function addWall(): void {
 }
 
 async function fire(shootDir: Point, object = 1): Promise<BulletBase> {
-  const skill = learn(hero, { object });
-  const vo = skill.getBulletVo({ shootDir, speed: SPEED, lifeTime: 20 });
+  const skill = learnSkill(hero, { object });
+  const vo = skill.getBulletVo({ shootDir, speed: BALL_SPEED, lifeTime: 20 });
   const bullet = world.spawnBullet('entity/fight/Bullet/Bullet_RigidBody', vo);
   await stage.frames(3);
   return bullet;
 }
 
-it('flies straight with its lower end first, and rebounds from a wall as fast as it came', async () => {
+it('a bullet flies straight with its lower end first, and rebounds from a wall without losing speed', async () => {
   addWall();
   const { node } = await fire({ x: 0.8, y: 0.6 });
   const body = node.getComponent(RigidBody)!;
-  expect(body.linearVelocity.length()).toBeCloseTo(6 * SPEED, 3);
+  expect(body.linearVelocity.length()).toBeCloseTo(6 * BALL_SPEED, 3);
   expect(node.angle).toBeCloseTo(90 + 36.87, 1);
   await stage.seconds(1);
-  expect(body.linearVelocity.x).toBeCloseTo(-0.8 * 6 * SPEED, 1);
-  expect(body.linearVelocity.y).toBeCloseTo(0.6 * 6 * SPEED, 1);
+  expect(body.linearVelocity.x).toBeCloseTo(-0.8 * 6 * BALL_SPEED, 1);
+  expect(body.linearVelocity.y).toBeCloseTo(0.6 * 6 * BALL_SPEED, 1);
   expect(node.angle).toBeCloseTo(90 + 143.13, 1);
 });
 
-it('dies at its first wall where one shot has to do', async () => {
+it('a bullet ends at its first wall in the mode that allows only one shot', async () => {
   Notifier.send(ListenID.Game_Load, Game.Mode.MANGUARDS, MVC.openArgs());
   addWall();
   const bullet = await fire({ x: 1, y: 0 });
@@ -70,14 +70,14 @@ it('dies at its first wall where one shot has to do', async () => {
   expect(bullet.isActive).toBe(false);
 });
 
-it('of a skill that hits everybody spares its owner for half a second', async () => {
+it('a bullet that can hit everyone ignores its owner for half a second', async () => {
   const bullet = await fire({ x: 0, y: 1 }, 3);
   expect(bullet.vo.ignore).toContain(hero.ID);
   await stage.seconds(0.6);
   expect(bullet.vo.ignore).not.toContain(hero.ID);
 });
 
-it('a map says where somebody stands in one of its rectangles', () => {
+it('a tile map returns the position of a named rectangle', () => {
   const map = new Node('map').addComponent(TileMap);
   map.node.setContentSize(750, 1800);
   map.born = [{ name: 'player', x: 100, y: 900, width: 50, height: 100 }];

@@ -27,24 +27,24 @@ import { addFighter, endFight, fightStage, startFight } from './fightStage';
 const stage = await fightStage();
 afterAll(() => stage.end());
 
-const CHOICE = 'ui/choice/FightBuffView';
-const choice = (
+const CHOICE_VIEW = 'ui/choice/FightBuffView';
+const choicePrefab = (
   <Popup name="FightBuffView" view={<FightBuffView />}>
     <CardChoice />
   </Popup>
 );
-assets.resources.offer(CHOICE, new Prefab(compilePrefab('FightBuffView', choice)));
-const STRIP = 'ui/choice/buffStrip';
-assets.resources.offer(STRIP, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
+assets.resources.addAsset(CHOICE_VIEW, new Prefab(compilePrefab('FightBuffView', choicePrefab)));
+const STRIP_VIEW = 'ui/choice/buffStrip';
+assets.resources.addAsset(STRIP_VIEW, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
-/** What the mode is asked for, what it deals, and how often. */
+/** The recorded requests for cards, the cards that the fight then offers, and how often they may be rerolled. */
 const requests: [pool: number, request: CardRequest][] = [];
-let hand: BuffCard[];
-let counters: PoolCounters;
+let offeredCards: BuffCard[];
+let rerollCounters: PoolCounters;
 
 class ChoiceWorld extends FightWorld {
   override recordVo = {
-    vo: { poolADMap: { 1: counters } },
+    vo: { poolADMap: { 1: rerollCounters } },
     defaultData: { poolADMap: { 1: { resetNum: 3, getAll: 1 } } },
     SaveData() {},
   };
@@ -52,90 +52,95 @@ class ChoiceWorld extends FightWorld {
   override drawCards(pool: number, request: CardRequest): BuffCard[] {
     requests.push([pool, { ...request }]);
     request.showNum = (request.showNum ?? 3) + 1;
-    return hand;
+    return offeredCards;
   }
 }
 
-const granted: number[] = [];
-const grant = (id: number) => granted.push(id);
-const watch = (done: (code: VideoAdCode) => void) => done(video);
-let video: VideoAdCode;
+const grantedBuffs: number[] = [];
+const grantBuff = (id: number) => grantedBuffs.push(id);
+const watchVideo = (done: (code: VideoAdCode) => void) => done(videoResult);
+let videoResult: VideoAdCode;
 
 beforeEach(() => {
-  counters = { freeResetNum: 1, resetNum: 2, getAll: 1 };
-  hand = [
+  rerollCounters = { freeResetNum: 1, resetNum: 2, getAll: 1 };
+  offeredCards = [
     { id: 1, isAd: 1 },
     { id: 4, isAd: 0 },
     { id: 5, isAd: 0 },
   ];
-  requests.length = granted.length = 0;
-  video = VideoAdCode.COMPLETE;
-  Notifier.addListener(ListenID.Fight_AddBuff, grant);
-  Notifier.addListener(ListenID.Ad_ShowVideo, watch);
+  requests.length = grantedBuffs.length = 0;
+  videoResult = VideoAdCode.COMPLETE;
+  Notifier.addListener(ListenID.Fight_AddBuff, grantBuff);
+  Notifier.addListener(ListenID.Ad_ShowVideo, watchVideo);
   startFight(ChoiceWorld);
 });
 afterEach(async () => {
-  Notifier.removeListener(ListenID.Fight_AddBuff, grant);
-  Notifier.removeListener(ListenID.Ad_ShowVideo, watch);
+  Notifier.removeListener(ListenID.Fight_AddBuff, grantBuff);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, watchVideo);
   UIManager.layerRoots(MVC.eUILayer.Panel).destroyAllChildren();
   endFight();
   await stage.frame();
 });
 
 async function open(param: CardRequest = {}): Promise<FightBuffView> {
-  UIManager.Open(CHOICE, MVC.openArgs().setParam(param));
+  UIManager.Open(CHOICE_VIEW, MVC.openArgs().setParam(param));
   await stage.seconds(0.1);
-  const view = UIManager.getView<FightBuffView>(CHOICE)!;
+  const view = UIManager.getView<FightBuffView>(CHOICE_VIEW)!;
   await stage.seconds(1.2);
   return view;
 }
 
-const idsOf = (items: readonly BuffCardItem[]) => items.map(({ config }) => config.id);
-const shown = (view: FightBuffView) => idsOf(view.itemList.filter(({ node }) => node.active));
-const take = (view: FightBuffView, id: number) =>
+const getCardIds = (items: readonly BuffCardItem[]) => items.map(({ config }) => config.id);
+const getVisibleCardIds = (view: FightBuffView) =>
+  getCardIds(view.itemList.filter(({ node }) => node.active));
+const takeCard = (view: FightBuffView, id: number) =>
   stage.tap(view.itemList.find(({ config }) => config.id === id)!.node);
 
-describe('the choice', () => {
-  it('goes again where the fight has no cards to offer', async () => {
+describe('the choice of cards', () => {
+  it('closes if the fight has no cards to offer', async () => {
     endFight();
     startFight();
     const view = await open();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
 
-  it('holds the fight, shows free cards first, gives the hero his pick and goes', async () => {
+  it('pauses the fight, shows free cards first, gives the hero the chosen card and closes', async () => {
     const view = await open();
-    expect([shown(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
-    await take(view, 5);
-    expect([granted, shown(view), view.nodeArr.map(({ active }) => active)]).toEqual([
+    expect([getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
+    await takeCard(view, 5);
+    expect([grantedBuffs, getVisibleCardIds(view), view.nodeArr.map(({ active }) => active)]).toEqual([
       [5],
       [5],
       [false, false],
     ]);
-    await take(view, 5);
+    await takeCard(view, 5);
     await stage.seconds(0.8);
-    expect([granted, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
+    expect([grantedBuffs, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
   });
 
-  it('gives several picks together, in their order', async () => {
+  it('gives the hero several chosen cards at once, in the order in which they were chosen', async () => {
     const view = await open({ selectLimt: 2 });
-    await take(view, 5);
-    expect([granted, shown(view)]).toEqual([[], [4, 5, 1]]);
-    await take(view, 4);
-    expect([granted, shown(view)]).toEqual([[5, 4], [4]]);
+    await takeCard(view, 5);
+    expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
+    await takeCard(view, 4);
+    expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[5, 4], [4]]);
   });
 
-  it('sells a card for a video that was watched to its end, and holds the fight all the while', async () => {
+  it('only gives a card for an ad that was watched to its end, and keeps the fight paused meanwhile', async () => {
     const view = await open();
-    video = VideoAdCode.NOT_COMPLITE;
-    await take(view, 1);
-    expect([granted, shown(view), Game.mgr!.gameState]).toEqual([[], [4, 5, 1], Game.State.PAUSE]);
-    video = VideoAdCode.COMPLETE;
-    await take(view, 1);
-    expect(granted).toEqual([1]);
+    videoResult = VideoAdCode.NOT_COMPLITE;
+    await takeCard(view, 1);
+    expect([grantedBuffs, getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([
+      [],
+      [4, 5, 1],
+      Game.State.PAUSE,
+    ]);
+    videoResult = VideoAdCode.COMPLETE;
+    await takeCard(view, 1);
+    expect(grantedBuffs).toEqual([1]);
   });
 
-  it('draws anew, free at first, and never asks for more cards by that', async () => {
+  it('can be rerolled, for free at first, and always asks for the same number of cards', async () => {
     const play = vi.spyOn(Manager.audio, 'playAudio');
     const view = await open({ showNum: 3 });
     const [again, all] = view.richTextArr;
@@ -143,29 +148,32 @@ describe('the choice', () => {
       '<b>剩余免费<color=#00ff00>1</c>次',
       '<b>剩余次数<color=#00ff00>1/1</c>',
     ]);
-    hand = [{ id: 6, isAd: 0 }, ...hand];
+    offeredCards = [{ id: 6, isAd: 0 }, ...offeredCards];
     for (let i = 0; i < 2; i++) {
       await stage.tap(view.nodeArr[0]);
       await stage.seconds(1.3);
     }
-    expect([shown(view), counters]).toEqual([[6, 4, 5, 1], { freeResetNum: 0, resetNum: 1, getAll: 1 }]);
+    expect([getVisibleCardIds(view), rerollCounters]).toEqual([
+      [6, 4, 5, 1],
+      { freeResetNum: 0, resetNum: 1, getAll: 1 },
+    ]);
     expect(again.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
     expect(requests).toEqual([
       [1, { showNum: 3 }],
       [1, { showNum: 3, isReset: true, isPay: false }],
       [1, { showNum: 3, isReset: true, isPay: true }],
     ]);
-    // A level is heard when it comes, not with each new hand.
+    // The sound of a level-up is only played once, not for each reroll.
     expect(play.mock.calls.filter(([id]) => id === SoundDefine.lvup)).toHaveLength(1);
   });
 
-  it('gives all for one video', async () => {
+  it('gives all cards for one ad', async () => {
     const view = await open();
     await stage.tap(view.nodeArr[1]);
-    expect([granted, counters.getAll]).toEqual([[4, 5, 1], 0]);
+    expect([grantedBuffs, rerollCounters.getAll]).toEqual([[4, 5, 1], 0]);
   });
 
-  it('draws from a named pool by its row', async () => {
+  it('uses the settings in the row of the requested pool', async () => {
     const [row] = Cfg.PoolList.getArray();
     await open({ poolID: row.id });
     expect(requests).toEqual([
@@ -173,18 +181,18 @@ describe('the choice', () => {
     ]);
   });
 
-  it('closes when nothing is left', async () => {
-    hand = [];
+  it('closes when there are no cards left', async () => {
+    offeredCards = [];
     const view = await open();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
 });
 
-it('the strip shows each buff while it lasts, the more the smaller, and a tap explains them', async () => {
+it('the strip of buffs shows an icon for each active one, smaller icons if there are many, and explains them after a tap', async () => {
   const hero = addFighter(Game.mgr!, { type: Role, camp: CampType.One });
   hero.entityType = EntityType.Role;
   Game.mgr!.mainRole = hero;
-  const loading = Manager.loader.loadPrefab(STRIP);
+  const loading = Manager.loader.loadPrefab(STRIP_VIEW);
   await stage.seconds(0.1);
   const strip = await loading;
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);
@@ -196,16 +204,16 @@ it('the strip shows each buff while it lasts, the more the smaller, and a tap ex
 
   await stage.tap(strip);
   await stage.seconds(0.3);
-  expect([icons(), UIManager.isAsked(VIEW)]).toEqual([[], false]);
+  expect([icons(), UIManager.isOpenOrLoading(VIEW)]).toEqual([[], false]);
   const shownIds = [1, 4, 5, 6, 7, 8, 9];
-  // The last has no icon.
+  // The last buff has no icon.
   for (const id of [...shownIds, 9991]) hero.addBuff(id);
   await stage.seconds(0.5);
   expect(icons()).toEqual(shownIds.map(() => 60));
   hero.buffMgr!.clearBuffByID(4);
   hero.buffMgr!.clearBuffByID(5);
   await stage.seconds(0.25);
-  // They grow where they will stand.
+  // New icons appear at their final positions, and are scaled up there.
   const whileGrowing = places();
   expect(icons()).not.toContain(75);
   await stage.seconds(0.25);
@@ -234,7 +242,7 @@ describe('treasures', () => {
     pools = Cfg.Skiilpool.get(LEVEL) as typeof pools;
   });
 
-  it('leave out what the hero has; without weights all come, in their order', () => {
+  it('exclude what the hero has, and are all offered in table order if no weights apply', () => {
     const [held, ...free] = pools.norPassPool;
     hero.addBuff(held);
     const ids = (cards: BuffCard[] | undefined, ad: number) =>
@@ -247,7 +255,7 @@ describe('treasures', () => {
     expect(BuffModel.instance.getBuffPool()).toBeUndefined();
   });
 
-  it('ask for no more picks than there are', async () => {
+  it("don't ask for more choices than there are cards", async () => {
     const free = pools.norPassPool[0];
     for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);
     UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
@@ -255,12 +263,12 @@ describe('treasures', () => {
     const view = UIManager.getView('ui/buff/FightPassiveSkillView')!;
     expect(view.selectLimt).toBe(view.bufflist.length);
     for (const { node } of view.itemList) await stage.tap(node);
-    expect(new Set(granted)).toEqual(new Set([free]));
+    expect(new Set(grantedBuffs)).toEqual(new Set([free]));
     await stage.seconds(0.5);
     expect(view.isValid).toBe(false);
   });
 
-  it('that nobody offers open nothing', async () => {
+  it("don't open a view if there is nothing to offer", async () => {
     UIManager.Open('ui/buff/FightGameBitView', MVC.openArgs().setParam(12345));
     await stage.seconds(0.5);
     expect(UIManager.getView('ui/buff/FightGameBitView')).toBeNull();

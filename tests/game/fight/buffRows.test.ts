@@ -1,5 +1,5 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
-import { classByName } from '#engine';
+import { findClass } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
@@ -19,8 +19,8 @@ afterEach(() => {
   FightModel.getInstance().cutMode = Game.Mode.NONE;
 });
 
-/** A class without a row in the tables, with figures that make it act. */
-const own = (className: string, more: Partial<BuffRow> = {}): BuffRow => ({
+/** Creates a row for a class of buffs that the tables don't use, with values for which it has an effect. */
+const createRow = (className: string, more: Partial<BuffRow> = {}): BuffRow => ({
   id: 990000,
   name: className,
   rarity: 1,
@@ -31,55 +31,59 @@ const own = (className: string, more: Partial<BuffRow> = {}): BuffRow => ({
   className,
   ...more,
 });
-const stacking = { isOverlay: 3 };
+const stackingColumns = { isOverlay: 3 };
 
-const ownRows = [
-  own('Buff_Excute'),
-  own('Buff_OnTime', { otherValue: [0.2], ...stacking }),
-  own('Buff_OnSpawnHurt', stacking),
-  own('Buff_OnVampirism', stacking),
-  own('Buff_CurrencyReward', { value: [[5]], otherValue: [2] }),
-  own('Buff_OnBehit', { ...stacking, attr: [Attribute.useSkill], value: [[10000, 20, 1]] }),
-  own('Buff_OnKill'),
-  own('Buff_OnKillLayout', stacking),
-  own('Buff_HPLink', { otherValue: [2], attr: [Attribute.addObjectBuff], value: [[9994]] }),
-  own('Buff_HPLinkOnce', { otherValue: [2], attr: [Attribute.addObjectBuff], value: [[9994]] }),
-  own('Buff_ContinuousRecovery', { attr: [Attribute.recover], value: [[-0.1]] }),
-  own('Buff_EntityDead', { attr: [Attribute.areaDam], value: [[1]], effectArea: 300, object: 1 }),
-  own('Buff_VicinityHurt', { attr: [Attribute.buffDam], value: [[1]], effectArea: 300, object: 1 }),
-  own('Buff_Halo', { attr: [Attribute.movespeed], value: [[0.2]], object: 3 }),
-  own('Buff_Hurt', { attr: [Attribute.buffDam], value: [[1]], res: ['bones/skill/fx_invincible', '2'] }),
-  own('Buff_OnUseSkillHurt', { attr: [Attribute.buffDam], value: [[0.1]] }),
-  own('Buff_SubSkill', { attr: [Attribute.buffSubSkill], value: [[10220, 1, 1]] }),
-  own('Buff_AtkFocus', stacking),
-  own('Buff_AdrenalTechnology', { attr: [Attribute.damadd], value: [[0.5]], otherValue: [1] }),
-  own('Buff_OnSkillUseUnload'),
-  own('Buff_ReboundDam', { attr: [Attribute.ReboundDamVal], value: [[5]], otherValue: [1] }),
-  own('Buff_HitBack', { attr: [Attribute.repeled], value: [[100]] }),
-  own('Buff_OnLifeVal', { otherValue: [0.5] }),
-  own('Buff_OnSpawnHurtAddArmor', { attr: [Attribute.shieldval], value: [[5]] }),
-  own('Buff_OnBehitAddArmor', { attr: [Attribute.shieldval], value: [[5]] }),
-  own('Buff_RestoreArmor', { attr: [Attribute.shieldval], value: [[5]] }),
-  own('Buff_OnSkill', stacking),
-  own('Buff_Vampire', { attr: [Attribute.vampireEffect], value: [[0.5]] }),
-  own('Buff_ResistDamage', { ...stacking, attr: [Attribute.resistDam], value: [[1]] }),
-  own('Buff_SetSlash', { res: ['bones/skill/fx_invincible', '2'] }),
-  own('Buff_OnRoundState'),
+const unusedClassRows = [
+  createRow('Buff_Excute'),
+  createRow('Buff_OnTime', { otherValue: [0.2], ...stackingColumns }),
+  createRow('Buff_OnSpawnHurt', stackingColumns),
+  createRow('Buff_OnVampirism', stackingColumns),
+  createRow('Buff_CurrencyReward', { value: [[5]], otherValue: [2] }),
+  createRow('Buff_OnBehit', { ...stackingColumns, attr: [Attribute.useSkill], value: [[10000, 20, 1]] }),
+  createRow('Buff_OnKill'),
+  createRow('Buff_OnKillLayout', stackingColumns),
+  createRow('Buff_HPLink', { otherValue: [2], attr: [Attribute.addObjectBuff], value: [[9994]] }),
+  createRow('Buff_HPLinkOnce', { otherValue: [2], attr: [Attribute.addObjectBuff], value: [[9994]] }),
+  createRow('Buff_ContinuousRecovery', { attr: [Attribute.recover], value: [[-0.1]] }),
+  createRow('Buff_EntityDead', { attr: [Attribute.areaDam], value: [[1]], effectArea: 300, object: 1 }),
+  createRow('Buff_VicinityHurt', { attr: [Attribute.buffDam], value: [[1]], effectArea: 300, object: 1 }),
+  createRow('Buff_Halo', { attr: [Attribute.movespeed], value: [[0.2]], object: 3 }),
+  createRow('Buff_Hurt', {
+    attr: [Attribute.buffDam],
+    value: [[1]],
+    res: ['bones/skill/fx_invincible', '2'],
+  }),
+  createRow('Buff_OnUseSkillHurt', { attr: [Attribute.buffDam], value: [[0.1]] }),
+  createRow('Buff_SubSkill', { attr: [Attribute.buffSubSkill], value: [[10220, 1, 1]] }),
+  createRow('Buff_AtkFocus', stackingColumns),
+  createRow('Buff_AdrenalTechnology', { attr: [Attribute.damadd], value: [[0.5]], otherValue: [1] }),
+  createRow('Buff_OnSkillUseUnload'),
+  createRow('Buff_ReboundDam', { attr: [Attribute.ReboundDamVal], value: [[5]], otherValue: [1] }),
+  createRow('Buff_HitBack', { attr: [Attribute.repeled], value: [[100]] }),
+  createRow('Buff_OnLifeVal', { otherValue: [0.5] }),
+  createRow('Buff_OnSpawnHurtAddArmor', { attr: [Attribute.shieldval], value: [[5]] }),
+  createRow('Buff_OnBehitAddArmor', { attr: [Attribute.shieldval], value: [[5]] }),
+  createRow('Buff_RestoreArmor', { attr: [Attribute.shieldval], value: [[5]] }),
+  createRow('Buff_OnSkill', stackingColumns),
+  createRow('Buff_Vampire', { attr: [Attribute.vampireEffect], value: [[0.5]] }),
+  createRow('Buff_ResistDamage', { ...stackingColumns, attr: [Attribute.resistDam], value: [[1]] }),
+  createRow('Buff_SetSlash', { res: ['bones/skill/fx_invincible', '2'] }),
+  createRow('Buff_OnRoundState'),
 ];
 
-const isBuilt = ({ className = 'Buff_Default' }: BuffRow): boolean => !!classByName(className);
+const hasClass = ({ className = 'Buff_Default' }: BuffRow): boolean => !!findClass(className);
 
 describe.each<[string, Game.Mode, () => Readonly<BuffRow>[]]>([
   ['all modes', Game.Mode.CHAINS, () => Cfg.Buff.getArray()],
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameBuff.getArray()],
-  ['classes without one', Game.Mode.CHAINS, () => ownRows],
-])('rows of %s', (_name, mode, rows) => {
-  it('act on whatever happens to a hero, and leave without a trace', async () => {
+  ["classes that the tables don't use", Game.Mode.CHAINS, () => unusedClassRows],
+])('buffs of %s', (_name, mode, rows) => {
+  it('react to everything that happens to a hero, and leave nothing behind', async () => {
     FightModel.getInstance().cutMode = mode;
     const world = startFight();
     const enemy = addFighter(world, { at: { x: 100, y: 0 }, attributes: { hp: 1e9 } });
     const held = rows()
-      .filter(isBuilt)
+      .filter(hasClass)
       .map((row) => {
         const hero = addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e6 } });
         world.mainRole = hero;

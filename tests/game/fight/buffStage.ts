@@ -5,8 +5,8 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
 let ids = 1e6;
 
-/** A row of a test's own: pairs of an attribute and its values. */
-export const buffRow = (
+/** Creates a row of the buff table from attributes with their values. */
+export const createBuffRow = (
   attributes: [keyof typeof GameatrDefine, ...number[]][] = [],
   more: Partial<BuffRow> = {},
 ): BuffRow => ({
@@ -20,8 +20,8 @@ export const buffRow = (
   ...more,
 });
 
-export const give = (to: OrganismBase, ...row: Parameters<typeof buffRow>): BuffItem =>
-  to.addBuffByData(buffRow(...row))!;
+export const giveBuff = (to: OrganismBase, ...row: Parameters<typeof createBuffRow>): BuffItem =>
+  to.addBuffByData(createBuffRow(...row))!;
 
-export const sumOf = (fighter: OrganismBase, attribute: keyof typeof GameatrDefine): number =>
+export const getAttributeSum = (fighter: OrganismBase, attribute: keyof typeof GameatrDefine): number =>
   fighter.buffMgr?.getAttr(GameatrDefine[attribute]) ?? 0;

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
-import { buffRow, give, sumOf } from './buffStage';
+import { createBuffRow, getAttributeSum, giveBuff } from './buffStage';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();
@@ -18,8 +18,8 @@ beforeEach(() => {
 });
 
 describe('layers', () => {
-  it('grow up to the cap, each with the full time again', async () => {
-    const row = buffRow([['skilldam', 0.2]], { isOverlay: 3, time: 1 });
+  it('increase up to the maximum, and each one restarts the duration', async () => {
+    const row = createBuffRow([['skilldam', 0.2]], { isOverlay: 3, time: 1 });
     const buff = hero.addBuffByData(row)!;
     hero.addBuffByData(row);
     await stage.seconds(0.6);
@@ -28,29 +28,29 @@ describe('layers', () => {
     await stage.seconds(0.3);
     expect(hero.addBuffByData(row)).toBeUndefined();
     expect([buff.buffLayer, refreshed, buff.curBuffTime < 0.8]).toEqual([3, 1, true]);
-    expect(sumOf(hero, 'skilldam')).toBeCloseTo(0.6);
+    expect(getAttributeSum(hero, 'skilldam')).toBeCloseTo(0.6);
     await stage.seconds(1);
-    expect([hero.buffMgr!.bufflist.length, sumOf(hero, 'skilldam')]).toEqual([0, 0]);
+    expect([hero.buffMgr!.bufflist.length, getAttributeSum(hero, 'skilldam')]).toEqual([0, 0]);
   });
 
-  it('of a buff that takes only one start anew; an explicit count has no cap', () => {
-    const row = buffRow([['skilldam', 0.2]]);
+  it('of a buff that only allows one are restarted, and an explicit number may exceed the maximum', () => {
+    const row = createBuffRow([['skilldam', 0.2]]);
     const buff = hero.addBuffByData(row)!;
     expect([hero.addBuffByData(row) === buff, buff.buffLayer]).toEqual([true, 1]);
-    expect(hero.addBuffByData(buffRow([], { isOverlay: 3 }), 5)!.buffLayer).toBe(5);
+    expect(hero.addBuffByData(createBuffRow([], { isOverlay: 3 }), 5)!.buffLayer).toBe(5);
   });
 
   it("don't multiply lists of ids", () => {
-    const buff = give(hero, [['useSkill', 10000, 20]], { isOverlay: 5 });
+    const buff = giveBuff(hero, [['useSkill', 10000, 20]], { isOverlay: 5 });
     buff.setLayer(3);
     expect(buff.specialMap).toEqual([{ type: GameatrDefine.useSkill, data: [10000, 20] }]);
-    expect(sumOf(hero, 'useSkill')).toBe(10000);
+    expect(getAttributeSum(hero, 'useSkill')).toBe(10000);
   });
 });
 
-describe('time', () => {
-  it('never ends, ends at the first tick, or ends for several at once', async () => {
-    const rows = [-1, 0, 0.5, 0.5, 0.9].map((time) => buffRow([], { time }));
+describe('the duration', () => {
+  it('can be endless or zero, and can end for several buffs at once', async () => {
+    const rows = [-1, 0, 0.5, 0.5, 0.9].map((time) => createBuffRow([], { time }));
     const buffs = rows.map((row) => hero.addBuffByData(row)!);
     expect(buffs.map(({ curBuffTime }) => curBuffTime)).toEqual([999, 0, 0.5, 0.5, 0.9]);
     const held = () => hero.buffMgr!.bufflist.map(({ ID }) => rows.findIndex(({ id }) => id === ID));
@@ -62,18 +62,18 @@ describe('time', () => {
     expect(held()).toEqual([0]);
   });
 
-  it('is longer by what others give to the buff', () => {
-    const row = buffRow([], { time: 3, isOverlay: 2 });
-    give(hero, [['buffDur', 2]], { buffId: [row.id] });
-    const [named, other] = [row, buffRow([], { time: 3 })].map((each) => hero.addBuffByData(each)!);
+  it('is increased by other buffs that name this one', () => {
+    const row = createBuffRow([], { time: 3, isOverlay: 2 });
+    giveBuff(hero, [['buffDur', 2]], { buffId: [row.id] });
+    const [named, other] = [row, createBuffRow([], { time: 3 })].map((each) => hero.addBuffByData(each)!);
     expect([named.curBuffTime, other.curBuffTime]).toEqual([5, 3]);
   });
 });
 
-it('a buff acts when the world goes on, also when its time is over by then, but not when it was taken away', async () => {
+it('a new buff acts in the next frame, even if its time is over by then, but not if it was removed', async () => {
   const acts = vi.spyOn(BuffItem.prototype, 'onLoad');
-  const late = give(hero, [], { time: 0, className: 'Buff_SubSkill' });
-  const taken = give(hero, [], { className: 'Buff_SubSkill' });
+  const late = giveBuff(hero, [], { time: 0, className: 'Buff_SubSkill' });
+  const taken = giveBuff(hero, [], { className: 'Buff_SubSkill' });
   hero.buffMgr!.clearBuff(taken);
   expect(acts).not.toHaveBeenCalled();
   await stage.seconds(0.3);
@@ -81,20 +81,20 @@ it('a buff acts when the world goes on, also when its time is over by then, but 
   acts.mockRestore();
 });
 
-it('a buff that is bound to a skill waits for it', () => {
-  const buff = give(hero, [['skilldam', 0.5]], { skillId: [10000] });
-  const always = give(hero, [['skilldam', 0.1]], { skillId: [10000, 0] });
-  expect([buff.isActive, always.isActive, sumOf(hero, 'skilldam')]).toEqual([false, true, 0.1]);
+it('a buff that is bound to a skill is only active while the hero has this skill', () => {
+  const buff = giveBuff(hero, [['skilldam', 0.5]], { skillId: [10000] });
+  const always = giveBuff(hero, [['skilldam', 0.1]], { skillId: [10000, 0] });
+  expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([false, true, 0.1]);
   const skill = hero.addSkill(10000)!;
-  expect([buff.isActive, always.isActive, sumOf(hero, 'skilldam')]).toEqual([true, true, 0.6]);
+  expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([true, true, 0.6]);
   expect(skill.cutVo.dam).toBeCloseTo(1.6 * skill.skillCfg.dam);
   hero.skillMgr!.clearByID(10000);
-  expect([buff.isActive, always.isActive, sumOf(hero, 'skilldam')]).toEqual([false, true, 0.1]);
+  expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([false, true, 0.1]);
 });
 
-it('brings skills and buffs, and takes the skills along when it goes', () => {
-  const other = buffRow([['hp', 1]]);
-  const buff = give(hero, [
+it('a buff adds skills and other buffs, and removes the skills when it ends', () => {
+  const other = createBuffRow([['hp', 1]]);
+  const buff = giveBuff(hero, [
     ['addSkill', 10000],
     ['addBuff', 1],
     ['replaceBuff', hero.addBuffByData(other)!.ID],
@@ -105,21 +105,21 @@ it('brings skills and buffs, and takes the skills along when it goes', () => {
   expect(held()).toEqual([[], [1]]);
 });
 
-it('presence is enough to freeze', () => {
-  const buff = give(hero, [['freeze', 0]]);
+it('a freezing buff works even if its value is 0', () => {
+  const buff = giveBuff(hero, [['freeze', 0]]);
   expect([hero.isBanMove, hero.isInvincible]).toEqual([true, false]);
   hero.buffMgr!.clearBuff(buff);
   expect(hero.isBanMove).toBe(false);
 });
 
-it('the screen hears of a burst of changes once, the fighter of each', async () => {
+it('several changes at once are reported to the screen together, but to the fighter one by one', async () => {
   const notices: number[] = [];
   const count = (buffs: readonly BuffItem[]) => notices.push(buffs.length);
   Notifier.addListener(ListenID.Fight_OnBuffChange, count);
   const changes = vi.fn();
   hero.node.on(ListenID.Fight_OnBuff, changes);
   await stage.seconds(0.5);
-  const rows = [buffRow(), buffRow()];
+  const rows = [createBuffRow(), createBuffRow()];
   for (const row of rows) hero.addBuffByData(row);
   expect(changes.mock.calls).toEqual(rows.map((row) => [row]));
   await stage.seconds(0.15);
@@ -131,8 +131,8 @@ it('the screen hears of a burst of changes once, the fighter of each', async () 
 
 it.each([
   ['没有找到buffid: 123456789', () => hero.addBuff(123456789)],
-  ["can't find class by name Buff_OfNobody", () => give(hero, [], { className: 'Buff_OfNobody' })],
-])('says what is missing: %s', (message, add) => {
+  ["can't find class by name Buff_OfNobody", () => giveBuff(hero, [], { className: 'Buff_OfNobody' })],
+])('logs what is missing: %s', (message, add) => {
   stage.expectError(message);
   expect(add()).toBeUndefined();
 });

@@ -14,20 +14,20 @@ import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();
-const reports: unknown[] = [];
-const note = (name: string, fields?: object) => reports.push([name, fields]);
-Notifier.addListener(ListenID.Event_SendEvent, note);
+const reportedEvents: unknown[] = [];
+const recordReport = (name: string, fields?: object) => reportedEvents.push([name, fields]);
+Notifier.addListener(ListenID.Event_SendEvent, recordReport);
 afterAll(() => stage.end());
 afterEach(() => {
   endFight();
-  reports.length = 0;
+  reportedEvents.length = 0;
 });
 
 const cutMode = () => Notifier.call(CallID.Fight_GetCutMode);
 
-it('knows the mode from its start until the lobby, where all is as before', () => {
-  const { matrix } = groups;
-  const before = JSON.stringify(matrix);
+it('the current mode is known until the player returns to the lobby, where all settings of the fight are reset', () => {
+  const { collisionMatrix } = groups;
+  const before = JSON.stringify(collisionMatrix);
   Notifier.send(ListenID.Game_Load, Game.Mode.GUARDINGMID, MVC.openArgs());
   expect([cutMode(), ModeCfg.Buff, ModeCfg.Role]).toEqual([38, Cfg.MiniGameBuff, Cfg.Role]);
   startFight();
@@ -35,7 +35,7 @@ it('knows the mode from its start until the lobby, where all is as before', () =
   Manager.setGroupMatrixByStr('Role', 'Monsetr', true);
   Notifier.send(ListenID.Fight_BackToMain);
   expect([cutMode(), ModeCfg.Buff, Skeleton.globalTimeScale]).toEqual([0, Cfg.Buff, 1]);
-  expect(JSON.stringify(groups.matrix)).toBe(before);
+  expect(JSON.stringify(groups.collisionMatrix)).toBe(before);
 });
 
 it.each([
@@ -43,22 +43,22 @@ it.each([
   ['gameWin', () => Notifier.send(ListenID.Fight_End, true)],
   ['gameFail', () => Notifier.send(ListenID.Fight_End, false)],
   ['gameFail', () => Notifier.send(ListenID.Fight_End)],
-])('reports %s', (Scene, end) => {
+])('reports %s to the analytics', (Scene, end) => {
   end();
-  expect(reports).toEqual([]);
+  expect(reportedEvents).toEqual([]);
   startFight();
   end();
-  expect(reports).toEqual([['Game', expect.objectContaining({ Scene, Mode: 0, AdNums: 0 })]]);
+  expect(reportedEvents).toEqual([['Game', expect.objectContaining({ Scene, Mode: 0, AdNums: 0 })]]);
 });
 
-it('each mode has an entry of its own', () => {
+it('each mode has its own name, number and data for opening it', () => {
   const entry = Game.getMouth(Game.Mode.CHAINS);
   expect([entry.name, entry.type, Game.getMouth(Game.Mode.JUMPBALL).type]).toEqual(['末日屠龙', 33, 39]);
   expect([entry.type, entry.mouth]).toEqual([33, ListenID.Game_Load]);
   expect(entry.data).not.toBe(entry.data);
 });
 
-it('the HUD hears of every running frame until it closes, and announces', async () => {
+it('the HUD is updated in every running frame until it closes, and shows announcements', async () => {
   const world = startFight();
   const node = new Node('FightUIView');
   node.setContentSize(750, 1334);
@@ -85,7 +85,7 @@ it('the HUD hears of every running frame until it closes, and announces', async 
   expect(world.uiView).toBeNull();
 });
 
-it('faster speeds are unlocked by a video, for good', async () => {
+it('a rewarded ad unlocks faster game speeds permanently', async () => {
   Manager.vo.switchVo.speedUnlock = 0;
   const world = startFight();
   const node = new Node('speed');

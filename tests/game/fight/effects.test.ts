@@ -12,7 +12,7 @@ const stage = await fightStage();
 afterAll(() => stage.end());
 afterEach(endFight);
 
-const EFFECTS = 'entity/fight/effect/';
+const EFFECT_FOLDER = 'entity/fight/effect/';
 let world: FightWorld;
 
 beforeEach(() => {
@@ -20,12 +20,12 @@ beforeEach(() => {
 });
 
 async function show(name: string, life: number): Promise<GameEffect> {
-  const effect = world.showEffectByType(EFFECTS + name, Vec2.ZERO, true, life);
+  const effect = world.showEffectByType(EFFECT_FOLDER + name, Vec2.ZERO, true, life);
   await stage.frames(2);
   return effect;
 }
 
-it('a figure begins anew however the last one looked, and stands still when it comes during a pause', async () => {
+it('a reused skeleton effect starts with default values, and is paused if the fight is', async () => {
   const path = 'bones/skill/fx_call';
   const first = world.showEffectByPath(path, {
     nodeAttr: { x: 40, angle: 90, scale: 2 },
@@ -57,14 +57,14 @@ describe('an effect', () => {
     ['Effect_Behit', 1, 0.25],
     ['Effect_Levelup', -1, 0.8],
     ['Effect_BossShow', -1, Number.POSITIVE_INFINITY],
-  ])('%s with a life of %d s is gone after %d s', async (name, life, end) => {
+  ])('%s with a lifetime of %d s is removed after %d s', async (name, life, end) => {
     const { node } = await show(name, life);
     const { gameTime } = world;
     while (node.parent && world.gameTime - gameTime < 3) await stage.frame();
     expect(node.parent ? Number.POSITIVE_INFINITY : world.gameTime - gameTime).toBeCloseTo(end, 0.6);
   });
 
-  it('ages with the fight only, and a used one begins anew', async () => {
+  it('only ages while the fight is running, and starts from scratch when it is reused', async () => {
     const first = await show('Effect_Bomb', 0.3);
     Notifier.send(ListenID.Fight_SetPause, true);
     await stage.seconds(1);
@@ -76,7 +76,7 @@ describe('an effect', () => {
     expect([second === first, second.isActive, second.node.opacity]).toEqual([true, true, 255]);
   });
 
-  it('with a figure strikes whenever its animation does, always with the same hit', async () => {
+  it('with a skeleton attacks whenever its animation says so, always as the same hit', async () => {
     const effect = (await show('Effect_Levelup', -1)) as EffectSkeleton;
     const shots: number[] = [];
     world.spawnBullet = (_path, { hurt }) => {

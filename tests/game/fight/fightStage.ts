@@ -14,25 +14,28 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { tableStage } from '../kit/tableStage';
 
-// Prefabs find their components by name.
+// These imports register component classes, which prefabs find by their names.
 import.meta.glob(['../../../src/game/component/**/*.ts', '../../../src/game/module/fight/**/*.ts'], {
   eager: true,
 });
 
-const GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+const CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
 
-/** A stage on which fights can run: tables, assets, the fight's camera and controller, but no lobby and no mode. */
+/**
+ * Creates a stage (a simulated device with the game) on which fights can run. It has tables, assets, the fight's camera
+ * and its controller, but no lobby and no mode.
+ */
 export async function fightStage(): Promise<Stage> {
   const stage = await tableStage();
   const box = new Node('GameCameraBox');
   box.position = director.center;
-  box.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = GROUPS;
+  box.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = CAMERA_GROUPS;
   director.addPersistRootNode(box);
   new FightController();
   return stage;
 }
 
-/** A fight that runs: its world stands on plain layers and gets its frames. */
+/** Starts a fight. Its world has plain layers and is updated in each frame. */
 export function startFight<W extends FightWorld = FightWorld>(World?: new () => W): W {
   const scene = UIManager.layerRoots(MVC.eUILayer.Scene).addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);
@@ -44,7 +47,7 @@ export function startFight<W extends FightWorld = FightWorld>(World?: new () => 
   return world;
 }
 
-/** Ends the running fight as its scene does when it closes; made for `afterEach`. */
+/** Ends the running fight as its scene does when it closes. Tests call this in `afterEach`. */
 export function endFight(): void {
   const scene = Game.mgr?.gameNode.parent;
   Game.mgr?.destroy();
@@ -55,12 +58,15 @@ interface FighterOptions<T> {
   type?: new () => T;
   at?: Point;
   camp?: CampType;
-  /** Of its body and collider. */
+  /** Width and height of the fighter and its collider. */
   size?: number;
   attributes?: Partial<Property.Attributes>;
 }
 
-/** Somebody who can be aimed at, touched and hit: the hero's camp is One, everybody else's Two. */
+/**
+ * Adds a fighter that can be aimed at, touched and hit. The hero's side is `CampType.One`, and all enemies are on
+ * `CampType.Two`.
+ */
 export function addFighter<T extends OrganismBase = OrganismBase>(
   world: FightWorld,
   { type, at = Vec2.ZERO, camp = CampType.Two, size = 60, attributes = {} }: FighterOptions<T> = {},

@@ -4,10 +4,10 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
 const at = (x: number, y: number): Point => ({ x, y });
-const places = (points: readonly Point[]) => points.map(({ x, y }) => [x, y]);
+const getCoordinates = (points: readonly Point[]) => points.map(({ x, y }) => [x, y]);
 const square = [at(0, 0), at(10, 0), at(10, 10), at(0, 10)];
 
-it('segments cross where they meet, and parallel ones never', () => {
+it('segments intersect where they meet, and parallel ones never do', () => {
   expect(Intersection.lineLine(at(0, 0), at(5, 0), at(3, 0), at(9, 0))).toBe(false);
   expect(Intersection.lineLine(at(0, 0), at(5, 0), at(5, 0), at(5, 9))).toBe(true);
   expect(Intersection.lineRect(at(2, 2), at(3, 3), new Rect(0, 0, 10, 10))).toBe(false);
@@ -17,12 +17,12 @@ it('segments cross where they meet, and parallel ones never', () => {
   expect(Intersection.getPoint(at(0, 0), at(1, 1), at(0, 10), at(1, 9))).toEqual(new Vec2(5, 5));
 });
 
-it('a form that turns both ways is concave', () => {
+it('a polygon that turns both ways is concave', () => {
   expect(Intersection.isConcavePolygon(square)).toBe(false);
   expect(Intersection.isConcavePolygon([at(0, 0), at(5, 3), at(10, 0), at(5, 10)])).toBe(true);
 });
 
-it('a curve runs through its points, and straight where it hardly turns', () => {
+it('a curve passes through its points, and is straight where it hardly turns', () => {
   const line = [0, 1, 2, 3].map((x) => at(x, 0));
   expect(Intersection.catmullRomSpline(line, 0.5)).toEqual(at(1.5, 0));
   expect(Intersection.catmullRomSpline(line, 7)).toEqual(at(3, 0));
@@ -32,8 +32,8 @@ it('a curve runs through its points, and straight where it hardly turns', () => 
   expect(Intersection.catmullRomSpline(bend, 0.4).x).not.toBeCloseTo(100);
 });
 
-it('a way is walked in even steps, around its corners too', () => {
-  const steps = (...points: Point[]) => places(Intersection.insertPointsAtFixedDistance(points, 40));
+it('a path is divided into equal steps, even around its corners', () => {
+  const steps = (...points: Point[]) => getCoordinates(Intersection.insertPointsAtFixedDistance(points, 40));
   expect(steps(at(0, 0), at(100, 0))).toEqual([
     [40, 0],
     [80, 0],
@@ -45,14 +45,14 @@ it('a way is walked in even steps, around its corners too', () => {
   ]);
 });
 
-it('ways are made in spirals and in rows', () => {
+it('creates paths in spirals and in rows', () => {
   const spiral = Intersection.generateMosquitoCoilPath(0, 1, 100);
   expect([spiral.length, spiral[0], Math.hypot(spiral[359].x, spiral[359].y)]).toEqual([
     360,
     at(0, 0),
     expect.closeTo((100 * 359) / 360),
   ]);
-  expect(places(Intersection.generateBowPath(100, 50, 3))).toEqual([
+  expect(getCoordinates(Intersection.generateBowPath(100, 50, 3))).toEqual([
     [0, 0],
     [100, 0],
     [100, 50],
@@ -64,7 +64,7 @@ it('ways are made in spirals and in rows', () => {
   ]);
 });
 
-it('finds the nearest point, and the one beside a way', () => {
+it('finds the nearest point, and a point beside a line', () => {
   expect(Intersection.findClosestIndex(square, at(9, 2))).toBe(1);
   expect(Intersection.findClosestIndex([], at(0, 0))).toBe(-1);
   expect(Intersection.findPerpendicularPoint(at(0, 0), at(10, 0), 7)).toEqual(new Vec2(5, 7));
@@ -76,6 +76,6 @@ it.each([
   [-170, 170, -180],
   [0, 180, 90],
   [180, 0, 90],
-])('turns the short way from %i to %i', (from, to, half) => {
+])('turns from %i to %i degrees in the shorter direction', (from, to, half) => {
   expect(AngleSlerp.slerp(from, to, 0.5)).toBeCloseTo(half);
 });

@@ -15,10 +15,10 @@ import { addHero } from './monsterStage';
 const stage = await fightStage();
 afterAll(() => stage.end());
 
-const HERO = 30300;
-const OTHER = 30301;
+const HERO_ID = 30300;
+const OTHER_HERO_ID = 30301;
 const { Type } = State;
-const HEARD = [
+const RECORDED_EVENTS = [
   ListenID.Fight_ExpUpdate,
   ListenID.Fight_LevelUp,
   ListenID.Fight_OpenReliveView,
@@ -27,33 +27,34 @@ const HEARD = [
 ] as const;
 let world: FightWorld;
 let hero: Role;
-let told: unknown[][];
-const hear = HEARD.map(
+let recordedEvents: unknown[][];
+const eventRecorders = RECORDED_EVENTS.map(
   (id) =>
     (...args: unknown[]) =>
-      told.push([ListenID[id], ...args]),
+      recordedEvents.push([ListenID[id], ...args]),
 );
 
-const listen = (on: boolean) => {
-  for (const [i, id] of HEARD.entries()) Notifier.changeListener(on, id, hear[i], hear);
+const setRecording = (on: boolean) => {
+  for (const [i, id] of RECORDED_EVENTS.entries())
+    Notifier.changeListener(on, id, eventRecorders[i], eventRecorders);
 };
 
 beforeEach(() => {
   world = startFight();
   hero = addHero(world);
-  hero.setRole({ heroid: HERO, level: 1 });
-  told = [];
-  listen(true);
+  hero.setRole({ heroid: HERO_ID, level: 1 });
+  recordedEvents = [];
+  setRecording(true);
 });
 afterEach(() => {
-  listen(false);
+  setRecording(false);
   endFight();
 });
 
-const kill = () => hero.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
+const killHero = () => hero.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
 
 describe('the hero', () => {
-  it('runs where the stick points, at full speed, and looks there', async () => {
+  it('runs and looks where the joystick points, always at full speed', async () => {
     hero.property!.set({ speed: 200 });
     hero.updateProperty();
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(0.6, 0.8));
@@ -64,14 +65,14 @@ describe('the hero', () => {
     expect([Math.round(hero.node.x), hero.cutStateTag]).toEqual([60, Type.IDLE]);
   });
 
-  it('grows with whole points of experience, one level at a time', () => {
+  it('gains whole points of experience, and reports each new level separately', () => {
     hero.addExp(1);
     hero.extraExp = 0.5;
     hero.addExp(0.2);
     hero.extraExp = 0;
     hero.addExp(98);
     hero.addExp(1);
-    expect(told).toEqual([
+    expect(recordedEvents).toEqual([
       ['Fight_ExpUpdate', 1, 1],
       ['Fight_ExpUpdate', 2, expect.closeTo(0.3)],
       ['Fight_LevelUp', 2],
@@ -85,26 +86,26 @@ describe('the hero', () => {
     expect(hero.level).toBe(58);
   });
 
-  it('may rise once, and falls for good the next time', async () => {
-    expect(kill()).toBeDefined();
-    expect([kill(), hero.collider!.isActive, told]).toEqual([undefined, false, []]);
+  it('can be revived once, and loses the fight the next time', async () => {
+    expect(killHero()).toBeDefined();
+    expect([killHero(), hero.collider!.isActive, recordedEvents]).toEqual([undefined, false, []]);
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(1, 0));
     await stage.seconds(1);
-    expect([told, hero.node.x]).toEqual([[['Fight_OpenReliveView']], 0]);
+    expect([recordedEvents, hero.node.x]).toEqual([[['Fight_OpenReliveView']], 0]);
     hero.relive();
     expect([hero.curHpProgress, hero.cutStateTag, hero.collider!.isActive]).toEqual([1, Type.IDLE, true]);
-    kill();
+    killHero();
     await stage.seconds(1);
-    expect(told).toEqual([['Fight_OpenReliveView'], ['Fight_End']]);
+    expect(recordedEvents).toEqual([['Fight_OpenReliveView'], ['Fight_End']]);
   });
 
-  it('becomes another hero without a change to the tables', () => {
+  it('turns into another hero without changing the tables', () => {
     const first = hero.myData!.startSkill!;
     const pool = { lvupPool: [first, 1] } as unknown as SkillModel['cutLevelSkill'];
     SkillModel.getInstance.cutLevelSkill = pool;
-    hero.changeRole(OTHER);
+    hero.changeRole(OTHER_HERO_ID);
     const next = hero.myData!.startSkill!;
-    expect([hero.myData!.id, hero.skillMgr!.skills.map(({ id }) => id)]).toEqual([OTHER, [next]]);
+    expect([hero.myData!.id, hero.skillMgr!.skills.map(({ id }) => id)]).toEqual([OTHER_HERO_ID, [next]]);
     expect(SkillModel.getInstance.cutLevelSkill!.lvupPool).toEqual([1, next]);
     expect(pool!.lvupPool).toEqual([first, 1]);
     SkillModel.getInstance.cutLevelSkill = undefined;
@@ -113,12 +114,12 @@ describe('the hero', () => {
 
 describe('a pet', () => {
   const addPet = async (): Promise<Pet> => {
-    const pet = world.createPet(OTHER);
+    const pet = world.createPet(OTHER_HERO_ID);
     await stage.frames(3);
     return pet;
   };
 
-  it('belongs to the hero until it falls, which it tells once', async () => {
+  it('belongs to the hero until it dies, which is reported once', async () => {
     const pet = await addPet();
     await stage.seconds(0.1);
     expect([hero.petList, pet.campType, pet.curHpProgress, pet.mySkeleton!.animation]).toEqual([
@@ -130,16 +131,16 @@ describe('a pet', () => {
     const hurt = hero.getHurt().set({ baseVal: 1e6, owner: null });
     pet.behit(hurt);
     pet.behit(hurt);
-    expect(told).toEqual([]);
+    expect(recordedEvents).toEqual([]);
     await stage.seconds(0.5);
-    expect([told, hero.petList, pet.node.parent]).toEqual([[['Fight_PetDead', pet]], [], null]);
+    expect([recordedEvents, hero.petList, pet.node.parent]).toEqual([[['Fight_PetDead', pet]], [], null]);
   });
 
-  it('and a gun stand by whoever owns them', () => {
+  it('can also be a gun, which always belongs to its current owner', () => {
     const gun = world._entityNode.addChild(new Node('gun')).addComponent(Gun);
     gun.init();
-    gun.setGun(OTHER, hero);
-    const { hp } = Cfg.Role.find({ roleId: OTHER, lv: 1 })!;
+    gun.setGun(OTHER_HERO_ID, hero);
+    const { hp } = Cfg.Role.find({ roleId: OTHER_HERO_ID, lv: 1 })!;
     expect([hero.petList, gun.curHp]).toEqual([[gun], hp]);
     const other = addFighter(world, { type: Role });
     gun.parent = other;

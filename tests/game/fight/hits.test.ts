@@ -24,8 +24,8 @@ beforeEach(() => {
 });
 
 let ids = 1e6;
-/** A buff of a test's own: pairs of an attribute and its values. */
-const give = (to: OrganismBase, attributes: [GameatrDefine, ...number[]][], row: Partial<BuffRow> = {}) =>
+/** Gives the fighter a buff with these attributes and their values. */
+const giveBuff = (to: OrganismBase, attributes: [GameatrDefine, ...number[]][], row: Partial<BuffRow> = {}) =>
   to.addBuffByData({
     id: ids++,
     name: '',
@@ -38,7 +38,7 @@ const give = (to: OrganismBase, attributes: [GameatrDefine, ...number[]][], row:
   })!;
 
 describe('a hit', () => {
-  it('hurts whoever it meets, each of them once in its cooldown', async () => {
+  it('damages everyone that it meets, but each of them only once per cooldown', async () => {
     const other = addFighter(world);
     const hurt = attacker.getHurt().set({ baseVal: 10.2, hurCd: 0.5, owner: attacker });
     expect([target, other, target].map((one) => one.behit(hurt)?.val)).toEqual([11, 11, undefined]);
@@ -49,15 +49,15 @@ describe('a hit', () => {
     expect([target.curHp, other.curHp]).toEqual([78, 89]);
   });
 
-  it('of a plain kind has nothing of the skill whose hit was in its record before', () => {
+  it('without a skill contains nothing from the skill that used the same record before', () => {
     const skill = { cutVo: {} } as BaseSkill;
     Object.assign(attacker.getHurt(), { ownerSkill: skill, hitBack: 50 });
     expect(attacker.getHurt()).toMatchObject({ ownerSkill: null, hitBack: 0 });
   });
 
-  it('is judged anew for each target', () => {
+  it('is evaluated separately for each target', () => {
     const guarded = addFighter(world);
-    give(guarded, [[GameatrDefine.shieldBlock, 1]]);
+    giveBuff(guarded, [[GameatrDefine.shieldBlock, 1]]);
     const hurt = attacker.getHurt().set({ baseVal: 10, critRate: 1, critValRate: 2 });
     const kinds = [target, guarded, target].map((one) => [one.behit(hurt)!.type, hurt.val]);
     expect(kinds).toEqual([
@@ -72,45 +72,49 @@ describe('a hit', () => {
   });
 
   it.each<[string, () => void, number | undefined]>([
-    ['is as strong as its attack', () => {}, 10],
+    ['deals as much damage as the attack', () => {}, 10],
     [
-      'finishes off the weak',
+      'deals more damage to weak targets with a finishing buff',
       () => {
         target.curHp = 30;
-        give(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
+        giveBuff(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
       },
       15,
     ],
     [
-      'finishes off only the weak',
+      'deals normal damage to other targets with a finishing buff',
       () => {
         target.curHp = 31;
-        give(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
+        giveBuff(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
       },
       10,
     ],
-    ['goes deeper into the wounded', () => give(target, [[GameatrDefine.deepHurt, 0.25]]), 13],
-    ['leaves the invincible alone', () => give(target, [[GameatrDefine.invincible, 1]]), undefined],
-    ['is nothing without a weapon', () => give(attacker, [[GameatrDefine.disarm, 1]]), 0],
-    ['takes off a layer of resistance first', () => give(target, [[GameatrDefine.resistDam, 1]]), undefined],
+    ['deals more damage to a wounded target', () => giveBuff(target, [[GameatrDefine.deepHurt, 0.25]]), 13],
+    [
+      'has no effect on an invincible target',
+      () => giveBuff(target, [[GameatrDefine.invincible, 1]]),
+      undefined,
+    ],
+    ['deals no damage if the attacker is disarmed', () => giveBuff(attacker, [[GameatrDefine.disarm, 1]]), 0],
+    ['only removes a layer of resistance', () => giveBuff(target, [[GameatrDefine.resistDam, 1]]), undefined],
   ])('%s', (_name, prepare, damage) => {
     prepare();
     expect(target.behit(attacker.getHurt())?.val).toBe(damage);
   });
 
-  it('breaks a last resistance for the next one', () => {
-    give(target, [[GameatrDefine.resistDam, 1]]);
+  it('deals damage again after the last layer of resistance was removed', () => {
+    giveBuff(target, [[GameatrDefine.resistDam, 1]]);
     expect([target.behit(attacker.getHurt()), target.behit(attacker.getHurt())?.val]).toEqual([
       undefined,
       10,
     ]);
   });
 
-  it('from afar and of the right skill is stronger', () => {
+  it('from a distance is stronger with a buff for its skill', () => {
     const skill = { skillMainID: 9000, dis: 100, skillBuffItem: [], cutVo: {} } as unknown as BaseSkill;
     attacker.skillMgr = { skillIDs: [9000, 1], onBuff() {}, destroy() {} } as never;
-    give(attacker, [[GameatrDefine.damdis, 0.5]], { otherValue: [1], skillId: [9000] });
-    give(attacker, [[GameatrDefine.damdis, 7]], { otherValue: [1], skillId: [1] });
+    giveBuff(attacker, [[GameatrDefine.damdis, 0.5]], { otherValue: [1], skillId: [9000] });
+    giveBuff(attacker, [[GameatrDefine.damdis, 7]], { otherValue: [1], skillId: [1] });
     const hit = () =>
       target.behit(attacker.getHurt().set({ baseVal: 10, owner: attacker, ownerSkill: skill }))!.val;
     target.setPosition({ x: 99, y: 0 });
@@ -119,31 +123,31 @@ describe('a hit', () => {
     expect([near, hit()]).toEqual([10, 15]);
   });
 
-  it('tells the attacker, but only one who is still there', () => {
-    const heard: unknown[] = [];
-    attacker.node.on(ListenID.Fight_SpawnHurt, (...args: unknown[]) => heard.push(args));
+  it('is reported to the attacker, but only while he is alive', () => {
+    const reported: unknown[] = [];
+    attacker.node.on(ListenID.Fight_SpawnHurt, (...args: unknown[]) => reported.push(args));
     const hurt = attacker.getHurt();
     target.behit(hurt);
     attacker.isDead = true;
     target.behit(hurt);
-    expect(heard).toEqual([[hurt, target]]);
+    expect(reported).toEqual([[hurt, target]]);
   });
 });
 
 describe('attributes', () => {
   it.each<[string, [GameatrDefine, number][], number]>([
     ['a higher maximum keeps the share of hit points', [[GameatrDefine.hp, 0.5]], 75],
-    ['a lower one cuts them', [[GameatrDefine.hp, -0.6]], 40],
-    ['other buffs leave them alone', [[GameatrDefine.roleatk, 1]], 50],
+    ['a lower maximum limits the hit points', [[GameatrDefine.hp, -0.6]], 40],
+    ["other buffs don't change the hit points", [[GameatrDefine.roleatk, 1]], 50],
   ])('%s', (_name, attributes, hp) => {
     target.curHp = 50;
-    give(target, attributes);
+    giveBuff(target, attributes);
     expect(target.curHp).toBeCloseTo(hp);
   });
 
-  it('follow the buffs, and go back with them', () => {
+  it('change with the buffs, and return to their old values without them', () => {
     const { speed, atk } = target.property!.set({ speed: 100, atk: 10 }).base;
-    give(target, [
+    giveBuff(target, [
       [GameatrDefine.movespeed, -1.5],
       [GameatrDefine.roleatk, 1],
       [GameatrDefine.roleatkval, 5],
@@ -155,15 +159,15 @@ describe('attributes', () => {
     expect([cut.speed, target.maxSpeed, cut.atk, target.node.scale]).toEqual([speed, speed, atk, 1]);
   });
 
-  it('without hit points give no share of them', () => {
+  it('without hit points result in a health of 0 percent', () => {
     target.property!.set({ hp: 0 });
     target.updateProperty();
     target.initHp();
     expect([target.curHp, target.curHpProgress]).toEqual([0, 0]);
   });
 
-  it('heal more with a healing buff', () => {
-    give(target, [[GameatrDefine.hpPer, 0.2]]);
+  it('increase healing with a healing buff', () => {
+    giveBuff(target, [[GameatrDefine.hpPer, 0.2]]);
     target.curHp = 10;
     target.treat(attacker.getHurt().set({ baseVal: 20 }));
     expect(target.curHp).toBe(34);

@@ -32,10 +32,10 @@ async function load<T extends Component>(path: string): Promise<T> {
   return node.getComponent(path.split('/').pop()!) as T;
 }
 
-describe('a life bar', () => {
+describe('a health bar', () => {
   const bars = () => world.LifeBarUI.children;
 
-  it('leaves after a death, also when its entity has risen by then', async () => {
+  it('is removed after a death, even if its fighter was revived by then', async () => {
     const fighter = addFighter(world);
     void world.createLifeBar(fighter);
     await stage.frames(3);
@@ -45,7 +45,7 @@ describe('a life bar', () => {
     expect(bars()).toHaveLength(1);
   });
 
-  it('shows from the first loss on, and its pale part follows', async () => {
+  it('appears with the first damage, and its pale part follows', async () => {
     const fighter = addFighter(world, { at: { x: 200, y: 50 } });
     void world.createLifeBar(fighter);
     await stage.seconds(0.1);
@@ -60,7 +60,7 @@ describe('a life bar', () => {
     expect(pale!.fillRange).toBeCloseTo(0.4, 1);
   });
 
-  it('serves the next fighter as if it were new', async () => {
+  it('is reset when another fighter reuses it', async () => {
     const first = addFighter(world);
     const making = world.createLifeBar(first);
     await stage.seconds(0.1);
@@ -77,7 +77,7 @@ describe('a life bar', () => {
     expect(bar.node.scale).toBe(1);
   });
 
-  it('goes with all others, and all labels, when a round ends', async () => {
+  it('is removed together with all other bars and labels when a round ends', async () => {
     void world.createLifeBar(hero);
     void world.createLifeLabel(addFighter(world));
     await stage.seconds(0.1);
@@ -97,7 +97,7 @@ describe('the damage panel', () => {
         row.getComByPath(Sprite, 'fill/fillSprite')!.fillRange,
       ]);
 
-  it('orders the skills by what they dealt, and rests with the fight', async () => {
+  it("sorts the skills by their damage, and doesn't change while the fight is paused", async () => {
     const damagePanel: Record<number, number> = { 6000: 100, 6780: 0, 6800: 300 };
     Object.assign(hero, { damagePanel });
     const panel = await load<DamagePanel>('ui/fight/DamagePanel');
@@ -116,13 +116,13 @@ describe('the damage panel', () => {
     expect(rows(panel)[0]![0]).toBe('1000');
   });
 
-  it('is empty as long as nothing was dealt', async () => {
+  it('shows empty bars as long as no damage was dealt', async () => {
     Object.assign(hero, { damagePanel: { 6000: 0 } });
     expect(rows(await load<DamagePanel>('ui/fight/DamagePanel'))).toEqual([['0', 0]]);
   });
 });
 
-it('a magazine refills from left to right, and empties at once', async () => {
+it('a magazine is refilled from left to right, but emptied at once', async () => {
   const magazine = await load<BulletMagazine>('ui/fight/BulletMagazine');
   const full = () => {
     const frames = magazine.content.children
@@ -140,8 +140,8 @@ it('a magazine refills from left to right, and empties at once', async () => {
   expect(full()).toBe('oo--');
 });
 
-describe('markers at the edge', () => {
-  it('point to the nearest thing of each kind that is out of sight', async () => {
+describe('markers at the edge of the screen', () => {
+  it("point to the nearest object of each type that isn't visible", async () => {
     const view = new Node('view');
     view.setContentSize(720, 1280);
     view.parent = world.topUINode;

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node, Vec2 } from '#engine';
-import type { Drop } from '#game/config/columns';
+import type { DropEntry } from '#game/config/columnTypes';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -14,23 +14,23 @@ import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { endFight, fightStage, startFight } from './fightStage';
-import { addHero, addMonster, ORDER, spawnerOf } from './monsterStage';
+import { addHero, addMonster, getSpawner, MONSTER_SPEC } from './monsterStage';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
 afterEach(endFight);
 
-const FIELD: FightWorld['scenceSize'] = [-325, 325, -600, 600];
-const PARACHUTIST = 112;
-const BARREL: Drop[] = [[27, 2, 100, 1]];
+const FIELD_BOUNDS: FightWorld['scenceSize'] = [-325, 325, -600, 600];
+const PARACHUTIST_ID = 112;
+const BARREL_DROP: DropEntry[] = [[27, 2, 100, 1]];
 
-describe('down a lane', () => {
+describe('in a lane', () => {
   let world: FightWorld;
   let hero: Role;
 
   beforeEach(() => {
     world = startFight();
-    world.scenceSize = FIELD;
+    world.scenceSize = FIELD_BOUNDS;
     hero = addHero(world, { x: 0, y: -500 });
     vi.spyOn(hero, 'haedPosition', 'get').mockReturnValue(new Vec2(0, -400));
   });
@@ -41,7 +41,7 @@ describe('down a lane', () => {
     return monster;
   };
 
-  it('monsters come to the height of the hero, never lower than the field', async () => {
+  it('monsters advance to the height of the hero, but not below the field', async () => {
     const monster = await add({ speed: 400 }, 300);
     await stage.seconds(4);
     expect(Math.abs(monster.node.y - hero.node.y)).toBeLessThan(60);
@@ -51,8 +51,8 @@ describe('down a lane', () => {
     expect(monster.node.y).toBe(-600);
   });
 
-  it('who flies in can be touched only after it has landed', async () => {
-    const monster = await add({ monId: [PARACHUTIST], monsterID: PARACHUTIST });
+  it('a monster that flies in can only be touched after it has landed', async () => {
+    const monster = await add({ monId: [PARACHUTIST_ID], monsterID: PARACHUTIST_ID });
     const touched = [];
     for (const seconds of [0.1, 1.7, 0.4]) {
       await stage.seconds(seconds);
@@ -62,16 +62,16 @@ describe('down a lane', () => {
   });
 
   describe('at the last line', () => {
-    const addTide = async (drops?: Drop[], y = -300): Promise<MonsterTideDefend> => {
-      spawnerOf(world).MonsterType = { 1: 'MonsterTideDefend' };
+    const addTide = async (drops?: DropEntry[], y = -300): Promise<MonsterTideDefend> => {
+      getSpawner(world).MonsterType = { 1: 'MonsterTideDefend' };
       return (await add({ speed: 300, dropExpRatio: drops }, 0, y)) as MonsterTideDefend;
     };
 
-    it('a monster ends the fight once, and a barrel only passes', async () => {
+    it('monsters end the fight only once, and a barrel passes without an effect', async () => {
       const ends: unknown[] = [];
       const onEnd = (won?: boolean) => ends.push(won);
       Notifier.addListener(ListenID.Fight_End, onEnd, ends);
-      await addTide(BARREL);
+      await addTide(BARREL_DROP);
       await stage.seconds(2);
       expect([ends, world.monsterMap.size, world.killMonsterNum]).toEqual([[], 0, 0]);
       await addTide();
@@ -81,8 +81,8 @@ describe('down a lane', () => {
       Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
     });
 
-    it('a broken barrel offers the cards that its chest promised', async () => {
-      const barrel = await addTide(BARREL, 300);
+    it('a broken barrel offers the cards of its chest', async () => {
+      const barrel = await addTide(BARREL_DROP, 300);
       await stage.seconds(0.2);
       expect([barrel.img_bx!.node.active, barrel.LifeLabelBoss!.string, barrel.LifeLabelMn!.string]).toEqual([
         true,
@@ -90,14 +90,14 @@ describe('down a lane', () => {
         '',
       ]);
       const { OpenInQueue } = Manager.ui;
-      const asked: unknown[] = [];
+      const opened: unknown[] = [];
       Manager.ui.OpenInQueue = (path, args) => {
-        asked.push(path, args!.param);
+        opened.push(path, args!.param);
       };
       barrel.behit(hero.getHurt().set({ baseVal: 500 }));
       await stage.seconds(0.5);
       Manager.ui.OpenInQueue = OpenInQueue;
-      expect(asked).toEqual(['ui/ModeChains/M33_FightBuffView', { type: 2 }]);
+      expect(opened).toEqual(['ui/ModeChains/M33_FightBuffView', { type: 2 }]);
     });
   });
 });
@@ -112,9 +112,9 @@ describe('two armies', () => {
     isLost = false;
 
     createRole = async (place: { x: number; y: number }, ignored?: string): Promise<MonsterAOA> => {
-      spawnerOf(this).MonsterType = { 1: 'ModeAllOutAttack/role' };
-      const order = { ...ORDER, monsterID: 30411, speed: 200 };
-      const unit = (await spawnerOf(this).createMonster(order, place, MonsterAOA))!;
+      getSpawner(this).MonsterType = { 1: 'ModeAllOutAttack/role' };
+      const order = { ...MONSTER_SPEC, monsterID: 30411, speed: 200 };
+      const unit = (await getSpawner(this).createMonster(order, place, MonsterAOA))!;
       unit.ignore = ignored ? [ignored] : [];
       unit.steering.setTargetAgent1(null);
       unit.entityType = EntityType.Role;
@@ -125,7 +125,8 @@ describe('two armies', () => {
       return unit;
     };
 
-    createMonster = (): Promise<MonsterAOA> => Promise.reject(new Error('No enemy is copied here'));
+    createMonster = (): Promise<MonsterAOA> =>
+      Promise.reject(new Error("Enemies can't be copied in this test"));
 
     setGameFail(): void {
       this.isLost = true;
@@ -135,12 +136,12 @@ describe('two armies', () => {
 
   beforeEach(() => {
     world = startFight(ArmyWorld);
-    world.scenceSize = FIELD;
+    world.scenceSize = FIELD_BOUNDS;
     addHero(world, { x: 2000, y: 0 });
   });
 
   const addEnemy = async (x: number, y: number): Promise<MonsterAOA> => {
-    spawnerOf(world).MonsterType = { 1: 'ModeAllOutAttack/Monster' };
+    getSpawner(world).MonsterType = { 1: 'ModeAllOutAttack/Monster' };
     const unit = await addMonster(stage, world, { speed: 0 }, { x, y }, MonsterAOA);
     unit.ignore = [];
     unit.steering.setTargetAgent1(null);
@@ -160,7 +161,7 @@ describe('two armies', () => {
     ['3', 3],
     ['2.5', 1],
     ['x', 1],
-  ])('a gate named %s makes one soldier %i', async (name, count) => {
+  ])('a gate named %s turns one soldier into %i', async (name, count) => {
     addThing(name, 0, 'Neutrality');
     void world.createRole({ x: 0, y: -100 });
     await stage.seconds(2);
@@ -169,7 +170,7 @@ describe('two armies', () => {
     expect(new Set(units.map(({ node }) => Math.round(node.x / 10))).size).toBe(count);
   });
 
-  it('two enemies who meet fall together, and a third one stands', async () => {
+  it('a soldier and an enemy who meet both die, and a second enemy survives', async () => {
     const units = [await addEnemy(20, 20), await addEnemy(40, 40)];
     void world.createRole({ x: 10, y: 10 });
     await stage.seconds(1);
@@ -177,7 +178,7 @@ describe('two armies', () => {
     expect(units[1].isActive).toBe(true);
   });
 
-  it('a wall takes as many soldiers as it counts, and the base falls to the others', async () => {
+  it('a wall stops as many soldiers as its number says, and the others destroy the base', async () => {
     const ends: unknown[] = [];
     const onEnd = (won?: boolean) => ends.push(won);
     Notifier.addListener(ListenID.Fight_End, onEnd, ends);
@@ -194,7 +195,7 @@ describe('two armies', () => {
     Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
   });
 
-  it('an enemy who comes as low as the launcher has won', async () => {
+  it('the fight is lost when an enemy gets as low as the launcher', async () => {
     await addEnemy(0, -619);
     await stage.seconds(0.1);
     expect(world.isLost).toBe(false);

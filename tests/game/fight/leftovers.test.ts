@@ -1,22 +1,22 @@
 import { afterAll, expect, it } from 'vitest';
 import { director, type Node } from '#engine';
-import type { FrameList } from '#engine/core/frameList';
-import { running } from '#engine/core/runningTweens';
+import { runningTweens } from '#engine/core/runningTweens';
 import { timers } from '#engine/core/timers';
+import type { UpdateList } from '#engine/core/updateList';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { countListeners } from '../kit/listeners';
 import { endFight, fightStage, startFight } from './fightStage';
-import { stir } from './stir';
+import { keepFightBusy } from './keepFightBusy';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
 
 const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
-/** What the engine still steps in each frame. */
-const count = <T extends { isOver: boolean }>(list: FrameList<T>): number => {
+/** Counts the entries of a list that the engine updates in each frame. */
+const count = <T extends { isDone: boolean }>(list: UpdateList<T>): number => {
   let sum = 0;
   list.forEach(() => {
     sum++;
@@ -24,9 +24,9 @@ const count = <T extends { isOver: boolean }>(list: FrameList<T>): number => {
   return sum;
 };
 
-it('ten fights leave as many nodes, listeners and timers as one', async () => {
+it('ten fights leave no more nodes, listeners and timers behind than one', async () => {
   const fight = async () => {
-    stir(startFight());
+    keepFightBusy(startFight());
     await stage.seconds(12);
     endFight();
     Notifier.send(ListenID.Fight_BackToMain);
@@ -35,7 +35,7 @@ it('ten fights leave as many nodes, listeners and timers as one', async () => {
       nodes: countNodes(director.scene),
       listeners: countListeners(),
       timers: count(timers) + Time.timeDelay.watchers.element.filter(({ enable }) => enable).length,
-      tweens: count(running),
+      tweens: count(runningTweens),
       colliders: FColliderManager.instance.colliders.length,
     };
   };

@@ -2,17 +2,17 @@ import { afterAll, expect, it } from 'vitest';
 import type { Node } from '#engine';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { endFight, fightStage, startFight } from './fightStage';
-import { stir } from './stir';
+import { keepFightBusy } from './keepFightBusy';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
 
 const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
 
-it('ten minutes of fight leave no more behind than one', async () => {
+it('a fight has no more nodes and timers after ten minutes than after one', async () => {
   const world = startFight();
   world.scenceSize = [-375, 375, -500, 700];
-  stir(world);
+  keepFightBusy(world);
   const held = async (minutes: number) => {
     await stage.seconds(minutes * 60);
     return {

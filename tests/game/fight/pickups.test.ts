@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vites
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
-import { CARD_CHOICE } from '#game/module/fight/buff/cards';
+import { CARD_CHOICE_VIEW } from '#game/module/fight/buff/cards';
 import type { Goods } from '#game/module/fight/entity/Goods';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
@@ -17,7 +17,7 @@ afterAll(() => stage.end());
 afterEach(endFight);
 
 const { Money } = GameSeting.GoodsType;
-const COINS: Reward = { id: CurrencyConfigDefine.Coin, num: 3, type: Money };
+const COIN_REWARD: Reward = { id: CurrencyConfigDefine.Coin, num: 3, type: Money };
 let world: FightWorld;
 let hero: Role;
 
@@ -27,7 +27,7 @@ beforeEach(() => {
   world.knapsackMgr = new KnapsackVo.Mgr(false, StorageID.VIruRiza);
 });
 
-async function drop(what: Reward, x: number): Promise<Goods> {
+async function dropGoods(what: Reward, x: number): Promise<Goods> {
   const goods = world.createGoods(what, { x, y: 0 });
   await stage.seconds(0.1);
   return goods;
@@ -35,26 +35,26 @@ async function drop(what: Reward, x: number): Promise<Goods> {
 
 describe('a pickup', () => {
   it('waits a second, jumps back, and then flies to the hero', async () => {
-    const goods = await drop(COINS, 80);
+    const goods = await dropGoods(COIN_REWARD, 80);
     await stage.seconds(0.8);
     expect([goods.isPickUp, goods.node.x]).toEqual([false, 80]);
     await stage.seconds(0.25);
     expect(goods.node.x).toBeGreaterThan(100);
     await stage.seconds(0.5);
-    expect([world.knapsackMgr!.has(COINS.id), goods.isActive]).toEqual([3, false]);
+    expect([world.knapsackMgr!.has(COIN_REWARD.id), goods.isActive]).toEqual([3, false]);
   });
 
-  it('that is noticed while it falls flies to the hero at once', async () => {
+  it('that the hero can reach while it falls flies to him immediately', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
-    world.newGoodsAm(COINS, { x: 0, y: 500 });
+    world.newGoodsAm(COIN_REWARD, { x: 0, y: 500 });
     await stage.seconds(1.6);
-    expect(world.knapsackMgr!.has(COINS.id)).toBe(3);
+    expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
-  it('comes down beside those that lie there already, but into no reach of which it fell out', async () => {
+  it("lands beside those that are already there, but not within the hero's reach if it fell outside of it", async () => {
     world.gameCamera.cutZoomRatio = 0.6;
     hero.property!.cut.Picking = 210;
-    for (let i = 0; i < 4; i++) world.newGoodsAm(COINS, { x: 350.3, y: 500 });
+    for (let i = 0; i < 4; i++) world.newGoodsAm(COIN_REWARD, { x: 350.3, y: 500 });
     await stage.seconds(5);
     const places = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
     places.sort((a, b) => a - b);
@@ -62,40 +62,40 @@ describe('a pickup', () => {
     expect([places.length, Math.min(...gaps) >= 180]).toEqual([4, true]);
   });
 
-  it('out of reach stays, and grants nothing when the fight ends', async () => {
-    const goods = await drop(COINS, 900);
+  it('that is out of reach stays where it is, and grants nothing', async () => {
+    const goods = await dropGoods(COIN_REWARD, 900);
     await stage.seconds(3);
-    expect([goods.isPickUp, goods.node.x, world.knapsackMgr!.has(COINS.id)]).toEqual([false, 900, 0]);
+    expect([goods.isPickUp, goods.node.x, world.knapsackMgr!.has(COIN_REWARD.id)]).toEqual([false, 900, 0]);
   });
 
   it('follows a hero who runs away', async () => {
     hero.property!.cut.Picking = 300;
-    await drop(COINS, 250);
+    await dropGoods(COIN_REWARD, 250);
     await stage.seconds(1);
     for (let frame = 0; frame < 60; frame++) {
       hero.node.x -= 8;
       await stage.frame();
     }
-    expect(world.knapsackMgr!.has(COINS.id)).toBe(3);
+    expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
-  it('may be a buff', async () => {
-    await drop({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
+  it('can be a buff', async () => {
+    await dropGoods({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
     await stage.seconds(2);
     expect(hero.buffMgr?.get(1)).toBeTruthy();
   });
 
-  it('may be a choice of cards', async () => {
+  it('can be a choice of cards', async () => {
     const ask = vi.spyOn(UIManager, 'OpenInQueue').mockReturnValue();
-    await drop({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
+    await dropGoods({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
     await stage.seconds(2);
     expect(ask.mock.calls.map(([view, args]) => [view, args?.param])).toEqual([
-      [CARD_CHOICE, { type: 9001, poolID: 40021 }],
+      [CARD_CHOICE_VIEW, { type: 9001, poolID: 40021 }],
     ]);
     ask.mockRestore();
   });
 
-  it('can be read where it pops up by a hero to whom it flies at once', async () => {
+  it('shows its text where it appears, even if it flies to the hero immediately', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
     world.newGoodsAm({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, { x: 0, y: 500 });
     await stage.seconds(0.5);

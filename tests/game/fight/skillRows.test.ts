@@ -1,5 +1,5 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
-import { assets, classNameOf, Prefab } from '#engine';
+import { assets, getClassName, Prefab } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { Cfg } from '#game/config/Cfg';
 import { ListenID } from '#game/ListenID';
@@ -11,11 +11,11 @@ import { Game } from '#game/module/fight/Game';
 import { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { SelfDestructSkill } from '#game/module/fight/skill/SkillManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
-import { SelectType } from '#game/terms/kinds';
+import { SelectType } from '#game/terms/enums';
 import '#game/module/ModeChains/game/Skill_MCDragonRay';
-import { shot } from '../../../assets/tables/facts/skills';
+import { createSkill } from '../../../assets/tables/facts/skills';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
-import { addMonster, spawnerOf } from './monsterStage';
+import { addMonster, getSpawner } from './monsterStage';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
@@ -25,8 +25,8 @@ afterEach(() => {
   FightModel.getInstance().cutMode = Game.Mode.NONE;
 });
 
-/** Shots of the rows below, for the kinds of bullets that no row of the tables names. */
-const PREFABS = [
+/** Prefabs of bullets that no row in the tables uses. The rows below need them. */
+const UNUSED_PREFABS = [
   'Bullet_11462',
   'Bullet_7200',
   'Bullet_69000',
@@ -35,96 +35,103 @@ const PREFABS = [
   'Bounce',
   'Figure',
 ];
-const bulletRow = (prefab: string): number => 990000 + PREFABS.indexOf(prefab);
-for (const prefab of PREFABS) {
-  Object.assign(Cfg.BulletEffect.getAll()!, { [bulletRow(prefab)]: { id: bulletRow(prefab), prefab } });
+const getBulletRowId = (prefab: string): number => 990000 + UNUSED_PREFABS.indexOf(prefab);
+for (const prefab of UNUSED_PREFABS) {
+  Object.assign(Cfg.BulletEffect.getAll()!, {
+    [getBulletRowId(prefab)]: { id: getBulletRowId(prefab), prefab },
+  });
 }
 
-/** Its family names the figure that falls. */
-const ARROWS = 880000;
+/** Id of a skill. The prefab of its falling skeleton is named after it. */
+const ARROW_SKILL_ID = 880000;
 const loading = assets.load('entity/fight/effect/Effect_Levelup', Prefab);
 await stage.idle();
 const figurePrefab = await loading;
-assets.resources.offer('entity/fight/Bullet/Figure', figurePrefab);
-assets.resources.offer(`entity/fight/effect/Effect_${ARROWS}`, figurePrefab);
-const bounce = { name: 'Bounce', components: [{ class: 'BounceBullet' }] };
-assets.resources.offer('entity/fight/Bullet/Bounce', new Prefab({ name: 'Bounce', root: bounce }));
+assets.resources.addAsset('entity/fight/Bullet/Figure', figurePrefab);
+assets.resources.addAsset(`entity/fight/effect/Effect_${ARROW_SKILL_ID}`, figurePrefab);
+const bouncePrefab = { name: 'Bounce', components: [{ class: 'BounceBullet' }] };
+assets.resources.addAsset('entity/fight/Bullet/Bounce', new Prefab({ name: 'Bounce', root: bouncePrefab }));
 
 let ids = 900000;
-/** A class without a row in the tables, with figures that make it act. */
-const own = (skillClass: string, more: Partial<BagSkillRow> = {}): BagSkillRow => {
+/** Creates a row for a class of skills that the tables don't use, with values for which it has an effect. */
+const createRow = (skillClass: string, more: Partial<BagSkillRow> = {}): BagSkillRow => {
   ids += 20;
-  return shot({ id: ids, name: skillClass, skillClass, barrageNum: 2, ...more });
+  return createSkill({ id: ids, name: skillClass, skillClass, barrageNum: 2, ...more });
 };
-const circling = { bulletId: bulletRow('Bullet_11462'), dur: 1, area: 100 };
-const figure = { bulletId: bulletRow('Figure'), dur: 1, area: 50 };
+const circlingBullet = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
+const figureBullet = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
 
-const ownRows = [
-  own('Skill_Default'),
-  own('Skill_AtkDefault'),
-  own('Skill_FollowPath'),
-  own('Skill_MCDragonFollowPath', { bulletId: bulletRow('Bullet_69000') }),
-  own('Skill_NormalChop', { barrageAngle: 30 }),
-  own('Skill_FireOffset'),
-  own('Skill_Meteorite', figure),
-  own('Skill_RingFireballs', circling),
-  own('Skill_LaserRadiationGuard', { bulletId: 35, dur: 1, barrageTime: 1 }),
-  own('Skill_Arrows', { id: ARROWS, ...figure, barrageCd: 0 }),
-  own('Skill_Icicle'),
-  own('Skill_BounceThrowingKnife', { bulletId: bulletRow('Bounce'), isPen: 900, param: [3] }),
-  own('Skill_Whirlwind', circling),
-  own('Skill_Tornado', { bulletId: bulletRow('Bullet_11341') }),
-  own('Skill_Continuous', { bulletId: bulletRow('Bullet_30020'), dur: 1 }),
-  own('Skill_GoldenCudgel', { dur: 1 }),
-  own('Skill_SwordSword', { barrageAngle: 20 }),
-  own('Skill_EffectSkill', figure),
-  own('Skill_ColdAir'),
-  own('Skill_PowerStorage'),
-  own('Skill_Flower', { barrageAngle: 30 }),
-  own('Skill_Magazine', { tartype: SelectType.JoytPos }),
-  own('Skill_ResidentWeapon', { bulletId: bulletRow('Bullet_7200'), dur: 1, offSet: 40, dis: 800 }),
-  own('Skill_Gravel'),
-  own('Skill_Summon', { buffId: [[6660, 10, 1, 0]] }),
+const unusedClassRows = [
+  createRow('Skill_Default'),
+  createRow('Skill_AtkDefault'),
+  createRow('Skill_FollowPath'),
+  createRow('Skill_MCDragonFollowPath', { bulletId: getBulletRowId('Bullet_69000') }),
+  createRow('Skill_NormalChop', { barrageAngle: 30 }),
+  createRow('Skill_FireOffset'),
+  createRow('Skill_Meteorite', figureBullet),
+  createRow('Skill_RingFireballs', circlingBullet),
+  createRow('Skill_LaserRadiationGuard', { bulletId: 35, dur: 1, barrageTime: 1 }),
+  createRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...figureBullet, barrageCd: 0 }),
+  createRow('Skill_Icicle'),
+  createRow('Skill_BounceThrowingKnife', { bulletId: getBulletRowId('Bounce'), isPen: 900, param: [3] }),
+  createRow('Skill_Whirlwind', circlingBullet),
+  createRow('Skill_Tornado', { bulletId: getBulletRowId('Bullet_11341') }),
+  createRow('Skill_Continuous', { bulletId: getBulletRowId('Bullet_30020'), dur: 1 }),
+  createRow('Skill_GoldenCudgel', { dur: 1 }),
+  createRow('Skill_SwordSword', { barrageAngle: 20 }),
+  createRow('Skill_EffectSkill', figureBullet),
+  createRow('Skill_ColdAir'),
+  createRow('Skill_PowerStorage'),
+  createRow('Skill_Flower', { barrageAngle: 30 }),
+  createRow('Skill_Magazine', { tartype: SelectType.JoytPos }),
+  createRow('Skill_ResidentWeapon', {
+    bulletId: getBulletRowId('Bullet_7200'),
+    dur: 1,
+    offSet: 40,
+    dis: 800,
+  }),
+  createRow('Skill_Gravel'),
+  createRow('Skill_Summon', { buffId: [[6660, 10, 1, 0]] }),
 ];
 
-/** The bodies that bounce off walls come with the modes that fire them. */
-const isBuilt = ({ bulletId = 0 }: BagSkillRow): boolean =>
+/** Bullets that bounce off walls are loaded with the modes that fire them. */
+const hasLoadedPrefab = ({ bulletId = 0 }: BagSkillRow): boolean =>
   Cfg.BulletEffect.tryGet(bulletId)[1]?.prefab !== 'Bullet_RigidBody';
 
 const monsterSkills = new Set(
   Cfg.Monster.getArray().flatMap(({ skill = [], normalAtk = 0 }) => [...skill, normalAtk]),
 );
-const forMonsters = ({ id, skillClass = '' }: BagSkillRow): boolean =>
+const isMonsterSkill = ({ id, skillClass = '' }: BagSkillRow): boolean =>
   monsterSkills.has(id) ||
   SelfDestructSkill.includes(id) ||
   ['Skill_Gravel', 'Skill_Summon'].includes(skillClass);
 
-class StonyWorld extends FightWorld {
+class WorldWithDragonPath extends FightWorld {
   override get dragonPath() {
     return [0, 100, 200, 300].map((y) => ({ x: 0, y }));
   }
 }
 
-const tables = () => [...Cfg.BagSkill.getArray(), ...Cfg.MiniGameSkill.getArray()];
+const getSkillRows = () => [...Cfg.BagSkill.getArray(), ...Cfg.MiniGameSkill.getArray()];
 
 describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   ['all modes', Game.Mode.CHAINS, () => Cfg.BagSkill.getArray()],
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameSkill.getArray()],
-  ['classes without one', Game.Mode.CHAINS, () => ownRows],
-])('rows of %s', (_name, mode, rows) => {
+  ["classes that the tables don't use", Game.Mode.CHAINS, () => unusedClassRows],
+])('skills of %s', (_name, mode, rows) => {
   it('are cast and fired as sub-skills, and leave nothing behind', async () => {
     FightModel.getInstance().cutMode = mode;
-    const world = startFight(StonyWorld);
+    const world = startFight(WorldWithDragonPath);
     world.scenceSize = [-300, 300, -600, 600];
     const hero = addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e9 } });
     world.mainRole = hero;
     const foes = [-100, 0, 100].map((x) => addFighter(world, { at: { x, y: 300 }, attributes: { hp: 1e9 } }));
-    spawnerOf(world);
+    getSpawner(world);
 
     const cast = new Set<number>();
     const owners: OrganismBase[] = [];
-    for (const row of rows().filter(isBuilt)) {
-      const owner: OrganismBase = forMonsters(row)
+    for (const row of rows().filter(hasLoadedPrefab)) {
+      const owner: OrganismBase = isMonsterSkill(row)
         ? await addMonster(stage, world, { hp: 1e9, speed: 0 }, { x: 0, y: 200 })
         : addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e9 } });
       owner.forwardDirection.setVal(0, 1);
@@ -138,13 +145,13 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     await stage.seconds(3);
     expect(
       rows()
-        .filter(isBuilt)
+        .filter(hasLoadedPrefab)
         .filter(({ id }) => !cast.has(id))
         .map(({ id, skillClass }) => [id, skillClass]),
     ).toEqual([]);
 
     for (const owner of owners) owner.skillMgr?.clearAll();
-    // Long frames will do: nobody aims any more.
+    // Nothing is aimed any more, so long frames are accurate enough.
     await stage.frames(120, 0.1);
     const layers = [world._botEffectNode, world._bulletNode, world._topEffectNode, world.topUINode];
     const boxes = owners.flatMap(({ topEffectBox, botEffectBox }) => [topEffectBox, botEffectBox]);
@@ -156,7 +163,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   });
 });
 
-it('the hero is the target of every shot that a monster’s skill promises', async () => {
+it("each bullet of a monster's skill has the hero as its target", async () => {
   const world = startFight();
   world.mainRole = addFighter(world, { type: Role, camp: CampType.One });
   const monster = await addMonster(stage, world, { hp: 100, speed: 0 }, { x: 0, y: 200 });
@@ -167,7 +174,7 @@ it('the hero is the target of every shot that a monster’s skill promises', asy
   for (const row of rows) expect(monster.addSkillByData(row, false)!.targetList).toHaveLength(row.barrageNum);
 });
 
-it('every class of skills has a row', () => {
+it('every skill class is used by a row', () => {
   const modules = import.meta.glob<Record<string, unknown>>(
     '../../../src/game/module/fight/skill/list/*.ts',
     {
@@ -177,7 +184,7 @@ it('every class of skills has a row', () => {
   const classes = Object.values(modules)
     .flatMap((module) => Object.values(module))
     .filter((part) => typeof part === 'function' && part.prototype instanceof BaseSkill)
-    .map((type) => classNameOf(type as typeof BaseSkill));
-  const named = new Set([...tables(), ...ownRows].map(({ skillClass }) => skillClass));
+    .map((type) => getClassName(type as typeof BaseSkill));
+  const named = new Set([...getSkillRows(), ...unusedClassRows].map(({ skillClass }) => skillClass));
   expect(classes.filter((name) => !named.has(name))).toEqual([]);
 });

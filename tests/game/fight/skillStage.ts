@@ -5,32 +5,35 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Role } from '#game/module/fight/entity/Role';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { shot } from '../../../assets/tables/facts/skills';
+import { createSkill } from '../../../assets/tables/facts/skills';
 import { addFighter } from './fightStage';
 
 let ids = 2e6;
 
-/** A prefab's row in the table of bullets, made for a test. */
-export function lookOf(prefab: string): number {
+/** Adds a row for this prefab to the table of bullets, and returns its id. */
+export function addBulletRow(prefab: string): number {
   ids += 20;
   Object.assign(Cfg.BulletEffect.getAll()!, { [ids]: { id: ids, prefab } });
   return ids;
 }
 
-/** A skill of a test's own: by default one straight shot at the nearest enemy, ready after 0.1 s. */
-export const skillRow = (more: Partial<BagSkillRow> = {}): BagSkillRow => {
+/**
+ * Creates a row for a skill. By default, the skill fires one straight bullet at the nearest enemy, and is ready after
+ * 0.1 seconds.
+ */
+export const createSkillRow = (more: Partial<BagSkillRow> = {}): BagSkillRow => {
   ids += 20;
-  return shot({ id: ids, name: '', cd: 0.1, ...more });
+  return createSkill({ id: ids, name: '', cd: 0.1, ...more });
 };
 
-/** Skills that others fire are looked up in the table. */
-export function subSkillRow(more: Partial<BagSkillRow> = {}): BagSkillRow {
-  const row = skillRow({ cd: 0, ...more });
+/** Creates a row for a skill that other skills can trigger. It is added to the table, because they look it up there. */
+export function addSubSkillRow(more: Partial<BagSkillRow> = {}): BagSkillRow {
+  const row = createSkillRow({ cd: 0, ...more });
   Object.assign(Cfg.BagSkill.getAll()!, { [row.id]: row });
   return row;
 }
 
-/** A hero at the origin who faces up and casts only when he is told. */
+/** Adds a hero at the origin who faces upwards. He only casts skills when a test tells him to. */
 export function addCaster(world: FightWorld, type = Role): OrganismBase {
   const hero = addFighter(world, {
     type,
@@ -42,5 +45,5 @@ export function addCaster(world: FightWorld, type = Role): OrganismBase {
   return hero;
 }
 
-export const learn = (hero: OrganismBase, more?: Partial<BagSkillRow>, isAuto = false): BaseSkill =>
-  hero.addSkillByData(skillRow(more), isAuto)!;
+export const learnSkill = (hero: OrganismBase, more?: Partial<BagSkillRow>, isAuto = false): BaseSkill =>
+  hero.addSkillByData(createSkillRow(more), isAuto)!;

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import type { Drop } from '#game/config/columns';
+import type { DropEntry } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import { CompManager } from '#game/module/fight/util/CompManager';
@@ -9,14 +9,15 @@ const stage = await fightStage();
 afterAll(() => stage.end());
 afterEach(endFight);
 
-const BOMB = 'entity/fight/effect/Effect_Bomb';
-const FIGURE = 'bones/skill/fx_draw';
+const BOMB_EFFECT = 'entity/fight/effect/Effect_Bomb';
+const SKELETON_PATH = 'bones/skill/fx_draw';
 
-it('an effect lives its time, stands where it was asked for, and its node serves the next', async () => {
+it('an effect stays at its position for its lifetime, and its node is then reused', async () => {
   const world = startFight();
   const place = { x: 30, y: 40 };
   const shown: GameEffect[] = [];
-  const show = () => void world.showEffectByType(BOMB, place, true, 0.5).then((effect) => shown.push(effect));
+  const show = () =>
+    void world.showEffectByType(BOMB_EFFECT, place, true, 0.5).then((effect) => shown.push(effect));
   show();
   place.x = 0;
   await stage.seconds(0.3);
@@ -29,7 +30,7 @@ it('an effect lives its time, stands where it was asked for, and its node serves
   expect(shown[1].node).toBe(node);
 });
 
-it('what arrives after its fight or its owner has gone goes back', async () => {
+it("effects and health bars aren't shown if their fight or their owner is gone when they are loaded", async () => {
   const first = startFight();
   const fighter = addFighter(first);
   let arrivals = 0;
@@ -37,19 +38,19 @@ it('what arrives after its fight or its owner has gone goes back', async () => {
   first.createLifeBar(fighter).then(count);
   fighter.removeEntityToUpdate();
   await stage.frames(3);
-  first.showEffectByType(BOMB, { x: 0, y: 0 }).then(count);
-  first.showEffectByPath(FIGURE).then(count);
+  first.showEffectByType(BOMB_EFFECT, { x: 0, y: 0 }).then(count);
+  first.showEffectByPath(SKELETON_PATH).then(count);
   endFight();
   const second = startFight();
   await stage.seconds(0.2);
   expect([arrivals, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
 });
 
-it('a figure plays, fades, and forgets who waited for its end', async () => {
+it('a skeleton effect plays and fades out, and is reused without its old listeners', async () => {
   const world = startFight();
   let ends = 0;
   const show = async () => {
-    const figure = world.showEffectByPath(FIGURE, { delayRemove: 1 });
+    const figure = world.showEffectByPath(SKELETON_PATH, { delayRemove: 1 });
     await stage.seconds(0.1);
     return figure;
   };
@@ -64,9 +65,9 @@ it('a figure plays, fades, and forgets who waited for its end', async () => {
   expect(ends).toBe(seen);
 });
 
-it('draws one drop by its weight, or none', () => {
+it('picks one drop by its weight, or none', () => {
   const world = startFight();
-  const rows: Drop[] = [
+  const rows: DropEntry[] = [
     [1, 5, 0, 0],
     [2, 7, 10, 3],
   ];
@@ -74,7 +75,7 @@ it('draws one drop by its weight, or none', () => {
   expect(world.getDroppedItems([])).toEqual([]);
 });
 
-it('makes a clip once, however many ask for it', async () => {
+it('creates a clip only once, no matter how often it is requested', async () => {
   const world = startFight();
   const path = ['img/kit/dot', 'img/kit/close'];
   const ask = () => world.getAmClip({ assetName: 'dots', path, frame_time: 10 });
@@ -84,7 +85,7 @@ it('makes a clip once, however many ask for it', async () => {
   expect((await first).duration).toBe(0.2);
 });
 
-it('shows a death only where the back office wants it', async () => {
+it('only shows the effect of a death if the remote switch for it is on', async () => {
   const world = startFight();
   void world.showEntityDieEffect();
   await stage.seconds(0.1);

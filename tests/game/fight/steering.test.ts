@@ -21,24 +21,28 @@ beforeEach(() => {
   steering.setTargetAgent1(other);
 });
 
-const rounded = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
+const roundVector = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
 
 it.each<[string, () => Vec2, [number, number]]>([
   ['seeks at full speed', () => steering.seek({ x: 0, y: 9 }), [0, 250]],
-  ['flees from anywhere', () => steering.flee({ x: 9999, y: 0 }), [-250, 0]],
-  ['arrives slowly', () => steering.arrive({ x: 30, y: 0 }, Deceleration.FAST), [100, 0]],
-  ['arrives no faster than it can', () => steering.arrive({ x: 300, y: 0 }, Deceleration.FAST), [250, 0]],
+  ['flees from any distance', () => steering.flee({ x: 9999, y: 0 }), [-250, 0]],
+  ['slows down when it arrives', () => steering.arrive({ x: 30, y: 0 }, Deceleration.FAST), [100, 0]],
   [
-    'evades whoever is near',
+    "doesn't exceed its maximum speed when it arrives",
+    () => steering.arrive({ x: 300, y: 0 }, Deceleration.FAST),
+    [250, 0],
+  ],
+  [
+    'evades another vehicle nearby',
     () => {
       other.setPosition({ x: 199, y: 0 });
       return steering.evade(other);
     },
     [-250, 0],
   ],
-  ['ignores whoever is far', () => steering.evade(other), [0, 0]],
+  ['ignores another vehicle far away', () => steering.evade(other), [0, 0]],
   [
-    'cuts off whoever crosses its way',
+    'intercepts a vehicle that crosses its path',
     () => {
       other.velocity = { x: 0, y: 250 };
       return steering.pursuit(other);
@@ -46,7 +50,7 @@ it.each<[string, () => Vec2, [number, number]]>([
     [224, 112],
   ],
   [
-    'hides behind what is nearest',
+    'hides behind the nearest obstacle',
     () => {
       const rock = addFighter(vehicle.game!, { type: Vehicle, at: { x: 100, y: 0 } });
       return steering.hide(other, [rock]);
@@ -54,23 +58,23 @@ it.each<[string, () => Vec2, [number, number]]>([
     [133, 0],
   ],
 ])('a vehicle %s', (_name, force, expected) => {
-  expect(rounded(force())).toEqual(expected);
+  expect(roundVector(force())).toEqual(expected);
 });
 
-it('the first behaviour that asks for much leaves nothing for the others', () => {
+it('a steering behaviour with a strong force leaves no force for those after it', () => {
   steering.seekOn();
   steering.arriveOn({ x: 0, y: 500 });
-  expect(rounded(steering.calculate())).toEqual([400, 0]);
+  expect(roundVector(steering.calculate())).toEqual([400, 0]);
   steering.resetFlag();
   steering.fleeOn();
-  expect([steering.isSeekOn(), steering.isFleeOn(), rounded(steering.calculate())]).toEqual([
+  expect([steering.isSeekOn(), steering.isFleeOn(), roundVector(steering.calculate())]).toEqual([
     false,
     true,
     [0, 0],
   ]);
 });
 
-it('a target that is set moves along, one that is written is copied', () => {
+it('a vector that is passed to setTarget is followed, while one that is assigned is copied', () => {
   const point = new Vec2(1, 1);
   steering.setTarget(point);
   point.x = 5;
@@ -80,11 +84,11 @@ it('a target that is set moves along, one that is written is copied', () => {
   expect(steering.curTarget.x).toBe(5);
 });
 
-it('an average takes the latest samples, and none before there are any', () => {
+it('an average only includes the latest samples, and no missing ones', () => {
   const smoother = new Smoother(3);
   const samples = [new Vec2(1, 0), new Vec2(0, 1), new Vec2(-1, 0), new Vec2(0, -1)];
   const averages = samples.map((sample) => smoother.onUpdate(sample).mul(6));
-  expect(averages.map(rounded)).toEqual([
+  expect(averages.map(roundVector)).toEqual([
     [6, 0],
     [3, 3],
     [0, 2],

@@ -26,9 +26,9 @@ beforeEach(() => {
 });
 
 it.each([
-  ['ends', 0, true],
-  ['lets pass', 3, false],
-])('a wall %s a shot that lasts %d seconds', (_name, dur, isDead) => {
+  ['stops', 0, true],
+  ["doesn't stop", 3, false],
+])('a wall %s a bullet with a duration of %d seconds', (_name, dur, isDead) => {
   const wall = addFighter(world, { type: WallBase });
   vi.spyOn(BulletBase.prototype, 'vo', 'get').mockReturnValue({ skillCfg: { dur } } as BulletVo);
   const shot = addFighter(world, { type: BulletBase, camp: 1 });
@@ -37,7 +37,7 @@ it.each([
   vi.restoreAllMocks();
 });
 
-it('an obstacle pushes a walker out of its body, and no farther', async () => {
+it('an obstacle pushes a fighter out of its area, but no farther', async () => {
   const hero = addHero(world, { x: 60, y: 0 });
   const node = new Node('rock');
   node.setContentSize(100, 100);
@@ -53,7 +53,7 @@ it('an obstacle pushes a walker out of its body, and no farther', async () => {
   expect(hero.node.x - (50 + hero.radius)).toBeLessThan(2);
 });
 
-it('numbered pictures play once, stand still with the fight, and fade', async () => {
+it('numbered pictures are played once, pause with the fight, and fade out', async () => {
   const node = new Node('mark');
   const picture = node.addComponent(Sprite);
   node.addComponent(AutoAnimationClip).setAttribute({
@@ -91,7 +91,7 @@ describe('the weather', () => {
     return weather.getWeatherData()!.id;
   };
 
-  it('begins fair, and changes with every fifth wave from the ninth on', () => {
+  it('starts fair, and changes in every fifth wave from the ninth on', () => {
     expect([1, 8, 10].map(nextRound)).toEqual([1, 1, 1]);
     const ninth = nextRound(9);
     const fourteenth = nextRound(14);
@@ -99,7 +99,7 @@ describe('the weather', () => {
     expect(fourteenth).not.toBe(ninth);
   });
 
-  it('takes its buffs along, and stays when there is no other', async () => {
+  it('removes its buffs when it changes, and stays the same if there is no other', async () => {
     const { switchVo } = Manager.vo;
     const kinds = switchVo.weatherWegiht;
     switchVo.weatherWegiht = [2, 10];

@@ -17,7 +17,7 @@ afterEach(endFight);
 
 const pause = (on: boolean) => Notifier.send(ListenID.Fight_SetPause, on);
 
-it('a pause stops the clocks of the fight and no others', async () => {
+it('a pause stops the clocks of the fight, but no others', async () => {
   const world = startFight();
   const fighter = addFighter(world);
   const ticks: Record<string, number> = {};
@@ -51,7 +51,7 @@ it('a pause stops the clocks of the fight and no others', async () => {
   Time.reset();
 });
 
-it('who is done with leaves before the next frame, also in a pause', async () => {
+it('a removed fighter disappears before the next frame, even during a pause', async () => {
   const world = startFight();
   const [first, second] = [addFighter(world), addFighter(world)];
   first.removeEntityToUpdate();
@@ -65,7 +65,7 @@ it('who is done with leaves before the next frame, also in a pause', async () =>
   expect([world.elementMap.size, CompManager.Instance.compMap.size]).toEqual([0, 0]);
 });
 
-it('who ends a fight decides it: the rest of that frame tells no other end', async () => {
+it('only the first end of a fight counts, even if another one follows in the same frame', async () => {
   const world = startFight();
   const ends: unknown[] = [];
   const note = (isWin?: boolean) => void ends.push(isWin);
@@ -77,7 +77,7 @@ it('who ends a fight decides it: the rest of that frame tells no other end', asy
   expect(ends).toEqual([false]);
 });
 
-it('a fight that is over never starts again', async () => {
+it('a fight that is over never resumes', async () => {
   const world = startFight();
   for (const [end, left] of [
     [ListenID.Fight_Win, Game.State.START],
@@ -91,7 +91,7 @@ it('a fight that is over never starts again', async () => {
   }
 });
 
-it('speeds up what belongs to the fight, and gives its figures back their pace', async () => {
+it('the game speed applies to everything in the fight, and skeletons return to their normal speed afterwards', async () => {
   const world = startFight();
   let ticks = 0;
   Game.timer(() => ticks++, 0.1, -1);
@@ -105,19 +105,19 @@ it('speeds up what belongs to the fight, and gives its figures back their pace',
   expect([Skeleton.globalTimeScale, Game.mgr]).toEqual([1, null]);
 });
 
-it('a long frame counts as a normal one, and none while a video plays', async () => {
+it('a very long frame counts as a normal one, and no time passes during an ad', async () => {
   const world = startFight();
   await stage.frame(0.5);
   expect(world.gameTime).toBeCloseTo(1 / 60);
   await stage.frame(0.25);
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
-  Manager.AD = { isVideoIng: true, data: {}, makeUp() {} };
+  Manager.AD = { isVideoIng: true, data: {}, grantReplacementCoupon() {} };
   await stage.frame(0.25);
   Manager.AD = null;
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
 });
 
-it('an entity that fails stops neither the others nor the fight', async () => {
+it('an error in one entity stops neither the others nor the fight', async () => {
   stage.expectError('on purpose');
   const world = startFight();
   addFighter(world).onUpdate = () => {
@@ -147,7 +147,7 @@ describe('targets', () => {
   };
   const xOf = (found: readonly OrganismBase[]) => found.map(({ node }) => node.x);
 
-  it('are the nearest of the other camp, repeated when there are too few', async () => {
+  it('are the nearest fighters of the other side, repeated if there are too few', async () => {
     const { world, enemies } = await place();
     expect(xOf(world.getTarget({ maxNum: 2 }))).toEqual([40, 100]);
     expect(xOf(world.getTarget({ radius: 1000, maxNum: 3, ignoreID: [enemies[2].ID] }))).toEqual([
@@ -161,7 +161,7 @@ describe('targets', () => {
     expect(xOf(world.getTarget({ maxNum: 1 }))).toEqual([100]);
   });
 
-  it('of a monster is the hero alone', async () => {
+  it('of a monster only include the hero', async () => {
     const { world, hero, enemies } = await place();
     enemies[3].entityType = EntityType.Monster;
     expect(world.getTarget({ target: enemies[3] })).toEqual([hero]);
@@ -169,7 +169,7 @@ describe('targets', () => {
     expect(world.LatticeElementMap.seek(enemies[3], 600)).toEqual([hero]);
   });
 
-  it('around a place are strictly within the distances asked for', async () => {
+  it('around a position are strictly within the requested distances', async () => {
     const { world, hero } = await place();
     const grid = world.LatticeElementMap;
     const pos = { x: 0, y: 0 };
@@ -181,7 +181,7 @@ describe('targets', () => {
 });
 
 describe('the camera', () => {
-  it('eases after whom it follows, up to its limits', async () => {
+  it('follows its target smoothly, up to its limits', async () => {
     const world = startFight();
     const { gameCamera } = world;
     gameCamera.setPosition({ x: 0, y: 0 });
@@ -196,7 +196,7 @@ describe('the camera', () => {
     expect(gameCamera.position.x).toBe(500);
   });
 
-  it('says its new zoom at once, and where a touch lies in the fight', async () => {
+  it('returns its new zoom immediately, and converts touches to positions in the fight', async () => {
     const { gameCamera } = startFight();
     const { camera } = gameCamera;
     gameCamera.setPosition(gameCamera.lookPos.setVal(100, 0));

@@ -24,10 +24,10 @@ import type { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
-import { type HostTable, install, World } from '../../../tools/hosts/World';
-import { Office } from '../sdk/Office';
+import { HostState, installHost, type SimulatedHost } from '../../../tools/hosts/HostState';
+import { TestServer } from '../sdk/TestServer';
 
-const ADAPTERS = {
+const HOST_ADAPTERS = {
   AlipayMicroSdk,
   BLMicroSdk,
   ByteDance,
@@ -39,31 +39,34 @@ const ADAPTERS = {
   VivoMicroSdk,
   WeChatSdk,
 };
-Object.assign(adapters(), ADAPTERS);
+Object.assign(adapters(), HOST_ADAPTERS);
 
-/** A game on a host, from its start to the end of the login and on. What its adapter left on the bus goes with it. */
+/**
+ * The game, running on a simulated host (a platform such as WeChat). `end` also removes everything that the host's
+ * adapter has registered on the event bus.
+ */
 export class HostGame {
-  office = new Office();
+  backend = new TestServer();
   hasStarted = false;
-  private readonly undo: (() => void)[] = [];
+  private readonly cleanUps: (() => void)[] = [];
 
   constructor(
     readonly stage: Stage,
-    readonly table: HostTable,
-    readonly world = new World(),
+    readonly table: SimulatedHost,
+    readonly world = new HostState(),
     missing: string[] = [],
     isAbsent = false,
-    /** What is stored of the player. */
+    /** The player's data that is already stored when the game starts. */
     private readonly record?: object,
   ) {
-    stage.host.http = (request) => this.office.http(request);
-    world.office = async ({ url, method, data }) => {
+    stage.host.http = (request) => this.backend.http(request);
+    world.backend = async ({ url, method, data }) => {
       const body = new URLSearchParams(data as Record<string, string>).toString();
-      return JSON.parse((await this.office.http({ url, method: method as 'GET', body })).text);
+      return JSON.parse((await this.backend.http({ url, method: method as 'GET', body })).text);
     };
-    if (!isAbsent) this.undo.push(install(table, world, missing));
-    const { callNative } = globalThis as { callNative?: Stage['host']['shell'] };
-    Object.assign(stage.host, { shell: callNative });
+    if (!isAbsent) this.cleanUps.push(installHost(table, world, missing));
+    const { callNative } = globalThis as { callNative?: Stage['host']['callNative'] };
+    Object.assign(stage.host, { callNative });
     this.start();
   }
 
@@ -75,21 +78,24 @@ export class HostGame {
     for (let i = 0; i < seconds * 10; i++) await this.stage.frame(0.1);
   }
 
-  /** Until the login has ended, or for half a minute. */
-  async begin(): Promise<boolean> {
+  /** Runs the game until the login has ended, but for half a minute at most. Returns whether the login has ended. */
+  async waitForLogin(): Promise<boolean> {
     for (let i = 0; i < 300 && !this.hasStarted; i++) await this.stage.frame(0.1);
     return this.hasStarted;
   }
 
-  /** As the launcher does at the end of the login; a new player comes here after his first fight. */
+  /**
+   * Opens the lobby as the launcher does at the end of the login, for a player who has already finished his first
+   * fight.
+   */
   async openLobby(): Promise<void> {
     this.vo.userVo.guideIndex = 17;
     Notifier.send(ListenID.BottomBar_OpenView, 1);
     await this.seconds(3);
   }
 
-  /** Likewise: what the host knows of the launch is looked at once. */
-  askLaunch(): void {
+  /** Evaluates the host's launch options once, in the same way as the launcher. */
+  handleLaunchOptions(): void {
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {
@@ -97,21 +103,21 @@ export class HostGame {
     }
   }
 
-  /** Asks for a video; the codes come as it goes on. */
-  askVideo(): VideoAdCode[] {
+  /** Requests a rewarded ad. The returned list receives the result codes when they arrive. */
+  requestVideo(): VideoAdCode[] {
     const codes: VideoAdCode[] = [];
     quorinSdk.showVideoAD((code) => codes.push(code));
     return codes;
   }
 
   end(): void {
-    for (const action of this.undo.splice(0).reverse()) action();
+    for (const action of this.cleanUps.splice(0).reverse()) action();
     for (const path of [...UIManager.views.keys()]) UIManager.getView(path)?.close();
     UIManager.cleanQueue();
     Time.reset();
   }
 
-  /** As the launcher does it, but for the start scene. */
+  /** Starts the game as the launcher does, but without the start scene. */
   private start(): void {
     Time.reset();
     for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
@@ -122,7 +128,7 @@ export class HostGame {
     listen.mockRestore();
     answer.mockRestore();
     const { sdk } = quorinSdk;
-    this.undo.push(() => {
+    this.cleanUps.push(() => {
       for (const [id, callback, context] of listeners) Notifier.removeListener(id, callback, context);
       for (const [id, callback, context] of answerers) Notifier.removeCall(id, callback, context);
       system.offTarget(sdk);
@@ -131,7 +137,7 @@ export class HostGame {
       this.hasStarted = true;
     };
     Notifier.addListener(ListenID.Login_Finish, finish);
-    this.undo.push(() => Notifier.removeListener(ListenID.Login_Finish, finish));
+    this.cleanUps.push(() => Notifier.removeListener(ListenID.Login_Finish, finish));
     if (this.record) StorageManager.instance.setObject(StorageID.UserData, this.record);
     new SdkLauncher(null, null);
   }

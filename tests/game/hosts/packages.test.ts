@@ -1,16 +1,16 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import type { Manifest } from '#engine/assets/manifest';
-import { packageOfFiles } from '../../../tools/minigame/packResources';
+import { assignFilesToPackages } from '../../../tools/minigame/packResources';
 
-it('brings the title with the main package, and files that several need where the first one needs them', () => {
+it('the title is in the main package, and shared files are in the first package that needs them', () => {
   const manifest: Manifest = JSON.parse(readFileSync('dist/resources/manifest.json', 'utf8'));
-  const packages = packageOfFiles(manifest);
+  const packages = assignFilesToPackages(manifest);
   const packageOf = (path: string) => packages.get(manifest.assets[path]![0]!.file);
   expect(['scenes/Start', 'bones/start/title', 'img/kit/bar_back'].map(packageOf)).toEqual(
     Array(3).fill('main'),
   );
   expect(packageOf('img/kit/panel')).toBe('packFirst');
-  // Nobody names it, but the hero of the first fight has his weapon on the same page.
+  // The first fight doesn't use this picture, but it is on the same atlas page as the hero's weapon.
   expect(packageOf('img/hero/flash')).toBe(packageOf('img/hero/sword'));
 });

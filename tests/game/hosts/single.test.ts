@@ -1,211 +1,224 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { director, ENGINE_ENTRY, storage, system } from '#engine';
+import { director, ENGINE_KEY_PREFIX, storage, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import type { AndroidCallbacks } from '#game/sdk/QuorinSdk/adapter/common/shell';
+import type { AndroidCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { usedLiveCodes } from '#game/vo/StoredList';
-import { tables } from '../../../tools/hosts/tables';
-import { type Handlers, type HostTable, type VideoCourse, World } from '../../../tools/hosts/World';
+import {
+  type AdOutcome,
+  HostState,
+  type ResultHandlers,
+  type SimulatedHost,
+} from '../../../tools/hosts/HostState';
+import { simulatedHosts } from '../../../tools/hosts/simulatedHosts';
 import { lobbyStage } from '../progression/lobbyStage';
 import { HostGame } from './HostGame';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('../sdk/Office');
+  const { ENVIRONMENT } = await import('../sdk/TestServer');
   for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
 });
 
 const stage = await lobbyStage();
-const ALERT = 'ui/common/alert/CommonAlert';
-const CODES = 'ui/setting/ExchangeCodeView';
-const RECOMMENDED = 'ui/setting/RecommendCodeView';
+const ALERT_VIEW = 'ui/common/alert/CommonAlert';
+const CODE_VIEW = 'ui/setting/ExchangeCodeView';
+const RECOMMEND_VIEW = 'ui/setting/RecommendCodeView';
 
 let game: HostGame;
-let world: World;
+let world: HostState;
 beforeEach(() => {
-  world = new World();
+  world = new HostState();
   stage.store.clear();
 });
 afterEach(() => game.end());
 afterAll(() => stage.end());
 
-const tableOf = (platform: string): HostTable => tables.find((table) => table.platform === platform)!;
+const findHostTable = (platform: string): SimulatedHost =>
+  simulatedHosts.find((table) => table.platform === platform)!;
 
-/** Opens the game on the host; it may still be at its login. */
+/** Opens the game on the host. The login may still be running afterwards. */
 function open(platform: string, record?: object): void {
-  game = new HostGame(stage, tableOf(platform), world, [], false, record);
+  game = new HostGame(stage, findHostTable(platform), world, [], false, record);
 }
 
-async function play(platform: string, record?: object): Promise<void> {
+async function startGame(platform: string, record?: object): Promise<void> {
   open(platform, record);
-  await game.begin();
+  await game.waitForLogin();
   await game.seconds(0.5);
 }
 
-describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a login that comes late on %s', (platform) => {
-  it('brings the player’s save back, and writes nothing over it', async () => {
+describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) => {
+  it("restores the player's cloud save, and doesn't overwrite it", async () => {
     stage.expectError('The host did not answer the login');
     const saved = JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) });
     const reload = vi.spyOn(stage.host, 'reload').mockImplementation(() => {});
-    world.mood = 'late';
+    world.behavior = 'late';
     open(platform);
-    game.office.saved = { 'player-1': { MOKW: saved } };
-    await game.begin();
+    game.backend.saved = { 'player-1': { MOKW: saved } };
+    await game.waitForLogin();
     expect(game.vo.userVo.knifePassLv).toBe(0);
     world.release();
     await game.seconds(1);
     game.vo.knapsackVo.addGoods('star');
     await game.seconds(12);
-    expect([reload.mock.calls.length, game.office.saved['player-1']?.MOKW]).toEqual([1, saved]);
+    expect([reload.mock.calls.length, game.backend.saved['player-1']?.MOKW]).toEqual([1, saved]);
     expect(Manager.storage.getObject('userdata')).toMatchObject({ knifePassLv: 7 });
     reload.mockRestore();
   });
 });
 
 it.each(['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'])(
-  '%s may say null for how the game was started',
+  '%s may return null instead of launch options',
   async (platform) => {
     world.launch = { query: null };
-    await play(platform);
+    await startGame(platform);
     await game.seconds(1);
-    const acts = game.office.reported.map(({ act }) => act);
+    const acts = game.backend.reported.map(({ act }) => act);
     expect(acts).toContain('active');
-    world.tell('show', null);
+    world.emit('show', null);
     expect(Notifier.call(CallID.Platform_CdKey)).toBeUndefined();
   },
 );
 
 describe('WeChat', () => {
-  it.each<[string, (world: World, handlers?: Handlers) => unknown]>([
-    ['by a promise', (world) => world.promise({ code: 'code-1' })],
-    ['by handlers alone', (world, handlers) => handlers && world.answer(handlers, { code: 'code-1' })],
-  ])('knows the player also by the bare host’s code, told %s', async (_how, login) => {
-    const { objects, ...table } = tableOf('WECHAT_GAME');
-    game = new HostGame(stage, { ...table, objects: { ...objects, wx: { ...objects!.wx, login } } }, world);
-    await game.begin();
-    expect([game.vo.openId, UIManager.isAsked(ALERT)]).toEqual(['player-1', false]);
+  it.each<[string, (world: HostState, handlers?: ResultHandlers) => unknown]>([
+    ['a promise', (world) => world.createPromise({ code: 'code-1' })],
+    ['handlers only', (world, handlers) => handlers && world.callHandlers(handlers, { code: 'code-1' })],
+  ])("also identifies the player by the host's own login code, received through %s", async (_how, login) => {
+    const { globalObjects, ...table } = findHostTable('WECHAT_GAME');
+    game = new HostGame(
+      stage,
+      { ...table, globalObjects: { ...globalObjects, wx: { ...globalObjects!.wx, login } } },
+      world,
+    );
+    await game.waitForLogin();
+    expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['player-1', false]);
   });
 
-  it('asks again for a login that was refused, but never over the game', async () => {
-    world.mood = 'refusing';
+  it('offers to repeat a rejected login, but never while the game is running', async () => {
+    world.behavior = 'refusing';
     open('WECHAT_GAME');
     await game.seconds(2);
-    UIManager.getView(ALERT)!.close();
+    UIManager.getView(ALERT_VIEW)!.close();
     await game.seconds(2);
-    expect(UIManager.getView(ALERT)).not.toBeNull();
-    await game.begin();
+    expect(UIManager.getView(ALERT_VIEW)).not.toBeNull();
+    await game.waitForLogin();
     await game.seconds(2);
-    expect([game.vo.openId, UIManager.isAsked(ALERT)]).toEqual(['', false]);
+    expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['', false]);
   });
 
-  it('goes on with the player when he is known at last', async () => {
-    world.mood = 'refusing';
+  it("continues with the player's account if a repeated login succeeds", async () => {
+    world.behavior = 'refusing';
     open('WECHAT_GAME');
     await game.seconds(2);
-    world.mood = 'willing';
-    UIManager.getView(ALERT)!.close();
-    await game.begin();
+    world.behavior = 'willing';
+    UIManager.getView(ALERT_VIEW)!.close();
+    await game.waitForLogin();
     expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['player-1', 'p-1']);
   });
 });
 
 describe('ByteDance', () => {
-  it('leaves what the engine stores beside the player’s values out of his save', async () => {
-    await play('BYTE_DANCE');
-    world.store.set(`${ENGINE_ENTRY}best`, 7);
+  it("leaves the engine's own entries out of the player's save", async () => {
+    await startGame('BYTE_DANCE');
+    world.storage.set(`${ENGINE_KEY_PREFIX}best`, 7);
     Manager.storage.setNumber('n', 7);
     const keys = Object.keys(Manager.storage.getAll());
     expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
   });
 
-  it('takes nothing for an answer only when the host lists nothing', async () => {
-    await play('BYTE_DANCE');
+  it("accepts an empty value only if the host doesn't list its key", async () => {
+    await startGame('BYTE_DANCE');
     Manager.storage.setNumber('n', 7);
-    const read = vi.spyOn(world.store, 'get').mockReturnValue('');
+    const read = vi.spyOn(world.storage, 'get').mockReturnValue('');
     expect(quorinSdk.getStorageItem('never')).toBeNull();
     expect(() => quorinSdk.getStorageItem('n')).toThrow('gives nothing');
     read.mockRestore();
     expect(quorinSdk.getStorageItem('n')).toBe(7);
   });
 
-  it('an empty text stands in nobody’s way', async () => {
-    await play('BYTE_DANCE');
+  it('stores an empty text, and can replace it', async () => {
+    await startGame('BYTE_DANCE');
     Manager.storage.setString('n', '');
     expect(Manager.storage.getString('n')).toBe('');
     Manager.storage.setString('n', 'x');
-    expect(world.store.get('n')).toBe('x');
+    expect(world.storage.get('n')).toBe('x');
     expect(Object.keys(Manager.storage.getAll())).toContain('n');
   });
 
-  it('opens the view of a launch’s code once, and only in the lobby', async () => {
+  it('opens the view for the code of a launch once, and only in the lobby', async () => {
     world.launch = { query: { game_cdkey: 'LIVE-1' } };
-    await play('BYTE_DANCE');
-    game.askLaunch();
-    world.tell('show', world.launch);
+    await startGame('BYTE_DANCE');
+    game.handleLaunchOptions();
+    world.emit('show', world.launch);
     await game.seconds(2);
-    expect(UIManager.isAsked(CODES)).toBe(false);
+    expect(UIManager.isOpenOrLoading(CODE_VIEW)).toBe(false);
     const opened = vi.spyOn(UIManager, 'Open');
     await game.openLobby();
-    const openings = opened.mock.calls.filter(([path]) => path === CODES);
+    const openings = opened.mock.calls.filter(([path]) => path === CODE_VIEW);
     opened.mockRestore();
     expect([openings.length, Notifier.call(CallID.Platform_CdKey)]).toEqual([1, 'LIVE-1']);
   });
 
   it.each([
     ['a new code', 'LIVE-2', true],
-    ['one that was exchanged', 'LIVE-3', false],
+    ['a code that was already used', 'LIVE-3', false],
     ['no code', undefined, false],
-  ])('looks at %s when the player comes back', async (_what, game_cdkey, isOpen) => {
-    await play('BYTE_DANCE');
-    usedLiveCodes.add('LIVE-3');
-    await game.openLobby();
-    world.tell('show', { query: { game_cdkey } });
-    await game.seconds(1);
-    expect(UIManager.isAsked(CODES)).toBe(isOpen);
-  });
+  ])(
+    'when the player returns with %s (%s), the view for codes opens: %s',
+    async (_what, game_cdkey, isOpen) => {
+      await startGame('BYTE_DANCE');
+      usedLiveCodes.add('LIVE-3');
+      await game.openLobby();
+      world.emit('show', { query: { game_cdkey } });
+      await game.seconds(1);
+      expect(UIManager.isOpenOrLoading(CODE_VIEW)).toBe(isOpen);
+    },
+  );
 
   it.each([
     ['never claimed', [], true],
     ['claimed yesterday', [-86_400_000], true],
     ['claimed today', [0], false],
-  ])('offers the gift of a recommendation that was %s', async (_when, claims, isOpen) => {
-    await play('BYTE_DANCE');
+  ])('offers the gift of a recommendation once per day, also if it was %s', async (_when, claims, isOpen) => {
+    await startGame('BYTE_DANCE');
     await game.openLobby();
     game.vo.userVo.recommendCode = claims.map((ago) => ({
       code: 'friend',
       time: Time.serverTimeMs + ago,
       receive: 1,
     }));
-    world.tell('show', { query: { feed_game_extra: 'friend' } });
+    world.emit('show', { query: { feed_game_extra: 'friend' } });
     await game.seconds(1);
-    expect([UIManager.isAsked(RECOMMENDED), Notifier.call(CallID.Platform_RecommendKey)]).toEqual([
+    expect([UIManager.isOpenOrLoading(RECOMMEND_VIEW), Notifier.call(CallID.Platform_RecommendKey)]).toEqual([
       isOpen,
       'friend',
     ]);
   });
 
-  it('knows the way by which the player came, and the game’s places', async () => {
+  it('knows how the player opened the game, and whether the host can show it in the sidebar and on the desktop', async () => {
     world.launch = { scene: '021036' };
     world.isOnDesktop = true;
-    await play('BYTE_DANCE');
+    await startGame('BYTE_DANCE');
     expect([CallID.Platform_GetScene, CallID.Platform_CanNavigateTo].map((id) => Notifier.call(id))).toEqual([
       '021036',
       true,
     ]);
     expect(game.vo.knapsackVo.has('TTScenc_destop')).toBe(1);
-    world.tell('show', { scene: '10002' });
+    world.emit('show', { scene: '10002' });
     expect(Notifier.call(CallID.Platform_GetScene)).toBe('10002');
   });
 });
 
-it('a new day brings its shares also to whoever has the game open at midnight', async () => {
-  await play('WECHAT_GAME');
+it("a new day restores the player's shares, even if the game is open at midnight", async () => {
+  await startGame('WECHAT_GAME');
   const { dailyData } = game.vo.userVo;
   const left = { ...dailyData.videoToShare };
   for (const id of Object.keys(left)) dailyData.videoToShare[id] = 0;
@@ -214,9 +227,9 @@ it('a new day brings its shares also to whoever has the game open at midnight', 
   expect(game.vo.userVo.dailyData.videoToShare).toEqual(left);
 });
 
-it('Douyin keeps accounts apart in both of its storages', async () => {
+it('Douyin separates accounts in both of its storages', async () => {
   const here = () => [storage.getItem('GameTaskDay'), game.vo.knapsackVo.has('star')];
-  await play('BYTE_DANCE');
+  await startGame('BYTE_DANCE');
   storage.setItem('GameTaskDay', '[[6,1]]');
   game.vo.knapsackVo.addGoods('star');
   await game.seconds(4);
@@ -226,15 +239,15 @@ it('Douyin keeps accounts apart in both of its storages', async () => {
   ] as const) {
     game.end();
     const getOpenid = vi.spyOn(Api, 'getOpenid').mockResolvedValue({ code: 0, msg: '', data: { openid } });
-    await play('BYTE_DANCE');
+    await startGame('BYTE_DANCE');
     expect([openid, ...here()]).toEqual([openid, ...his]);
     getOpenid.mockRestore();
   }
 });
 
 describe('Kuaishou', () => {
-  it('adds the game to its places, and knows who comes from there', async () => {
-    await play('KWAI_MICRO');
+  it('adds the game to the desktop and the favourites, and knows if the player comes from there', async () => {
+    await startGame('KWAI_MICRO');
     const places = quorinSdk.sdk as unknown as Record<string, boolean>;
     expect([places._isaddtodestop, places._isaddtocommonuse]).toEqual([false, false]);
     for (const choice of [1, 2]) Notifier.send(ListenID.Ks_SetGame, choice);
@@ -242,7 +255,7 @@ describe('Kuaishou', () => {
     expect([places._isaddtodestop, places._isaddtocommonuse]).toEqual([true, true]);
     expect(Notifier.call(CallID.Ks_IsFromDestop)).toBe(false);
     world.launch = { scene: 'desktop' };
-    world.tell('show');
+    world.emit('show');
     expect(Notifier.call(CallID.Ks_IsFromDestop)).toBe(true);
   });
 });
@@ -251,11 +264,11 @@ describe('Bilibili', () => {
   it.each([
     ['021036', 1],
     ['10002', 2],
-  ])('offers the reward of a launch from %s once', async (scene, curCheck) => {
+  ])('offers the reward for a launch from scene %s only once', async (scene, curCheck) => {
     world.launch = { scene };
-    await play('BL_MICRO');
-    game.askLaunch();
-    world.tell('show', { scene });
+    await startGame('BL_MICRO');
+    game.handleLaunchOptions();
+    world.emit('show', { scene });
     await game.openLobby();
     expect(UIManager.queue.filter(({ type }) => type.includes('BLSidebar'))).toMatchObject([
       { args: { param: { curCheck } } },
@@ -267,16 +280,16 @@ describe('Bilibili', () => {
     ['3.99.4', false, [true], VideoAdCode.NOT_SUPPORT],
     ['3.99.9', true, [true], VideoAdCode.NOT_SUPPORT],
     ['4.0.0', true, [true], VideoAdCode.COMPLETE],
-  ])('is asked for what version %s has', async (version, hasSidebar, added, code) => {
+  ])('in version %s only offers what this version supports', async (version, hasSidebar, added, code) => {
     world.version = version;
-    await play('BL_MICRO');
+    await startGame('BL_MICRO');
     expect(Notifier.call(CallID.Platform_CanNavigateTo)).toBe(hasSidebar);
     Notifier.send(ListenID.Platform_AddtoDestop);
     await game.seconds(0.1);
     expect(Notifier.call(CallID.Platform_CanAddDestop)).toBe(added.length > 0);
-    const codes = game.askVideo();
+    const codes = game.requestVideo();
     await game.seconds(0.1);
-    world.endVideo?.();
+    world.closeAd?.();
     expect(codes.at(-1)).toBe(code);
   });
 });
@@ -284,21 +297,21 @@ describe('Bilibili', () => {
 describe('iOS', () => {
   const page = globalThis as unknown as Record<string, (message: string) => string>;
 
-  it('stands still while an ad is shown', async () => {
-    await play('NA_IOS');
-    const codes = game.askVideo();
+  it('pauses the game while an ad is shown', async () => {
+    await startGame('NA_IOS');
+    const codes = game.requestVideo();
     await game.seconds(0.1);
     const { frame } = director;
     await stage.frames(5);
     expect([director.frame, stage.audio.isMusicPaused, codes]).toEqual([frame, true, []]);
-    world.endVideo!();
+    world.closeAd!();
     await stage.frames(5);
     expect([director.frame, stage.audio.isMusicPaused]).toEqual([frame + 5, false]);
     expect(page.iOSSendMsg!('anything')).toBe('abcd');
   });
 
-  it('reads prices with commas and dashes in them', async () => {
-    await play('NA_IOS');
+  it('parses prices that contain commas and dashes', async () => {
+    await startGame('NA_IOS');
     page.iOSBuySendMsg!('gaiIOSProductList-adcardsx10:1,59 €,adcardsx30:-3.99-,');
     const prices = [1, 2, 3].map((row) =>
       Manager.Shop!.getFromPrice({ productId: `adcardsx${row}0` } as never),
@@ -307,9 +320,9 @@ describe('iOS', () => {
     expect(Manager.Shop!.getFromPrice({ productId: 'adcardsx30' } as never)).toBe('-3.99-');
   });
 
-  it('keeps the way to restore purchases until one has come back', async () => {
+  it('offers to restore purchases until one was restored', async () => {
     const hasCome = () => game.vo.knapsackVo.has('BuyRestoreBtn') > 0;
-    await play('NA_IOS');
+    await startGame('NA_IOS');
     Notifier.send(ListenID.Shop_RecoveryBuy);
     expect(hasCome()).toBe(false);
     page.iOSBuySendMsg!('monthly_adcard');
@@ -318,8 +331,8 @@ describe('iOS', () => {
   });
 });
 
-it('has no name for whom an Android shell doesn’t know, and hears his answer about privacy', async () => {
-  await play('GOOGLE_ANDROID');
+it('an Android shell can report that the player is unknown, and his answer about privacy', async () => {
+  await startGame('GOOGLE_ANDROID');
   const shell = (globalThis as unknown as { nativeAndroid: AndroidCallbacks }).nativeAndroid;
   shell.onPrivacyReject();
   expect(game.vo.userVo.isAcceptPrivacy).toBe(false);
@@ -329,98 +342,98 @@ it('has no name for whom an Android shell doesn’t know, and hears his answer a
   expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['', '']);
 });
 
-it('asks for a review where the store has one', async () => {
-  await play('GOOGLE_ANDROID');
+it('requests a review if the store supports it', async () => {
+  await startGame('GOOGLE_ANDROID');
   const asked = vi.fn();
-  world.hear('review', asked);
+  world.addListener('review', asked);
   quorinSdk.goRate();
   expect([asked.mock.calls.length, game.vo.openId]).toEqual([1, 'open-1']);
 });
 
 describe('reports', () => {
-  const acts = () => game.office.reported.map(({ act, d_type }) => act ?? d_type);
+  const acts = () => game.backend.reported.map(({ act, d_type }) => act ?? d_type);
 
-  it('tell who came by which advertisement, and name the player to the analytics', async () => {
+  it('contain the advertisement that brought the player, and send his id to the analytics', async () => {
     const named = vi.fn();
     Notifier.addListener(ListenID.Event_LoginTA, named);
     world.launch = { query: { clickid: 'c-1', rl_opi: 'somebody', promotionid: '1234567890123456789' } };
-    await play('BYTE_DANCE');
+    await startGame('BYTE_DANCE');
     await game.seconds(1);
     Notifier.removeListener(ListenID.Event_LoginTA, named);
-    expect(game.office.clicks).toMatchObject([
+    expect(game.backend.clicks).toMatchObject([
       { clickid: 'c-1', rl_opi: 'player-1', rl_channel: 'tt_minigame' },
     ]);
     expect(acts().sort()).toEqual(['active', 'u']);
     expect(named.mock.calls).toEqual([['player-1']]);
   });
 
-  it('name who plays now, not who played here before', async () => {
+  it('contain the current player, not the one who played here before', async () => {
     stage.store.set('sdk_openid', 'player-0');
     const named = vi.fn();
     Notifier.addListener(ListenID.Event_LoginTA, named);
-    await play('BYTE_DANCE');
+    await startGame('BYTE_DANCE');
     Notifier.removeListener(ListenID.Event_LoginTA, named);
     expect([named.mock.calls, stage.store.get('sdk_openid')]).toEqual([[['player-1']], 'player-1']);
   });
 
-  it('wait for the network, and come in one batch', async () => {
-    await play('BYTE_DANCE');
-    const { office } = world;
-    world.office = () => Promise.reject(new Error('offline'));
+  it('wait for the network, and are then sent in one batch', async () => {
+    await startGame('BYTE_DANCE');
+    const { backend } = world;
+    world.backend = () => Promise.reject(new Error('offline'));
     for (let video = 0; video < 4; video++) {
-      game.askVideo();
+      game.requestVideo();
       await game.seconds(0.2);
-      world.endVideo!();
+      world.closeAd!();
     }
     await game.seconds(15);
     expect(acts()).not.toContain('ad_click');
-    world.office = office;
+    world.backend = backend;
     await game.seconds(25);
     expect(acts().filter((act) => act === 'ad_click')).toHaveLength(4);
     expect(stage.store.get('sdk_report_list')).toBe('[]');
-    // None of it is the player's: it doesn't travel with his save.
+    // None of these entries belong to the player, so they aren't part of his save.
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
   });
 
-  it('are taken with status 200, whatever came back, and sent once', async () => {
-    await play('BYTE_DANCE');
-    const { office } = world;
+  it('count as delivered if the status is 200, whatever the response contains, and are sent only once', async () => {
+    await startGame('BYTE_DANCE');
+    const { backend } = world;
     let sent = 0;
-    world.office = async (request) => {
-      if (!request.url.includes('op-merge-report')) return office(request);
+    world.backend = async (request) => {
+      if (!request.url.includes('op-merge-report')) return backend(request);
       sent++;
       return 'ok';
     };
-    game.askVideo();
+    game.requestVideo();
     await game.seconds(0.2);
-    world.endVideo!();
+    world.closeAd!();
     await game.seconds(60);
     expect([sent, stage.store.get('sdk_report_list')]).toEqual([1, '[]']);
   });
 
-  it('never count backwards from an earlier run that nobody told of', async () => {
+  it("don't contain a negative duration if an earlier run ended without a report", async () => {
     stage.store.clear();
     stage.store.set('sdk_e_c_t', '1000');
-    await play('BYTE_DANCE');
-    world.tell('hide');
+    await startGame('BYTE_DANCE');
+    world.emit('hide');
     await game.seconds(0.2);
-    expect(game.office.reported.find(({ act }) => act === 'time')).toMatchObject({ t: 0, tab1: 0 });
+    expect(game.backend.reported.find(({ act }) => act === 'time')).toMatchObject({ t: 0, tab1: 0 });
   });
 
-  it('say how long the player stayed', async () => {
+  it('contain how long the player stayed', async () => {
     stage.store.clear();
-    await play('BYTE_DANCE');
+    await startGame('BYTE_DANCE');
     await game.seconds(25);
-    world.tell('hide');
+    world.emit('hide');
     await game.seconds(0.2);
-    const seconds = Number(game.office.reported.find(({ act }) => act === 'time')?.tab1);
-    // By its signs of life, of which the last came after twenty seconds.
+    const seconds = Number(game.backend.reported.find(({ act }) => act === 'time')?.tab1);
+    // The duration is measured by heartbeats, and the last of them was after twenty seconds.
     expect(Math.abs(seconds - 20)).toBeLessThanOrEqual(1);
   });
 });
 
-it('VIVO_MICRO pays for a video that was asked for while it still loaded', async () => {
-  await play('VIVO_MICRO');
+it('VIVO_MICRO rewards an ad that was requested while it was still loading', async () => {
+  await startGame('VIVO_MICRO');
   let show = () => {};
   const ad = (quorinSdk.sdk as unknown as { _rewardAd: { show(): Promise<unknown> } })._rewardAd;
   const onScreen = ad.show;
@@ -431,24 +444,24 @@ it('VIVO_MICRO pays for a video that was asked for while it still loaded', async
       show = () => resolve(onScreen());
     });
   };
-  const codes = game.askVideo();
-  world.tell('ad-load');
+  const codes = game.requestVideo();
+  world.emit('ad-load');
   await game.seconds(0.1);
   show();
   await game.seconds(0.1);
-  world.endVideo!();
+  world.closeAd!();
   expect(codes).toEqual([VideoAdCode.COMPLETE]);
 });
 
-it.each<[string, VideoCourse, number]>([
+it.each<[string, AdOutcome, number]>([
   ['VIVO_MICRO', 'unloaded', 4],
   ['ALIPAY_MICRO', 'unloaded', 2],
-])('%s stops loading what never comes', async (platform, course, most) => {
-  await play(platform);
-  world.video = course;
+])('%s stops requesting an ad that never loads', async (platform, course, most) => {
+  await startGame(platform);
+  world.adOutcome = course;
   let loads = 0;
-  world.hear('ad-error', () => loads++);
-  game.askVideo();
+  world.addListener('ad-error', () => loads++);
+  game.requestVideo();
   await game.seconds(30);
   expect(loads).toBeLessThanOrEqual(most + 1);
   system.emit('show');

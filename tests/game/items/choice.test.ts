@@ -3,55 +3,60 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import type { ChoiceParam, Item_Reward2C1View, Offer } from '#game/module/item/Item_Reward2C1View';
+import type { ChoiceParam, Item_Reward2C1View, RewardOffer } from '#game/module/item/Item_Reward2C1View';
 import type { Reward } from '#game/vo/Reward';
 import { gameStage } from '../kit/gameStage';
 
 const stage = await gameStage();
-const VIEW = 'ui/common/Item_Reward2C1View';
-const granted = vi.fn<(rewards: Reward[], show?: boolean) => void>();
-Notifier.addListener(ListenID.Item_GetReward, granted);
+const CHOICE_VIEW = 'ui/common/Item_Reward2C1View';
+const onRewardGranted = vi.fn<(rewards: Reward[], show?: boolean) => void>();
+Notifier.addListener(ListenID.Item_GetReward, onRewardGranted);
 
 afterEach(async () => {
-  if (UIManager.isAsked(VIEW)) UIManager.Close(VIEW);
+  if (UIManager.isOpenOrLoading(CHOICE_VIEW)) UIManager.Close(CHOICE_VIEW);
   await stage.seconds(0.5);
-  granted.mockClear();
+  onRewardGranted.mockClear();
 });
 afterAll(() => stage.end());
 
-const coins = (): Offer => ({ id: 2, num: 50, isAd: 1 });
-const gems = (): Offer => ({ id: 11, num: 5, isAd: 0 });
+const createCoinOffer = (): RewardOffer => ({ id: 2, num: 50, isAd: 1 });
+const createGemOffer = (): RewardOffer => ({ id: 11, num: 5, isAd: 0 });
 
-async function choose(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
-  UIManager.Open(VIEW, MVC.openArgs().setParam({ getPool: () => [coins(), gems()], ...param }));
+async function openChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
+  UIManager.Open(
+    CHOICE_VIEW,
+    MVC.openArgs().setParam({ getPool: () => [createCoinOffer(), createGemOffer()], ...param }),
+  );
   await stage.seconds(1);
-  return UIManager.getView(VIEW)!;
+  return UIManager.getView(CHOICE_VIEW)!;
 }
 
-/** Ids of what was granted, grant by grant. */
-const ids = () => granted.mock.calls.map(([rewards]) => rewards.map(({ id }) => id));
+/** Returns the ids of all granted rewards, with one list for each time. */
+const ids = () => onRewardGranted.mock.calls.map(([rewards]) => rewards.map(({ id }) => id));
 
 describe('a choice of rewards', () => {
-  it('grants the one that was tapped, silently and once', async () => {
-    const view = await choose();
+  it('grants the reward that was tapped, only once and without announcing it', async () => {
+    const view = await openChoice();
     for (const cell of view.root.children.slice(0, 2)) await stage.tap(cell);
-    expect([ids(), granted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
+    expect([ids(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
     await stage.seconds(1);
-    expect(UIManager.getView(VIEW)).toBeNull();
+    expect(UIManager.getView(CHOICE_VIEW)).toBeNull();
   });
 
-  it('asks for no more than it offers, and for nothing when there is nothing', async () => {
-    const view = await choose({ getPool: () => [gems()], selectLimt: 3 });
+  it("doesn't ask for more choices than it offers, and closes if there are none", async () => {
+    const view = await openChoice({ getPool: () => [createGemOffer()], selectLimt: 3 });
     await stage.tap(view.root.children[0]);
     expect(ids()).toEqual([[11]]);
     await stage.seconds(1);
-    await choose({ getPool: () => [] });
-    expect([ids().length, UIManager.getView(VIEW)]).toEqual([1, null]);
+    await openChoice({ getPool: () => [] });
+    expect([ids().length, UIManager.getView(CHOICE_VIEW)]).toEqual([1, null]);
   });
 
-  it('draws anew once, and gives everything after a video', async () => {
-    const getPool = vi.fn((again?: object) => (again ? [gems(), coins(), coins()] : [coins()]));
-    const view = await choose({ getPool });
+  it('can be rerolled once, and grants everything for an ad', async () => {
+    const getPool = vi.fn((again?: object) =>
+      again ? [createGemOffer(), createCoinOffer(), createCoinOffer()] : [createCoinOffer()],
+    );
+    const view = await openChoice({ getPool });
     view.adResetAllBuff();
     await stage.seconds(0.5);
     expect([getPool.mock.lastCall?.[0], view.nodeArr[0].active]).toEqual([

@@ -14,14 +14,14 @@ const stage = await gameStage();
 new FightController();
 const guide = UIManager.layerRoots(MVC.eUILayer.Guide);
 const bag = Manager.vo.knapsackVo;
-const counters: Node[] = [];
+const counterNodes: Node[] = [];
 afterEach(() => {
-  for (const node of counters.splice(0)) node.destroy();
+  for (const node of counterNodes.splice(0)) node.destroy();
   bag.list = {};
 });
 afterAll(() => stage.end());
 
-/** A counter of coins, and what its label showed so far. */
+/** Adds a counter for the player's coins. */
 async function addCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) {
   const node = new Node('counter');
   node.addChild(new Node('head')).addComponent(Sprite);
@@ -29,12 +29,12 @@ async function addCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) {
   node.addComponent(GoodsUIItem).setAttribute({ Ename: String(Item.Coin), KnapsackName });
   node.setPosition(x, 500);
   node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
-  counters.push(node);
+  counterNodes.push(node);
   await stage.frame();
   return { node, label };
 }
 
-it('a counter counts up to a gain, and shows a loss at once', async () => {
+it('a counter counts up after a gain, and shows a loss immediately', async () => {
   bag.addGoods(Item.Coin, 10);
   const { label } = await addCounter();
   expect(label.string).toBe('10');
@@ -50,13 +50,13 @@ it('a counter counts up to a gain, and shows a loss at once', async () => {
   expect(label.string).toBe('4');
 });
 
-it('of a bag that nobody made is no target', async () => {
+it('a counter for a missing bag is no target for flying icons', async () => {
   await addCounter(0, 'nothing');
   expect(GoodsUIItem.getItem(Item.Coin)).toBeUndefined();
   expect(GoodsUIItem.getIconPos(Item.Coin)).toMatchObject({ x: 0, y: 800 });
 });
 
-it('icons burst and arrive together at the latest counter of their currency', async () => {
+it('icons spread out, and reach the latest counter of their currency together', async () => {
   await addCounter(-200);
   await addCounter(200);
   const call = vi.fn();
@@ -73,7 +73,7 @@ it('icons burst and arrive together at the latest counter of their currency', as
   expect([call.mock.calls.length, guide.childrenCount]).toEqual([1, 0]);
 });
 
-it('a pickup flies to its counter, which then reads the bag again', async () => {
+it('a pickup flies to its counter, which then shows the new amount', async () => {
   const { node, label } = await addCounter();
   bag.addGoods(Item.Coin, 3, undefined, false);
   ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });

@@ -15,7 +15,7 @@ const stage = await gameStage();
 new ItemController();
 const items = Manager.items!;
 const { Fragment } = GameSeting.GoodsType;
-const NOTHING = 999999;
+const UNKNOWN_ITEM = 999999;
 
 beforeEach(() => {
   Manager.progress = {
@@ -27,11 +27,12 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 afterAll(() => stage.end());
 
-const bag = (id: number | string): number => Manager.vo.knapsackVo.getVal(id);
-const give = (rewards: Reward[], show?: boolean) => Notifier.send(ListenID.Item_GetReward, rewards, show);
+const getItemCount = (id: number | string): number => Manager.vo.knapsackVo.getVal(id);
+const giveRewards = (rewards: Reward[], show?: boolean) =>
+  Notifier.send(ListenID.Item_GetReward, rewards, show);
 
-describe('tables name rewards briefly', () => {
-  it('random fragments become some equipment of their rarity, counted by the piece', () => {
+describe('rewards in tables', () => {
+  it('turn random fragments into fragments of some equipment with their rarity', () => {
     expect(items.briefRewardTo([{ id: Item.SEquipfragments, num: 3 }])).toEqual([
       { id: 1016, num: 3, type: Fragment, rarity: 4, param: 0 },
     ]);
@@ -41,7 +42,7 @@ describe('tables name rewards briefly', () => {
     expect(rewards[0]).toMatchObject({ type: Fragment, rarity: 1, param: 7 });
   });
 
-  it('they join what is there already, and a plain entry stands alone', () => {
+  it('add random fragments to earlier entries, but keep later entries separate', () => {
     const joined = items.briefRewardArrTo([
       [1000, 1],
       [1001, 1],
@@ -55,18 +56,18 @@ describe('tables name rewards briefly', () => {
     expect(apart.at(-1)).toMatchObject({ id: 1000, num: 1 });
   });
 
-  it('in flat lists they stay what they are', () => {
+  it('keep random fragments unchanged in flat lists', () => {
     expect(items.arrToReward([2, 100, 0, 10, 3, 0], 3)).toEqual([
       { id: 2, num: 100, type: 1, rarity: 1 },
       { id: 10, num: 3, type: Fragment, rarity: 1 },
     ]);
   });
 
-  it('what has no row is left out', () => {
+  it('are left out if they have no row', () => {
     stage.expectError('There is no item');
     expect(
       items.briefRewardArrTo([
-        [NOTHING, 1],
+        [UNKNOWN_ITEM, 1],
         [2, 5],
       ]),
     ).toHaveLength(1);
@@ -74,7 +75,7 @@ describe('tables name rewards briefly', () => {
 });
 
 describe('a reward', () => {
-  it('goes where its kind belongs, and is shown', () => {
+  it('is added where its type belongs, and is displayed', () => {
     const open = vi.spyOn(UIManager, 'Open').mockImplementation(() => {});
     const rewards: Reward[] = [
       { id: Item.Coin, num: 100 },
@@ -82,8 +83,10 @@ describe('a reward', () => {
       { id: Item.Box, num: 1 },
       { id: Item.evilBox, num: 1 },
     ];
-    give(rewards);
-    expect([bag(Item.Coin), bag(Item.Box), bag(Item.evilBox)]).toEqual([100, 0, 0]);
+    giveRewards(rewards);
+    expect([getItemCount(Item.Coin), getItemCount(Item.Box), getItemCount(Item.evilBox)]).toEqual([
+      100, 0, 0,
+    ]);
     expect(vi.mocked(Manager.progress!.addFragment).mock.calls).toEqual([
       [1003, 2],
       [Item.Box, 1],
@@ -91,20 +94,20 @@ describe('a reward', () => {
     expect(Manager.progress!.setAutoChipChangeUnEquip).toHaveBeenCalledWith(1003);
     expect(open.mock.calls[0][1]?.param).toEqual({ data: rewards });
     expect(rewards[0]).toMatchObject({ type: 1, rarity: 1 });
-    give([{ id: Item.Coin, num: 1 }], false);
+    giveRewards([{ id: Item.Coin, num: 1 }], false);
     expect(open).toHaveBeenCalledTimes(1);
   });
 
-  it('without a row is skipped, and the others come', () => {
+  it('without a row is skipped, but the others are granted', () => {
     stage.expectError('There is no item');
-    give(
+    giveRewards(
       [
-        { id: NOTHING, num: 1 },
+        { id: UNKNOWN_ITEM, num: 1 },
         { id: Item.Coin, num: 5 },
       ],
       false,
     );
-    expect(bag(Item.Coin)).toBe(5);
+    expect(getItemCount(Item.Coin)).toBe(5);
   });
 });
 
@@ -116,22 +119,22 @@ describe('a price', () => {
     return codes;
   };
 
-  it('is paid whole or not at all', async () => {
+  it('is paid in full or not at all', async () => {
     const tip = vi.spyOn(AlertManager, 'showNormalTips').mockResolvedValue();
     Manager.vo.knapsackVo.addGoods(Item.Energy, 4);
-    expect([await pay(Item.Energy, 5), bag(Item.Energy)]).toEqual([[], 4]);
+    expect([await pay(Item.Energy, 5), getItemCount(Item.Energy)]).toEqual([[], 4]);
     expect(tip.mock.calls[0][0]).toBe('体力不足');
-    expect([await pay(Item.Energy, 4), bag(Item.Energy)]).toEqual([[0], 0]);
+    expect([await pay(Item.Energy, 4), getItemCount(Item.Energy)]).toEqual([[0], 0]);
     expect(await pay(Item.Energy, 0)).toEqual([0]);
   });
 
-  it('in what nobody knows is refused', async () => {
+  it('in an unknown currency is rejected', async () => {
     stage.expectError('There is no item');
-    expect(await pay(NOTHING, 1)).toEqual([]);
+    expect(await pay(UNKNOWN_ITEM, 1)).toEqual([]);
   });
 });
 
-it('gives a new player energy, once', () => {
+it('a new player receives energy only once', () => {
   for (let login = 0; login < 2; login++) Notifier.send(ListenID.Login_Finish);
-  expect(bag(Item.Energy)).toBe(30);
+  expect(getItemCount(Item.Energy)).toBe(30);
 });

@@ -10,52 +10,55 @@ import {
   Sprite,
   SpriteType,
 } from '#engine';
-import { naturalLineHeight } from '#engine/text/fonts';
-import { breakLines, heightOf, widthOf } from '#engine/text/lines';
+import { breakLines, getTextHeight, getTextWidth } from '#engine/text/breakLines';
+import { getDefaultLineHeight } from '#engine/text/fonts';
 
-/** Letters may shrink to two thirds. */
-export const SMALLEST = 2 / 3;
-/** Plates have an edge, on which nothing is written. */
-const EDGE = 6;
-/** Letters may come so near to others: their outlines do. */
-const NEAR = 4;
+/** Texts may shrink to this fraction of their designed size. */
+export const MIN_SCALE = 2 / 3;
+/** Plates are the pictures behind texts. They have an edge of this width in pixels, which texts shouldn't cover. */
+const PLATE_EDGE = 6;
+/** Texts may overlap by this many pixels, because their outlines do. */
+const ALLOWED_OVERLAP = 4;
 
 type Text = Label | RichText;
-const textOf = (node: Node): Text | null => node.getComponent(Label) ?? node.getComponent(RichText);
+const getTextComponent = (node: Node): Text | null => node.getComponent(Label) ?? node.getComponent(RichText);
 
-export interface Misfit {
-  /** From the view down to the text. */
-  way: string;
+export interface TextProblem {
+  /** Path from the view down to the text. */
+  path: string;
   text: string;
-  what: string;
-  /** Whether another text stands there; as variants do, which take turns. */
-  isMeeting?: boolean;
+  problem: string;
+  /**
+   * Whether the text overlaps another one. This can be fine, because variants that are never shown together also
+   * overlap.
+   */
+  isOverlap?: boolean;
 }
 
-interface Shown {
-  way: string;
+interface VisibleText {
+  path: string;
   text: Text;
-  /** Where its letters stand. */
+  /** The area that its letters cover. */
   box: Rect;
-  /** Code shows it later. */
+  /** Whether the text is hidden at first, and shown later by code. */
   isHidden: boolean;
 }
 
-function lettersOf(text: Text): Rect {
+function getLetterBox(text: Text): Rect {
   const { node } = text;
-  const { x, y, width, height } = node.worldBox();
+  const { x, y, width, height } = node.getWorldBounds();
   const scale = node.height > 0 ? height / node.height : 1;
-  const fontSize = text instanceof Label ? text.shownFontSize : text.fontSize;
-  const lineHeight = text.lineHeight * (fontSize / text.fontSize) || naturalLineHeight(fontSize);
-  /** Above and below the letters. */
+  const fontSize = text instanceof Label ? text.displayedFontSize : text.fontSize;
+  const lineHeight = text.lineHeight * (fontSize / text.fontSize) || getDefaultLineHeight(fontSize);
+  /** Height of the free space above the letters, which is also the height of that below them. */
   const spare = ((lineHeight - fontSize) / 2) * scale;
   if (text instanceof RichText || text.overflow === Overflow.NONE) {
     return new Rect(x, y + spare, width, height - 2 * spare);
   }
   const style = { fontSize, lineHeight, bold: text.bold, fontFamily: '' };
   const lines = breakLines([{ text: text.string, style }], node.width);
-  const ownWidth = widthOf(lines) * scale;
-  const ownHeight = heightOf(lines) * scale;
+  const ownWidth = getTextWidth(lines) * scale;
+  const ownHeight = getTextHeight(lines) * scale;
   return new Rect(
     x + (width - ownWidth) * (text.horizontalAlign / 2),
     y + (height - ownHeight) * (1 - text.verticalAlign / 2) + spare,
@@ -64,82 +67,88 @@ function lettersOf(text: Text): Rect {
   );
 }
 
-const isPlate = (node: Node): boolean => node.getComponent(Sprite)?.type === SpriteType.SLICED;
+const isTextBackground = (node: Node): boolean => node.getComponent(Sprite)?.type === SpriteType.SLICED;
 
-/** The texts of a view that is laid out, with all that is hidden: that has to fit, too. */
+/** The texts of a view after its layout. Hidden ones are included, because they have to fit when they are shown. */
 export class ViewTexts {
-  private readonly hidden = new Set<Node>();
+  private readonly hiddenNodes = new Set<Node>();
 
   constructor(readonly view: Node) {
     this.show(view);
   }
 
-  /** The first text whose way ends so. */
+  /** Returns the first text whose path ends with `end`. */
   find(end: string): Text | undefined {
-    return this.texts().find(({ way }) => way.endsWith(end))?.text;
+    return this.findTexts().find(({ path }) => path.endsWith(end))?.text;
   }
 
-  /** All texts that don't fit, or what is wrong with one of them alone. */
-  misfits(only?: Text): Misfit[] {
-    const read = this.texts().filter(({ text }) => /\p{L}/u.test(text.string));
+  /** Returns all problems with texts that don't fit, or only those of a single text. */
+  findProblems(only?: Text): TextProblem[] {
+    const read = this.findTexts().filter(({ text }) => /\p{L}/u.test(text.string));
     return read.flatMap((shown, i) => {
-      const { way, text, box } = shown;
+      const { path, text, box } = shown;
       if (only && text !== only) return [];
-      const size = misfitOf(shown) || this.misfitOnScreen(shown);
+      const size = findProblem(shown) || this.findScreenProblem(shown);
       const others = read.filter((other, k) => (only ? other !== shown : k < i && !shown.isHidden));
-      const met = others.filter((other) => !other.isHidden && meets(box, other.box));
+      const met = others.filter((other) => !other.isHidden && overlaps(box, other.box));
       return [
-        ...(size ? [{ way, text: text.string, what: size }] : []),
-        ...met.map((other) => ({ way, text: text.string, what: `meets ${other.way}`, isMeeting: true })),
+        ...(size ? [{ path, text: text.string, problem: size }] : []),
+        ...met.map((other) => ({
+          path,
+          text: text.string,
+          problem: `overlaps ${other.path}`,
+          isOverlap: true,
+        })),
       ];
     });
   }
 
-  private misfitOnScreen({ box }: Shown): string {
-    const wide = Math.round(box.width - director.windowSize.width + 2 * EDGE);
+  private findScreenProblem({ box }: VisibleText): string {
+    const wide = Math.round(box.width - director.windowSize.width + 2 * PLATE_EDGE);
     return wide > 0 ? `is ${wide} px too wide for the screen` : '';
   }
 
   private show(node: Node): void {
-    if (!node.active || node.scale === 0) this.hidden.add(node);
+    if (!node.active || node.scale === 0) this.hiddenNodes.add(node);
     node.active = true;
     if (node.scale === 0) node.scale = 1;
     for (const child of node.children) this.show(child);
   }
 
-  private texts(node = this.view, way = '', isBelowHidden = false): Shown[] {
-    const isHidden = isBelowHidden || this.hidden.has(node);
-    const text = textOf(node);
-    const below = node.children.flatMap((child) => this.texts(child, `${way}/${child.name}`, isHidden));
-    return text ? [{ way, text, box: lettersOf(text), isHidden }, ...below] : below;
+  private findTexts(node = this.view, path = '', isBelowHidden = false): VisibleText[] {
+    const isHidden = isBelowHidden || this.hiddenNodes.has(node);
+    const text = getTextComponent(node);
+    const below = node.children.flatMap((child) => this.findTexts(child, `${path}/${child.name}`, isHidden));
+    return text ? [{ path, text, box: getLetterBox(text), isHidden }, ...below] : below;
   }
 }
 
-/** What stands in a row with the text, as the sign of a currency, needs its room, too. */
-function widthOfRow({ text, box }: Shown): number {
+/** Returns the width of the text, including everything that is in a row with it, for example the icon of a currency. */
+function getRowWidth({ text, box }: VisibleText): number {
   const row = text.node.parent!;
-  const isRow = row.getComponent(Layout)?.type === LayoutType.HORIZONTAL && !isPlate(row);
-  return isRow ? row.worldBox().width : box.width;
+  const isRow = row.getComponent(Layout)?.type === LayoutType.HORIZONTAL && !isTextBackground(row);
+  return isRow ? row.getWorldBounds().width : box.width;
 }
 
-function misfitOf(shown: Shown): string {
+function findProblem(shown: VisibleText): string {
   const { text, box } = shown;
   if (text instanceof Label && text.overflow === Overflow.SHRINK) {
-    const share = text.shownFontSize / text.fontSize;
-    if (share < SMALLEST) return `shrinks to ${Math.round(100 * share)} %`;
+    const share = text.displayedFontSize / text.fontSize;
+    if (share < MIN_SCALE) return `shrinks to ${Math.round(100 * share)} %`;
   }
   let plate = text.node.parent;
-  while (plate && !(isPlate(plate) && plate.worldBox().contains(box.center))) plate = plate.parent;
+  while (plate && !(isTextBackground(plate) && plate.getWorldBounds().contains(box.center)))
+    plate = plate.parent;
   if (!plate) return '';
-  const { width, height } = plate.worldBox();
-  const wide = Math.round(widthOfRow(shown) - width + 2 * EDGE);
+  const { width, height } = plate.getWorldBounds();
+  const wide = Math.round(getRowWidth(shown) - width + 2 * PLATE_EDGE);
   if (wide > 0) return `is ${wide} px too wide for ${Math.round(width)}`;
-  const high = Math.round(box.height - height + 2 * EDGE);
+  const high = Math.round(box.height - height + 2 * PLATE_EDGE);
   return high > 0 ? `is ${high} px too high for ${Math.round(height)}` : '';
 }
 
-function meets(a: Rect, b: Rect): boolean {
+function overlaps(a: Rect, b: Rect): boolean {
   const wide = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
   const high = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
-  return wide > NEAR && high > NEAR;
+  return wide > ALLOWED_OVERLAP && high > ALLOWED_OVERLAP;
 }

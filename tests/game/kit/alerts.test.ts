@@ -20,16 +20,16 @@ const COMMON = 'ui/common/alert/CommonAlert';
 afterAll(() => stage.end());
 
 const layer = (name: MVC.eUILayer) => UIManager.layerRoots(name).children;
-const texts = (nodes: readonly Node[]) =>
+const getTexts = (nodes: readonly Node[]) =>
   nodes.flatMap((node) => node.getComponentsInChildren(Label)).map((label) => label.string);
 
 describe('tips', () => {
-  it('rise, stand and go, and the next one reuses the finished', async () => {
+  it('rise, stay and disappear, and the next one reuses a finished one', async () => {
     const options = { ydis: 0 };
     void AlertManager.showNormalTips('体力不足', options);
     await stage.seconds(0.5);
     const [tip] = layer(MVC.eUILayer.Guide);
-    expect([texts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
+    expect([getTexts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
       ['体力不足'],
       50,
       255,
@@ -43,46 +43,46 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
-  it('that come at once stand one above the other, the latest below', async () => {
+  it('that appear at the same time are placed above each other, the latest at the bottom', async () => {
     for (const text of ['a', 'b', 'c']) void AlertManager.showNormalTips(text);
     await stage.seconds(0.6);
     const tips = layer(MVC.eUILayer.Guide);
     const [a, b, c] = tips.map((tip) => tip.y);
-    expect([texts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
+    expect([getTexts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
     expect([a! - b!, b! - c!].every((gap) => gap > tips[0]!.children[0]!.height)).toBe(true);
     await stage.seconds(2);
   });
 
-  it('of which only one is wanted at a time are dropped, whatever other tips do', async () => {
+  it('that are limited to one at a time are dropped while one is visible, regardless of other tips', async () => {
     void AlertManager.showNormalTipsOnce('a');
     await stage.seconds(0.1);
     void AlertManager.showNormalTips('floating', { delayTime: 0.1, time: 0.1 });
     await stage.seconds(1);
     void AlertManager.showNormalTipsOnce('b');
     await stage.seconds(0.1);
-    expect(texts(layer(MVC.eUILayer.Tips))).toEqual(['a']);
+    expect(getTexts(layer(MVC.eUILayer.Tips))).toEqual(['a']);
     await stage.seconds(1.2);
     void AlertManager.showNormalTipsOnce('c');
     await stage.seconds(0.1);
-    expect(texts(layer(MVC.eUILayer.Tips))).toEqual(['c']);
+    expect(getTexts(layer(MVC.eUILayer.Tips))).toEqual(['c']);
     await stage.seconds(2);
   });
 
-  it('come again after one went with the view that it stood on', async () => {
+  it('appear again after one was destroyed together with its view', async () => {
     const view = new Node('view');
     view.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     void AlertManager.showNormalTipsOnce('a', view);
     await stage.seconds(0.1);
-    expect(texts([view])).toEqual(['a']);
+    expect(getTexts([view])).toEqual(['a']);
     view.destroy();
     await stage.frame();
     void AlertManager.showNormalTipsOnce('b');
     await stage.seconds(0.1);
-    expect(texts(layer(MVC.eUILayer.Tips))).toEqual(['b']);
+    expect(getTexts(layer(MVC.eUILayer.Tips))).toEqual(['b']);
     await stage.seconds(2);
   });
 
-  it('show where the shared vector of their caller pointed when they were asked for', async () => {
+  it("appear where the caller's shared vector pointed when they were requested", async () => {
     const panel = UIManager.layerRoots(MVC.eUILayer.Panel);
     const [here, elsewhere] = [100, -300].map((x) => {
       const node = new Node();
@@ -117,7 +117,7 @@ describe('alerts', () => {
     return stage.tap(find(open(path)!.node)!);
   };
 
-  it('wait their turn, each with its own texts and callbacks', async () => {
+  it('appear one after another, each with its own text and callbacks', async () => {
     const done: string[] = [];
     for (const desc of ['first', 'second']) {
       AlertManager.showSelectAlert({
@@ -138,7 +138,7 @@ describe('alerts', () => {
     expect([done.at(-1), open(SELECT)]).toEqual(['no second', null]);
   });
 
-  it('hold the fight until the last one has gone', async () => {
+  it('pause the fight until the last one is closed', async () => {
     const pauses: boolean[] = [];
     const note = (paused: boolean) => pauses.push(paused);
     Notifier.addListener(ListenID.Fight_SetPause, note);
@@ -151,7 +151,7 @@ describe('alerts', () => {
     Notifier.removeListener(ListenID.Fight_SetPause, note);
   });
 
-  it('close with their callback, whichever way', async () => {
+  it('call their callback, no matter how they are closed', async () => {
     let closed = 0;
     AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
     await stage.seconds(0.6);
@@ -161,7 +161,7 @@ describe('alerts', () => {
     expect([closed, open(COMMON)]).toEqual([1, null]);
   });
 
-  it('can be muted for the day', async () => {
+  it('can be turned off for the rest of the day', async () => {
     const viewType = GameSeting.PopViewType.ADCouponsConfig;
     AlertManager.showSelectAlert({ desc: 'x', hasIgnore: true, viewType });
     await stage.seconds(0.6);
@@ -179,15 +179,15 @@ describe('damage numbers', () => {
 
   afterEach(() => NodePool.clear());
 
-  it('jump out of the hit and stand still with the fight', async () => {
+  it('start where the hit was, and pause with the fight', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
-    Game.enterWorld(world);
+    Game.setCurrentWorld(world);
     const place = new Vec2(500, 6);
-    AlertManager.showHurtTips(12, { position: place, color: Color.hex('#00ff00') });
+    AlertManager.showHurtTips(12, { position: place, color: Color.fromHex('#00ff00') });
     place.setVal(-500, 0);
     AlertManager.showHurtTips(1234, {}, true);
     await stage.idle();
-    expect(texts(topUINode.children).sort()).toEqual(['12', 'p1234']);
+    expect(getTexts(topUINode.children).sort()).toEqual(['12', 'p1234']);
     expect(Math.max(...topUINode.children.map(({ x }) => x))).toBe(500);
 
     Tween.pauseByTag(GameSeting.TweenType.Game);
@@ -197,29 +197,29 @@ describe('damage numbers', () => {
     Tween.resumeByTag(GameSeting.TweenType.Game);
     await stage.seconds(1);
     expect(topUINode.childrenCount).toBe(0);
-    Game.leaveWorld(world);
+    Game.clearCurrentWorld(world);
   });
 
-  it('make room for each other where many hit one spot, and for crits', async () => {
+  it('replace older ones at the same position, but not those of critical hits', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
-    Game.enterWorld(world);
+    Game.setCurrentWorld(world);
     const hits: [value: number, isCrit?: boolean][] = [[5000, true], [1], [2], [3], [4], [5], [6], [7], [8]];
     for (const [value, isCrit] of hits)
       AlertManager.showHurtTips(value, { position: new Vec2(0, 0) }, isCrit);
     await stage.idle();
     const seen = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
     expect(topUINode.childrenCount).toBe(hits.length);
-    expect(texts(seen).sort()).toEqual(['7', '8', 'p5000']);
+    expect(getTexts(seen).sort()).toEqual(['7', '8', 'p5000']);
     await stage.seconds(1);
-    Game.leaveWorld(world);
+    Game.clearCurrentWorld(world);
   });
 
-  it('go for none that a crit hides', async () => {
+  it("don't replace others if they are hidden by a critical hit themselves", async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
-    Game.enterWorld(world);
+    Game.setCurrentWorld(world);
     const show = (value: number, x: number, isCrit = false) => {
       AlertManager.showHurtTips(value, { position: new Vec2(x, 0) }, isCrit);
-      // Every third one stands at the same height.
+      // Every third damage number appears at the same height, so two others are shown in between.
       for (const away of [5000, 9000]) AlertManager.showHurtTips(0, { position: new Vec2(away, 0) });
     };
     show(5000000, -400, true);
@@ -227,9 +227,9 @@ describe('damage numbers', () => {
     show(2000000, -250);
     await stage.idle();
     const seen = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
-    expect(texts(seen)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
-    expect(texts(seen)).not.toContain('2000000');
+    expect(getTexts(seen)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
+    expect(getTexts(seen)).not.toContain('2000000');
     await stage.seconds(1);
-    Game.leaveWorld(world);
+    Game.clearCurrentWorld(world);
   });
 });

@@ -24,9 +24,9 @@ class Taker extends Component {
 }
 
 const stage = await gameStage();
-const middle = { x: 375, y: 667 };
+const screenCenter = { x: 375, y: 667 };
 let node: Node;
-let taker: Taker;
+let receiver: Taker;
 
 function place<T extends ButtonBase>(type: new () => T): T {
   const button: T = node.addComponent(type);
@@ -39,18 +39,18 @@ function place<T extends ButtonBase>(type: new () => T): T {
 beforeEach(() => {
   node = new Node('button');
   node.setContentSize(200, 80);
-  taker = node.addComponent(Taker);
+  receiver = node.addComponent(Taker);
 });
 
 afterEach(async () => {
   node.destroy();
-  // The next test's taps are no quick ones after these.
+  // Waits, because otherwise the next test's taps would count as quick taps after these.
   await stage.seconds(0.4);
 });
 
 afterAll(() => stage.end());
 
-describe('a video button', () => {
+describe('a button that costs an ad', () => {
   let answer: ((code: VideoAdCode) => void) | null = null;
   const keep = (callback: (code: VideoAdCode) => void) => {
     answer = callback;
@@ -63,55 +63,55 @@ describe('a video button', () => {
 
   afterEach(() => Notifier.removeListener(ListenID.Ad_ShowVideo, keep));
 
-  it('pays only for a video watched to its end', async () => {
+  it('only gives its reward after an ad that was watched to its end', async () => {
     place(VideoButton);
     for (const code of [VideoAdCode.NOT_COMPLITE, VideoAdCode.SHOW_SUCCESS, VideoAdCode.COMPLETE]) {
-      await stage.tap(middle);
-      expect(taker.taken).toEqual([]);
+      await stage.tap(screenCenter);
+      expect(receiver.taken).toEqual([]);
       answer!(code);
       await stage.seconds(0.6);
     }
-    expect(taker.taken).toEqual(['prize']);
+    expect(receiver.taken).toEqual(['prize']);
   });
 
-  it('asks once for a double tap, also when a coupon pays at once', async () => {
+  it('requests only one ad for several quick taps, even if a coupon pays immediately', async () => {
     place(VideoButton);
     for (let tap = 0; tap < 3; tap++) {
-      await stage.tap(middle);
+      await stage.tap(screenCenter);
       answer?.(VideoAdCode.COMPLETE);
       answer = null;
     }
-    expect(taker.taken).toEqual(['prize']);
+    expect(receiver.taken).toEqual(['prize']);
   });
 
-  it('needs no video for one free click', async () => {
+  it('costs no ad for one free click', async () => {
     const button = place(VideoButton);
     button.isForFree = true;
-    await stage.tap(middle);
-    expect([taker.taken, answer, button.isForFree]).toEqual([['prize'], null, false]);
+    await stage.tap(screenCenter);
+    expect([receiver.taken, answer, button.isForFree]).toEqual([['prize'], null, false]);
     await stage.seconds(0.6);
-    await stage.tap(middle);
+    await stage.tap(screenCenter);
     expect(answer).not.toBeNull();
   });
 
-  it('takes a long press for none, and lets only the latest press decide', async () => {
+  it('ignores a long press, and only measures the latest one', async () => {
     place(VideoButton);
-    stage.touchStart(middle.x, middle.y);
+    stage.touchStart(screenCenter.x, screenCenter.y);
     await stage.seconds(1.2);
     stage.touchEnd();
     expect(answer).toBeNull();
 
-    await stage.tap(middle);
+    await stage.tap(screenCenter);
     answer = null;
     await stage.seconds(0.6);
-    stage.touchStart(middle.x, middle.y);
+    stage.touchStart(screenCenter.x, screenCenter.y);
     await stage.seconds(0.6);
     stage.touchEnd();
     expect(answer).not.toBeNull();
   });
 });
 
-it('a video button shows what a click costs', async () => {
+it('a button that costs an ad shows what a click costs', async () => {
   const icon = new Node('videoicon');
   const sprite = icon.addComponent(Sprite);
   icon.addComponent(VideoIcon);
@@ -120,7 +120,7 @@ it('a video button shows what a click costs', async () => {
     await stage.seconds(0.1);
     return sprite.spriteFrame?.name;
   };
-  // Views fill what they still hide.
+  // Views set up their buttons while they are hidden.
   node.active = false;
   const video = place(VideoButton);
   video.isForFree = true;
@@ -136,47 +136,47 @@ it('a video button shows what a click costs', async () => {
   expect(await shown()).toBe('c5');
 });
 
-it('a share button pays when the share succeeded, and saves what is left of the quota', async () => {
+it('a share button gives its reward after a successful share, and saves how many shares are left', async () => {
   const button = place(ShareButton);
   button.shareID = 7;
   const today = Manager.vo.userVo.dailyData;
   Object.assign(today, { TT_ShareGiftView: 2, videoToShare: { 7: 1 } });
   const { share } = quorinSdk;
   quorinSdk.share = (_position, _entry, success) => success?.();
-  await stage.tap(middle);
-  await stage.tap(middle);
+  await stage.tap(screenCenter);
+  await stage.tap(screenCenter);
   quorinSdk.share = share;
-  expect([taker.taken.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([2, 0, { 7: 0 }]);
+  expect([receiver.taken.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([2, 0, { 7: 0 }]);
 });
 
-describe('a button under the finger', () => {
+describe('a pressed button', () => {
   let video: VideoButton;
 
   beforeEach(async () => {
     video = place(VideoButton);
-    stage.touchStart(middle.x, middle.y);
+    stage.touchStart(screenCenter.x, screenCenter.y);
     await stage.seconds(0.2);
     expect(node.scale).toBeCloseTo(0.9);
   });
 
-  it('comes back in its full size when it was hidden meanwhile', async () => {
+  it('has its full size when it returns after being hidden', async () => {
     node.active = false;
     stage.touchEnd();
     await stage.seconds(0.2);
     expect(node.scale).toBe(1);
   });
 
-  it('gives its copy the full size', () => {
+  it('gives a copy its full size', () => {
     const copy = node.parent!.addChild(instantiate(node));
     stage.touchEnd();
     expect(copy.scale).toBe(1);
     copy.destroy();
   });
 
-  it('keeps its full size when it becomes another kind', async () => {
+  it('has its full size after it was turned into another type', async () => {
     video.changeToShare();
     stage.touchEnd();
-    await stage.tap(middle);
+    await stage.tap(screenCenter);
     await stage.seconds(0.2);
     expect(node.scale).toBe(1);
   });

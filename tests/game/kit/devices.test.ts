@@ -17,7 +17,7 @@ const layer = UIManager.layerRoots(MVC.eUILayer.Panel);
 Manager.vo.designSize = GameUtil.getRealDesignSize();
 afterAll(() => stage.end());
 
-it('on a tall screen what hangs from the top makes room for the notch', async () => {
+it('on a tall screen, elements at the top leave space for the notch', async () => {
   let finished = 0;
   Notifier.addListener(ListenID.ScreenMatch_Finish, () => finished++);
   const place = (type: ScreenMatchType, top?: number) => {
@@ -30,7 +30,7 @@ it('on a tall screen what hangs from the top makes room for the notch', async ()
   const { TOP, BOTTOM, TOP_AND_BOTTOM } = ScreenMatchType;
   const hung = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type, 20));
   const free = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type));
-  // Held on the left alone.
+  // This node is only aligned to the left, so it doesn't move.
   const beside = place(TOP);
   beside.addComponent(Widget).left = 0;
   await stage.seconds(0.1);
@@ -40,7 +40,7 @@ it('on a tall screen what hangs from the top makes room for the notch', async ()
   expect(finished).toBe(7);
 });
 
-it('a node shows on the platforms that it names, or on all others', () => {
+it('a node is visible on the platforms that it lists, or on all others', () => {
   const { SHOW, HIDE } = VisibleShowType;
   const isShown = (showType: VisibleShowType, platform: EPlatform[]) => {
     const node = new Node('offer');

@@ -35,7 +35,7 @@ beforeEach(() => {
 
 afterAll(() => stage.end());
 
-it('a figure comes, loops, and leaves a copy that goes by itself', async () => {
+it('a skeleton plays its entrance, loops, and leaves a copy that plays its exit', async () => {
   const botEffectNode = new Node('botEffectNode');
   botEffectNode.parent = layer;
   const world = { botEffectNode } as Partial<Game.World> as Game.World;
@@ -43,7 +43,7 @@ it('a figure comes, loops, and leaves a copy that goes by itself', async () => {
   await stage.seconds(2);
   expect(skeleton.animation).toBe('loop');
 
-  Game.enterWorld(world);
+  Game.setCurrentWorld(world);
   skeleton.node.active = false;
   const [copy] = botEffectNode.children;
   expect(copy!.getComponent(GameSkeleton)!.animation).toBe('out');
@@ -51,13 +51,13 @@ it('a figure comes, loops, and leaves a copy that goes by itself', async () => {
   await stage.seconds(0.6);
   expect(botEffectNode.childrenCount).toBe(0);
 
-  Game.leaveWorld(world);
+  Game.clearCurrentWorld(world);
   skeleton.node.active = true;
   skeleton.node.active = false;
   expect(botEffectNode.childrenCount).toBe(0);
 });
 
-it('a figure of the fight stands still while it is paused, one of a menu does not', () => {
+it("a skeleton in the fight pauses with it, but one in a menu doesn't", () => {
   const menu = new Node('menu').addComponent(GameSkeleton).set(GameSeting.TweenType.Not);
   menu.node.parent = layer;
   Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
@@ -66,7 +66,7 @@ it('a figure of the fight stands still while it is paused, one of a menu does no
   expect(skeleton.paused).toBe(false);
 });
 
-it('frame clips take over the speed of the fight for themselves alone', async () => {
+it('only frame animations of the fight follow its speed', async () => {
   const clip = AnimationClip.fromFrames([new SpriteFrame(), new SpriteFrame()], 2);
   const world = { gameSpeed: 2 } as Partial<Game.World> as Game.World;
   const play = (type: GameSeting.TweenType) => {
@@ -75,9 +75,9 @@ it('frame clips take over the speed of the fight for themselves alone', async ()
     animation.node.parent = layer;
     return animation;
   };
-  Game.enterWorld(world);
+  Game.setCurrentWorld(world);
   const [shot, menu] = [GameSeting.TweenType.Game, GameSeting.TweenType.Not].map(play);
   await stage.seconds(0.7);
   expect([shot!.isPlaying, menu!.isPlaying]).toEqual([false, true]);
-  Game.leaveWorld(world);
+  Game.clearCurrentWorld(world);
 });

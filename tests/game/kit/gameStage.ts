@@ -1,4 +1,7 @@
 import '#game/launch/features';
 
-/** The built game with its tables, clocks and layers, without start-up and login. */
+/**
+ * Creates a stage (a simulated device) with the built game: its tables, clocks and layers, but without the start and
+ * the login.
+ */
 export { tableStage as gameStage } from './tableStage';

@@ -30,7 +30,7 @@ describe('a layout', () => {
   };
   const { CENTER, RIGHT } = LAYOUT_HORIZONTAL_TYPE;
 
-  it('puts cells flush left, flush right or spread over the width', () => {
+  it('aligns cells to the left or to the right, or spreads them over the width', () => {
     const { x, y } = lay({}).getBoundingRect();
     expect([x, y]).toEqual([320, 190]);
     expect(at(lay({}), 4)).toEqual([160, -95]);
@@ -45,7 +45,7 @@ describe('a layout', () => {
     expect([layout.getRowByIndex(3), layout.getColumnByIndex(3)]).toEqual([1, 1]);
   });
 
-  it('shrinks only cells of which a row does not fit', () => {
+  it("only shrinks cells if a row of them doesn't fit", () => {
     const fitter = Object.assign(new AutoScaleComponent(), {
       type: GRID_TYPE.GRID_VERTICAL,
       keyCount: 3,
@@ -65,7 +65,7 @@ class NumberCell extends GridViewCell<number> {
   }
 }
 
-describe('a grid 800 high with rows of three cells 200 high', () => {
+describe('a grid that is 800 high, with rows of three cells that are 200 high', () => {
   const template = new Prefab({
     name: 'cell',
     root: {
@@ -97,7 +97,7 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
   const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
   const list = range(0, 999);
 
-  it('fills the cells in view one after the other', async () => {
+  it('fills its visible cells one after another', async () => {
     grid.loadData(list);
     expect(shown()).toEqual([0]);
     await stage.seconds(0.5);
@@ -105,7 +105,7 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     expect([content.height, content.childrenCount]).toEqual([Math.ceil(1000 / 3) * 200, 12]);
   });
 
-  it('follows the scroll view with the same few cells', async () => {
+  it('shows other entries in the same few cells when it is scrolled', async () => {
     scroll.scrollToOffset(new Vec2(0, 300));
     await stage.seconds(0.5);
     expect(shown()).toEqual(range(3, 17));
@@ -115,14 +115,14 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     expect(content.childrenCount).toBe(15);
   });
 
-  it('fills a window that grows under it', async () => {
+  it('adds cells when its window becomes higher', async () => {
     for (const part of [node, view]) part.height = 1400;
     await stage.seconds(0.8);
     expect(shown()).toEqual(range(900, 920));
     for (const part of [node, view]) part.height = 800;
   });
 
-  it('starts from the top with a shorter list, and shows no cells without one', async () => {
+  it('starts from the top with a shorter list, and shows no cells for an empty one', async () => {
     grid.loadData([7, 8]);
     expect(shown()).toContain(7);
     await stage.seconds(0.2);
@@ -131,7 +131,7 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     expect([shown(), content.height]).toEqual([[], 0]);
   });
 
-  it('shows what is left when its owner shortens the list while it is filled', async () => {
+  it('shows the remaining entries if the list is shortened while the cells are being filled', async () => {
     const own = [...list];
     grid.loadData(own);
     scroll.scrollToBottom();
@@ -144,7 +144,7 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     expect([shown(), content.y]).toEqual([[0, 1], 0]);
   });
 
-  it('scrolls to a cell, sideways too', async () => {
+  it('scrolls to a cell, also horizontally', async () => {
     for (const type of [GRID_TYPE.GRID_VERTICAL, GRID_TYPE.GRID_HORIZONTAL]) {
       grid.grid_view_type = type;
       grid.loadData(list, true);

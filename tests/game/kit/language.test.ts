@@ -14,7 +14,7 @@ globalThis.mokw = {
 
 afterAll(() => stage.end());
 
-it('writes traditional characters, with the chosen form where there are several', () => {
+it('converts text to traditional characters, with the preferred form if there are several', () => {
   expect(toTraditional('发送里闲尝别签到 <b>5</b>')).toBe('發送裏閑嚐別簽到 <b>5</b>');
 });
 
@@ -27,14 +27,14 @@ describe('a text', () => {
     ['vn', '你好', '你好', 'Hello'],
     ['en', '没有', '没有', '没有'],
     ['en', 'constructor', 'constructor', 'constructor'],
-  ])('in %s: %s shows as %s, and asked for is %s', async (code, source, shown, checked) => {
+  ])('in %s: %s is displayed as %s, and check returns %s', async (code, source, shown, checked) => {
     await LanguageFun.init(code);
     const label = new Node().addComponent(Label);
     label.string = source;
     expect([label.string, LanguageFun.check(source)]).toEqual([shown, checked]);
   });
 
-  it('in rich form is bold, and in the same characters as all others', async () => {
+  it('is bold in a rich text, and uses the same characters as everywhere else', async () => {
     const rich = new Node().addComponent(RichText);
     await LanguageFun.init('en');
     rich.text = '你好';
@@ -58,7 +58,7 @@ describe('formatStr', () => {
     ['zh', ['关', 5], '关 5'],
     ['zh', ['%s: %d', '100%d', 7], '100%d: 7'],
     ['tc', ['发%s', '发'], '發發'],
-  ])('in %s: %j gives %s', async (code, values, text) => {
+  ])('in %s: %j becomes %s', async (code, values, text) => {
     await LanguageFun.init(code);
     expect(formatStr(...(values as [string]))).toBe(text);
   });

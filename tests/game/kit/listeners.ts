@@ -2,16 +2,16 @@ import { ListenerManager } from '#game/framework/notify/ListenerManager';
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-/** The latest list of each id on the bus, since this file was imported. */
-const lists = new Map<number, ListenerManager>();
+/** The latest listener list for each id of the event bus, since this file was imported. */
+const listenerLists = new Map<number, ListenerManager>();
 const { RegisterHandler } = ListenerManager.prototype;
 ListenerManager.prototype.RegisterHandler = function (...args) {
-  lists.set(this.listenId, this);
+  listenerLists.set(this.listenId, this);
   RegisterHandler.apply(this, args);
 };
 
-/** How many listeners each id has: what was opened and closed must leave none behind. */
+/** Returns the number of listeners for each id. The numbers must not increase after something was opened and closed. */
 export const countListeners = (): Record<string, number> =>
   Object.fromEntries(
-    [...lists].map(([id, { handlers }]) => [ListenID[id] ?? NotifyID[id] ?? id, handlers.length]),
+    [...listenerLists].map(([id, { handlers }]) => [ListenID[id] ?? NotifyID[id] ?? id, handlers.length]),
   );

@@ -5,18 +5,18 @@ import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { gameStage } from './gameStage';
 
 const stage = await gameStage();
-const PATH = 'ui/common/NumTips';
+const PREFAB_PATH = 'ui/common/NumTips';
 
 afterAll(() => stage.end());
 
-function spawn(path = PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
+function spawn(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
   const nodes: (Node | null)[] = [];
   const item = NodePool.spawn(path)!;
   item.setNodeAssetFinishCall((node) => nodes.push(node));
   return { item, nodes };
 }
 
-it('hands a returned node out again, later, and detached', async () => {
+it('provides a returned node again, but asynchronously and without a parent', async () => {
   const first = spawn();
   await stage.idle();
   const [node] = first.nodes;
@@ -30,9 +30,9 @@ it('hands a returned node out again, later, and detached', async () => {
   NodePool.despawn(again.item);
 });
 
-it('tells nobody of a node that was given back before it came, and loads it once', async () => {
+it("doesn't provide a node that was returned before it was loaded, and loads it only once", async () => {
   NodePool.clear();
-  const hold = stage.loads.hold(PATH);
+  const hold = stage.loads.hold(PREFAB_PATH);
   const given = spawn();
   NodePool.despawn(given.item);
   const taken = spawn();
@@ -43,7 +43,7 @@ it('tells nobody of a node that was given back before it came, and loads it once
   expect(taken.nodes).toEqual([taken.item.node]);
 });
 
-it('says when there is no such prefab', async () => {
+it('logs a missing prefab', async () => {
   stage.expectError('ui/common/Missing');
   const { nodes } = spawn('ui/common/Missing');
   await stage.seconds(0.2);

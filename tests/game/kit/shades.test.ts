@@ -8,22 +8,22 @@ import { UIManager } from '#game/manager/UIManager';
 import { gameStage } from './gameStage';
 
 const stage = await gameStage();
-const page = UIManager.layerRoots(MVC.eUILayer.Panel);
+const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 afterAll(() => stage.end());
 afterEach(() => {
-  page.destroyAllChildren();
+  panelLayer.destroyAllChildren();
   vi.restoreAllMocks();
 });
 
-function picture(width = 400, height = 200): Sprite {
+function createSprite(width = 400, height = 200): Sprite {
   const node = new Node('picture');
   node.setContentSize(width, height);
-  node.parent = page;
+  node.parent = panelLayer;
   return node.addComponent(Sprite);
 }
 
-it('lights follow what they were given, up to their number', async () => {
-  const sprite = picture();
+it('lights follow the nodes that they are given, up to the maximum number', async () => {
+  const sprite = createSprite();
   const light = sprite.addComponent(Light);
   const watched = Array.from({ length: 7 }, () => new Node('lamp'));
   watched[1]!.setPosition(100, 50);
@@ -39,8 +39,8 @@ it('lights follow what they were given, up to their number', async () => {
   expect(sprite.getMaterial(0).getProperty('widthAndHeight')).toEqual(new Vec2(400, 200));
 });
 
-it('waves leave a picture whole until they have their effect', () => {
-  const sprite = picture();
+it("a wave effect doesn't change a picture until its material is set", () => {
+  const sprite = createSprite();
   const warn = vi.spyOn(log, 'warn').mockReturnValue();
   const wave = sprite.addComponent(SineWave);
   expect([warn.mock.calls.length, sprite.getMaterial(0).getProperty('offset')]).toEqual([1, undefined]);
@@ -48,8 +48,8 @@ it('waves leave a picture whole until they have their effect', () => {
   expect(sprite.getMaterial(0).getProperty('offset')).toBeCloseTo(0.55);
 });
 
-it('a slider ripples a picture', async () => {
-  const sprite = picture();
+it('a slider distorts a picture', async () => {
+  const sprite = createSprite();
   const slider = sprite.addComponent(Slider);
   sprite.addComponent(distort).setAttribute({ slider, bg: sprite.node });
   await stage.frame();

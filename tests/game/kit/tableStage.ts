@@ -8,7 +8,10 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { installTables } from '../../../tools/tables/packTables';
 import { viewStage } from '../runtime/viewStage';
 
-/** The built game with its tables, clocks and layers, but only with the classes that a test imports. */
+/**
+ * Creates a stage (a simulated device) with the built game: its tables, clocks and layers. Only the classes that a test
+ * imports are available.
+ */
 export async function tableStage(language = 'zh', options: StageOptions = {}): Promise<Stage> {
   const stage = viewStage('built', options);
   await installTables();

@@ -4,27 +4,27 @@ import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
-import { describeBuff } from '#game/module/fight/ui/describeBuff';
-import { boosts, fields } from './fields';
+import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
+import { fieldTexts, getBoosts } from './fieldTexts';
 import { gameStage } from './gameStage';
-import { layOut, views } from './layOut';
-import { measureLetters } from './letterWidths';
-import { type Misfit, SMALLEST, ViewTexts } from './ViewTexts';
-import { type WrittenText, writtenIn } from './writtenTexts';
+import { layOutView, views } from './layOutView';
+import { measureTextWidth } from './letterWidths';
+import { MIN_SCALE, type TextProblem, ViewTexts } from './ViewTexts';
+import { findWrittenTexts, type WrittenText } from './writtenTexts';
 
-/** Ways that one host has, or another, but never all of them. */
-const OF_HOSTS = ['btn_cbl_tt', 'btn_desk_tt', 'btn_ksset', 'btn_shareGift', 'btn_liveCode', 'btn_share'];
+/** Buttons for certain hosts (platforms such as WeChat), which are never all shown together. */
+const HOST_BUTTONS = ['btn_cbl_tt', 'btn_desk_tt', 'btn_ksset', 'btn_shareGift', 'btn_liveCode', 'btn_share'];
 
-/** The texts of the view itself, and those that code writes into it. */
-async function misfitsIn(path: string, stage: Stage): Promise<Misfit[]> {
+/** Returns the texts that don't fit into a view, including those that the view's code writes into it. */
+async function findViewProblems(path: string, stage: Stage): Promise<TextProblem[]> {
   const written: WrittenText[] = [];
-  const shown = await layOut(path, stage, (view) => written.push(...writtenIn(view)));
+  const shown = await layOutView(path, stage, (view) => written.push(...findWrittenTexts(view)));
   const [root] = shown.children;
-  for (const name of OF_HOSTS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
+  for (const name of HOST_BUTTONS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
   const view = new ViewTexts(root);
   await stage.frames(3);
-  const found = view.misfits();
-  for (const [end, texts] of Object.entries(fields[path] ?? {})) {
+  const found = view.findProblems();
+  for (const [end, texts] of Object.entries(fieldTexts[path] ?? {})) {
     const field = view.find(end);
     if (!field) throw new Error(`${path} has no text ${end}`);
     written.push({ field, texts: texts() });
@@ -35,7 +35,7 @@ async function misfitsIn(path: string, stage: Stage): Promise<Misfit[]> {
       if (field instanceof RichText) field.text = text ?? '';
       else field.string = text ?? '';
       await stage.frame();
-      found.push(...view.misfits(field));
+      found.push(...view.findProblems(field));
     }
     field.string = designed;
   }
@@ -44,69 +44,83 @@ async function misfitsIn(path: string, stage: Stage): Promise<Misfit[]> {
   return found;
 }
 
-/** Cards write as large as they have room for. */
-async function misfitCards(path: string, stage: Stage): Promise<Misfit[]> {
+/** Returns the texts that don't fit on cards. A card uses the largest font size for which it has enough space. */
+async function findCardProblems(path: string, stage: Stage): Promise<TextProblem[]> {
   const loading = assets.load(path, Prefab);
   await stage.idle();
   const card = instantiate(await loading);
   director.scene.addChild(card);
   const item = card.getComponent(BuffCardItem)!;
-  const found: Misfit[] = [];
-  for (const row of boosts()) {
+  const found: TextProblem[] = [];
+  for (const row of getBoosts()) {
     item.setInfo(row, 0);
     await stage.frame();
     const { desc, skillname } = item;
     const high = Math.round(desc.node.height - desc.node.parent!.height);
-    if (high > 0) found.push({ way: '/desc', text: desc.string, what: `is ${high} px too high` });
-    if (skillname.shownFontSize < SMALLEST * skillname.fontSize) {
-      found.push({ way: '/skillname', text: skillname.string, what: 'shrinks too far' });
+    if (high > 0) found.push({ path: '/desc', text: desc.string, problem: `is ${high} px too high` });
+    if (skillname.displayedFontSize < MIN_SCALE * skillname.fontSize) {
+      found.push({ path: '/skillname', text: skillname.string, problem: 'shrinks too far' });
     }
   }
   card.destroy();
   return found;
 }
 
-/** What dragons carry reads in two lines: a third lies on their numbers. */
-async function misfitDrops(stage: Stage): Promise<Misfit[]> {
-  const found: Misfit[] = [];
+/**
+ * Returns the texts above dragons that don't fit. They may have two lines, because a third one would cover the dragon's
+ * numbers.
+ */
+async function findDropProblems(stage: Stage): Promise<TextProblem[]> {
+  const found: TextProblem[] = [];
   const drops = Cfg.bagMonsterLv.getArray().flatMap(({ dropExpRatio }) => dropExpRatio ?? []);
   const pools = new Set(drops.filter(([item]) => item === Item.buffDrop).map((drop) => drop[3]));
   for (const id of [...pools].flatMap((pool) => Cfg.PoolList.get(pool)!.Pool[0])) {
     const bubble = new Node();
     director.scene.addChild(bubble);
-    describeBuff(bubble, Cfg.Buff.get(id)!.desc);
+    showBuffDescription(bubble, Cfg.Buff.get(id)!.desc);
     await stage.frame();
     const text = bubble.getComponentInChildren(RichText)!;
     const lines = Math.round(text.node.height / text.lineHeight);
-    if (lines > 2) found.push({ way: 'a dragon', text: text.string, what: `takes ${lines} lines` });
+    if (lines > 2) found.push({ path: 'a dragon', text: text.string, problem: `takes ${lines} lines` });
     bubble.destroy();
   }
   return found;
 }
 
-const CARD = 'ui/buff/BuffCardItem';
+const CARD_PREFAB = 'ui/buff/BuffCardItem';
 
-async function allMisfits(language: string): Promise<Misfit[]> {
+async function findAllProblems(language: string): Promise<TextProblem[]> {
   const stage = await gameStage(language);
-  stage.host.measureText = measureLetters;
-  const found: Misfit[] = [];
+  stage.host.measureText = measureTextWidth;
+  const found: TextProblem[] = [];
   for (const path of views) {
     if (path.startsWith('ui/test/')) continue;
-    const own = path === CARD ? await misfitCards(path, stage) : await misfitsIn(path, stage);
-    found.push(...own.map((misfit) => ({ ...misfit, way: path + misfit.way })));
+    const own =
+      path === CARD_PREFAB ? await findCardProblems(path, stage) : await findViewProblems(path, stage);
+    found.push(...own.map((misfit) => ({ ...misfit, path: path + misfit.path })));
   }
-  found.push(...(await misfitDrops(stage)));
+  found.push(...(await findDropProblems(stage)));
   stage.end();
   return found;
 }
 
-/** Variants that take turns stand in one place also in the language in which the views are drawn. */
-const takeTurns = new Set(
-  (await allMisfits('zh')).filter(({ isMeeting }) => isMeeting).map(({ way, what }) => way + what),
+/**
+ * Overlaps that also exist in Chinese, the language in which the views were designed. They are fine, because the
+ * overlapping variants are never shown together.
+ */
+const expectedOverlaps = new Set(
+  (await findAllProblems('zh'))
+    .filter(({ isOverlap }) => isOverlap)
+    .map(({ path, problem }) => path + problem),
 );
 
-it.each(['en', 'vn', 'jp', 'kr', 'tc'])('every text has room, in each view: %s', async (language) => {
-  const found = (await allMisfits(language)).filter(({ way, what }) => !takeTurns.has(way + what));
-  const told = found.map(({ way, text, what }) => `"${text}" in ${way} ${what}`);
-  expect([...new Set(told)]).toEqual([]);
-});
+it.each(['en', 'vn', 'jp', 'kr', 'tc'])(
+  'every text fits into its view in the language %s',
+  async (language) => {
+    const found = (await findAllProblems(language)).filter(
+      ({ path, problem }) => !expectedOverlaps.has(path + problem),
+    );
+    const problems = found.map(({ path, text, problem }) => `"${text}" in ${path} ${problem}`);
+    expect([...new Set(problems)]).toEqual([]);
+  },
+);

@@ -24,36 +24,36 @@ import { UIManager } from '#game/manager/UIManager';
 import { gameStage } from './gameStage';
 
 const stage = await gameStage();
-const page = UIManager.layerRoots(MVC.eUILayer.Panel);
+const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 afterAll(() => stage.end());
-afterEach(() => page.destroyAllChildren());
+afterEach(() => panelLayer.destroyAllChildren());
 
-/** A node on the page; its component takes its fields before it loads. */
-function put<T extends Component>(type: new () => T, fields: object): T {
+/** Creates a node on the page. The fields of its component are set before it is loaded. */
+function addWidget<T extends Component>(type: new () => T, fields: object): T {
   const node = new Node('widget');
   const made = node.addComponent(type).setAttribute(fields);
-  node.parent = page;
+  node.parent = panelLayer;
   return made;
 }
 
 describe('a preset movement', () => {
-  it('floats to and fro, by its own way where none is given', async () => {
-    const { node } = put(AutoAmTool, { AmType: AutoAmType.Float, toValue: [0, 0], amTime: 1 });
+  it('floats up and down, by a default distance if none is given', async () => {
+    const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.Float, toValue: [0, 0], amTime: 1 });
     await stage.seconds(1.05);
     expect(node.y).toBeCloseTo(50, 0);
     await stage.seconds(1);
     expect(node.y).toBeCloseTo(0, 0);
   });
 
-  it('that was replaced before it began stays away', async () => {
-    const tool = put(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
+  it('that was replaced before it started never starts', async () => {
+    const tool = addWidget(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
     tool.resetType(AutoAmType.Float);
     await stage.seconds(1.02);
     expect(tool.node.y).toBeCloseTo(50, 0);
   });
 
-  it('brings its node in once, each time it appears', async () => {
-    const { node } = put(AutoAmTool, { AmType: AutoAmType.FadeIn });
+  it('fades its node in each time it appears', async () => {
+    const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.FadeIn });
     expect(node.opacity).toBe(0);
     await stage.seconds(0.4);
     expect(node.opacity).toBe(255);
@@ -67,8 +67,8 @@ it.each([
   [95, 100, ['96', '97', '98', '99', '100']],
   [95, 90, ['90']],
   [0, 1000, Array.from({ length: 10 }, (_, i) => String(100 * (i + 1)))],
-])('a number rolls from %d to %d', async (from, to, shown) => {
-  const label = put(Label, { string: from });
+])('a number counts from %d to %d', async (from, to, shown) => {
+  const label = addWidget(Label, { string: from });
   label.addComponent(NumberDance);
   await stage.frame();
   label.string = to;
@@ -94,7 +94,7 @@ describe('a list view', () => {
     const list = node
       .addComponent(ListView<number>)
       .setAttribute({ itemPrefab, scrollView: view, spacing: 20 });
-    node.parent = page;
+    node.parent = panelLayer;
     const adapter = new DataAdapter<number>();
     adapter.setDataSet(Array.from({ length: count }, (_, i) => i));
     list.setAdapter(adapter);
@@ -103,7 +103,7 @@ describe('a list view', () => {
   const ids = (list: ListView<number>) =>
     list.items.map((item) => item.getComponent(ListItem)!.itemID).sort((a, b) => a - b);
 
-  it('shows any length with the few nodes that fit', async () => {
+  it('shows a list of any length with the few nodes that fit', async () => {
     const { list, view } = make(100);
     expect([list.items.length, view.content!.height]).toEqual([6, 100 * 120 + 20]);
     for (let offset = 0; offset <= 1200; offset += 60) {
@@ -118,7 +118,7 @@ describe('a list view', () => {
     expect(ids(list)).toEqual([0, 1, 2, 3, 4, 5]);
   });
 
-  it('makes no more nodes than it has entries, and room for longer lists later', () => {
+  it('creates no more nodes than there are entries, and more of them for a longer list later', () => {
     const { list } = make(4);
     expect(list.items).toHaveLength(4);
     const adapter = new DataAdapter<number>();
@@ -128,7 +128,7 @@ describe('a list view', () => {
   });
 });
 
-it('a drawer folds up to its first item, and gives back what was taken out', async () => {
+it('a drawer folds up to its first item, and shows an item again that was hidden', async () => {
   const node = new Node('drawer');
   const box = node.addChild(new Node('Box'));
   node.addChild(new Node('btnGuide')).addChild(new Node('arrow'));
@@ -139,7 +139,7 @@ it('a drawer folds up to its first item, and gives back what was taken out', asy
   });
   const drawer = node.addComponent(Drawer);
   drawer.stype = LayoutAxis.VERTICAL;
-  node.parent = page;
+  node.parent = panelLayer;
   await stage.seconds(0.4);
   drawer.onClickShowFunc();
   await stage.seconds(0.4);
@@ -153,15 +153,15 @@ it('a drawer folds up to its first item, and gives back what was taken out', asy
   expect([drawer.setShow('nobody'), drawer.setShow('item2')?.name, node.scale]).toEqual([null, 'item2', 1]);
 });
 
-it('a walker follows the drawn road at an even pace', async () => {
+it('a node follows a drawn path at a constant speed', async () => {
   const clip = new AnimationClip();
-  clip.ways = {
+  clip.motionPaths = {
     path: [{ value: [0, 0], motionPath: [[300, 0, 200, 0, 400, 0]] }, { value: [600, 0] }],
   };
   const node = new Node('walker');
   node.addComponent(Animation).clips = [clip];
   const agent = node.addComponent(ComNavagent);
-  node.parent = page;
+  node.parent = panelLayer;
   let ended = 0;
   expect([agent.initNavagent(1, 100), agent.initNavagent(0, 100, () => ended++)]).toEqual([false, true]);
   await stage.seconds(3);
@@ -175,7 +175,7 @@ it('a walker follows the drawn road at an even pace', async () => {
   expect([node.x, ended]).toEqual([600, 1]);
 });
 
-it('a drop-down list keeps the old value when the new one is refused', () => {
+it('a drop-down list keeps the old value if the new one is rejected', () => {
   const row = new Node('row');
   const value = row.addChild(new Node('box')).addChild(new Node('line'));
   value.addChild(new Node('arrow'));
@@ -188,7 +188,7 @@ it('a drop-down list keeps the old value when the new one is refused', () => {
   const select = row
     .addComponent(SelectObjType)
     .setAttribute({ typeName, numLabel, selectNodeScroll: list, tempSelectItem });
-  row.parent = page;
+  row.parent = panelLayer;
   select.init('speed', ['slow', 'fast', 'hidden'], 0);
   select.setChangeCall((index) => index !== 2);
   const pick = (index: number) => {

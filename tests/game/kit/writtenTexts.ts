@@ -2,89 +2,97 @@ import { readFileSync } from 'node:fs';
 import { type ESTree, parseSync, Visitor } from 'vite';
 import { type Component, Label, type Node, RichText } from '#engine';
 import { formatStr } from '#game/language/formatStr';
-import { sourceFiles } from '../../../tools/assets/sources';
+import { findSourceFiles } from '../../../tools/assets/sources';
 
-/** What a class writes into the text that one of its fields holds, or one of a list. */
-interface Writing {
+/**
+ * Texts that the code of a class writes into one of the class's fields. If the field is a list, `place` is the index of
+ * the entry.
+ */
+interface TextAssignment {
   name: string;
   place?: number;
   texts: string[];
 }
 
-/** A text of a view, with what its code writes there. */
+/** A text field of a view, and everything that the view's code writes into it. */
 export interface WrittenText {
   field: Label | RichText;
   texts: readonly (string | undefined)[];
 }
 
-/** As wide as numbers come. */
-const NUMBER = 99;
+/** Replaces %d in texts. The game's numbers in these texts are never wider. */
+const MAX_NUMBER = 99;
 
-/** The texts that an expression may give; what it takes from elsewhere isn't known here. */
-function textsOf(node: ESTree.Argument): string[] {
+/** Returns the texts that an expression can result in. Texts from variables and other functions aren't found. */
+function getPossibleTexts(node: ESTree.Argument): string[] {
   switch (node.type) {
     case 'Literal':
       return typeof node.value === 'string' ? [node.value] : [];
     case 'ConditionalExpression':
-      return [...textsOf(node.consequent), ...textsOf(node.alternate)];
+      return [...getPossibleTexts(node.consequent), ...getPossibleTexts(node.alternate)];
     case 'LogicalExpression':
-      return [...textsOf(node.left), ...textsOf(node.right)];
+      return [...getPossibleTexts(node.left), ...getPossibleTexts(node.right)];
     case 'CallExpression':
-      return 'name' in node.callee && node.callee.name === 'formatStr' ? textsOf(node.arguments[0]) : [];
+      return 'name' in node.callee && node.callee.name === 'formatStr'
+        ? getPossibleTexts(node.arguments[0])
+        : [];
     default:
       return [];
   }
 }
 
-/** `this.hint`, or `this.labelArr[0]`. */
-function fieldOf(node: ESTree.Expression): Omit<Writing, 'texts'> | undefined {
+/** Returns the field of an expression like `this.hint` or `this.labelArr[0]`. */
+function getAssignedField(node: ESTree.Expression): Omit<TextAssignment, 'texts'> | undefined {
   if (node.type !== 'MemberExpression') return undefined;
   const { object, property } = node;
   if (object.type === 'ThisExpression' && property.type === 'Identifier') return { name: property.name };
   const isPlace = property.type === 'Literal' && typeof property.value === 'number';
-  const list = isPlace && fieldOf(object);
+  const list = isPlace && getAssignedField(object);
   return list ? { ...list, place: property.value as number } : undefined;
 }
 
-/** By the names of their classes. */
-const writings = new Map<string, Writing[]>();
-for (const { file } of sourceFiles('src/game', /\.ts$/)) {
-  let own: Writing[] = [];
+/** The texts that the code of each class writes, by class name. */
+const assignmentsByClass = new Map<string, TextAssignment[]>();
+for (const { file } of findSourceFiles('src/game', /\.ts$/)) {
+  let own: TextAssignment[] = [];
   new Visitor({
     ClassDeclaration({ id }) {
       own = [];
-      writings.set(id!.name, own);
+      assignmentsByClass.set(id!.name, own);
     },
     AssignmentExpression({ left, right }) {
       if (left.type !== 'MemberExpression' || left.property.type !== 'Identifier') return;
-      const field = /^(string|text)$/.test(left.property.name) && fieldOf(left.object);
-      const texts = textsOf(right).filter((text) => text && !text.includes('%s'));
+      const field = /^(string|text)$/.test(left.property.name) && getAssignedField(left.object);
+      const texts = getPossibleTexts(right).filter((text) => text && !text.includes('%s'));
       if (field && texts.length > 0) own.push({ ...field, texts });
     },
   }).visit(parseSync(file, readFileSync(file, 'utf8')).program);
 }
 
-function writingsOf(component: Component): Writing[] {
-  const found: Writing[] = [];
+function getAssignments(component: Component): TextAssignment[] {
+  const found: TextAssignment[] = [];
   for (let type = component.constructor; type.name; type = Object.getPrototypeOf(type))
-    found.push(...(writings.get(type.name) ?? []));
+    found.push(...(assignmentsByClass.get(type.name) ?? []));
   return found;
 }
 
-function filled(text: string): string {
+function fillInNumbers(text: string): string {
   const numbers = text.match(/%d/g) ?? [];
-  return numbers.length > 0 ? formatStr(text, ...numbers.map(() => NUMBER)) : text;
+  return numbers.length > 0 ? formatStr(text, ...numbers.map(() => MAX_NUMBER)) : text;
 }
 
-/** The texts into which the components below the node write by their own code. */
-export function writtenIn(node: Node): WrittenText[] {
+/**
+ * Returns the text fields of this node's components, and of those below it, with the texts that the components' own
+ * code writes into them.
+ */
+export function findWrittenTexts(node: Node): WrittenText[] {
   const own = node.components.flatMap((component) =>
-    writingsOf(component).flatMap(({ name, place, texts }) => {
+    getAssignments(component).flatMap(({ name, place, texts }) => {
       const value = (component as unknown as Record<string, unknown>)[name];
       const field = place === undefined ? value : (value as unknown[] | undefined)?.[place];
       const isText = field instanceof Label || field instanceof RichText;
-      return isText ? [{ field, texts: texts.map(filled) }] : [];
+      return isText ? [{ field, texts: texts.map(fillInNumbers) }] : [];
     }),
   );
-  return [...own, ...node.children.flatMap(writtenIn)];
+  return [...own, ...node.children.flatMap(findWrittenTexts)];
 }

@@ -12,7 +12,7 @@ vi.hoisted(() => {
   vi.stubEnv('VITE_ANALYTICS_API', 'https://collector.test/');
 });
 
-interface Sent {
+interface SentEvent {
   type: string;
   event?: string;
   account?: string;
@@ -20,11 +20,11 @@ interface Sent {
 }
 
 let isReachable = true;
-const sent: Sent[] = [];
+const sentEvents: SentEvent[] = [];
 const stage = Stage.create({
   http: async ({ body }) => {
     if (!isReachable) throw new Error('offline');
-    sent.push(...JSON.parse(body!).entries);
+    sentEvents.push(...JSON.parse(body!).entries);
     return { status: 200, text: '' };
   },
 });
@@ -36,7 +36,7 @@ const pass = async () => {
 };
 const report = (name: string, fields: object) => Notifier.send(ListenID.Event_SendEvent, name, fields);
 
-it('reports what happened, with who it was, and keeps what could not be sent', async () => {
+it("reports events with the player's account, and keeps those that couldn't be sent", async () => {
   stage.expectError(/Can't find the SdkClass/);
   startOn(EPlatform.BYTE_DANCE);
   new EventController();
@@ -48,12 +48,12 @@ it('reports what happened, with who it was, and keeps what could not be sent', a
   Notifier.send(ListenID.Event_LoginTA, 'player-1');
   report('Guide', { Step: 1 });
   await pass();
-  expect(sent.map(({ type, event, account }) => [event ?? type, account])).toEqual([
+  expect(sentEvents.map(({ type, event, account }) => [event ?? type, account])).toEqual([
     ['reward_btn', undefined],
     ['user_set', 'player-1'],
     ['user_Login', 'player-1'],
     ['user_set', 'player-1'],
     ['Guide', 'player-1'],
   ]);
-  expect(sent.at(-1)!.properties).toMatchObject({ Step: 1, userId: 'player-1' });
+  expect(sentEvents.at(-1)!.properties).toMatchObject({ Step: 1, userId: 'player-1' });
 });

@@ -21,7 +21,7 @@ function point(key: RBadge.Key, id = 0): Node {
   return node;
 }
 
-it('a point is lit by anything below its key, and a burst of changes is told once', async () => {
+it('a red dot appears for anything below its key, and several changes are reported once', async () => {
   let notices = 0;
   Notifier.addListener(ListenID.Badge_Update, () => notices++);
   const points = [point(Key.Equip), point(Key.Equip_FragmentUpgrade, 1003), point(Key.Equip_FragmentUpgrade)];
@@ -37,7 +37,7 @@ it('a point is lit by anything below its key, and a burst of changes is told onc
   expect([lit(), notices]).toEqual([[false, false, false], 2]);
 });
 
-it('a node gets one point, for the last key that it was given', async () => {
+it('a node has only one red dot, for the last key that it was given', async () => {
   const cell = new Node();
   director.scene.addChild(cell);
   const show = (key?: RBadge.Key) => Notifier.send(ListenID.Badge_Add, cell, key);
@@ -51,14 +51,14 @@ it('a node gets one point, for the last key that it was given', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('counts by parts of names: nobody takes away more than there is', () => {
+it('counts red dots by the parts of their names, and never goes below zero', () => {
   const tree = new RedPointTree('lobby', ['fight_signin_ad', 'fight_box']);
-  const heard: number[] = [];
-  tree.SetCallBack('fight_signin_ad', 'test', (count) => heard.push(count));
+  const reported: number[] = [];
+  tree.SetCallBack('fight_signin_ad', 'test', (count) => reported.push(count));
   tree.ChangeRedPointCnt('fight_box', 1);
   tree.ChangeRedPointCnt('fight_signin_ad', 2);
   tree.ChangeRedPointCnt('fight_signin_ad', -5);
-  expect([heard, tree.root.rd_children.get('fight')!.redpointCount]).toEqual([[2, 0], 1]);
+  expect([reported, tree.root.rd_children.get('fight')!.redpointCount]).toEqual([[2, 0], 1]);
   tree.DeleteNode('fight_signin_ad');
   expect([tree.SearchNode('fight_signin_ad'), tree.getRedpointCnt('fight_box')]).toEqual([null, 1]);
 });

@@ -9,14 +9,14 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
 import { BaseUrl } from '#game/sdk/QuorinSdk/net/BaseUrl';
-import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
+import { getItemCount, lobbyStage, logIn, progress } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const EXCHANGE = 'ui/setting/ExchangeCodeView';
-const RECOMMEND = 'ui/setting/RecommendCodeView';
-const DAY = 86_400_000;
+const EXCHANGE_VIEW = 'ui/setting/ExchangeCodeView';
+const RECOMMEND_VIEW = 'ui/setting/RecommendCodeView';
+const DAY_MS = 86_400_000;
 
 const gift = {
   name: 'gift',
@@ -40,52 +40,55 @@ beforeEach(() => {
   ];
 });
 
-/** What a code brings when the button is pressed twice. */
-async function exchange(text: string, isLive = false): Promise<number> {
-  const before = held(Item.Coin);
-  UIManager.Open(EXCHANGE, MVC.openArgs().setParam({ isLive }));
+/** Enters a code and presses the button twice. Returns how many coins the player gets. */
+async function enterCode(text: string, isLive = false): Promise<number> {
+  const before = getItemCount(Item.Coin);
+  UIManager.Open(EXCHANGE_VIEW, MVC.openArgs().setParam({ isLive }));
   await stage.idle();
-  const view = UIManager.getView(EXCHANGE)!;
+  const view = UIManager.getView(EXCHANGE_VIEW)!;
   view.code.string = text;
   for (let i = 0; i < 2; i++) view.onConfirm();
   await stage.idle();
-  UIManager.Close(EXCHANGE);
+  UIManager.Close(EXCHANGE_VIEW);
   await stage.seconds(0.5);
-  return held(Item.Coin) - before;
+  return getItemCount(Item.Coin) - before;
 }
 
 it.each([
-  ['a code holds once a day', ['once', 'once', 'other'], [7, 0, 7], 7],
-  ['a daily code is new each day', ['daily', 'daily'], [7, 0], 7],
-  ['a code for weekdays', ['week', 'week', 'never'], [7, 0, 0], 7],
-  ['codes that are over or unknown', ['old', 'none', ''], [0, 0, 0], 0],
+  ['a code can be used once per day', ['once', 'once', 'other'], [7, 0, 7], 7],
+  ['a daily code can be used again on the next day', ['daily', 'daily'], [7, 0], 7],
+  ['a code for certain weekdays only works on them', ['week', 'week', 'never'], [7, 0, 0], 7],
+  ['expired and unknown codes bring nothing', ['old', 'none', ''], [0, 0, 0], 0],
 ])('%s', async (_rule, codes, coins, nextDay) => {
   const got: number[] = [];
-  for (const code of codes) got.push(await exchange(code));
+  for (const code of codes) got.push(await enterCode(code));
   expect(got).toEqual(coins);
-  stage.now += DAY;
-  expect(await exchange(codes[0])).toBe(nextDay);
+  stage.now += DAY_MS;
+  expect(await enterCode(codes[0])).toBe(nextDay);
 });
 
-it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])('a code never pays %d coins', async (num) => {
-  const { redeemCode } = Manager.vo.switchVo;
-  redeemCode.push(
-    { ...gift, code: 'broken', reward: [[Item.Coin, num, 1]] },
-    {
-      ...gift,
-      code: 'half',
-      reward: [
-        [Item.Diamond, num, 1],
-        [Item.Coin, 7, 1],
-      ],
-    },
-  );
-  const diamonds = held(Item.Diamond);
-  expect([await exchange('broken'), await exchange('half')]).toEqual([0, 7]);
-  expect(held(Item.Diamond)).toBe(diamonds);
-});
+it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])(
+  'a code never gives the player %d coins',
+  async (num) => {
+    const { redeemCode } = Manager.vo.switchVo;
+    redeemCode.push(
+      { ...gift, code: 'broken', reward: [[Item.Coin, num, 1]] },
+      {
+        ...gift,
+        code: 'half',
+        reward: [
+          [Item.Diamond, num, 1],
+          [Item.Coin, 7, 1],
+        ],
+      },
+    );
+    const diamonds = getItemCount(Item.Diamond);
+    expect([await enterCode('broken'), await enterCode('half')]).toEqual([0, 7]);
+    expect(getItemCount(Item.Diamond)).toBe(diamonds);
+  },
+);
 
-it('random fragments come as those of some equipment', async () => {
+it('random fragments from a code are for some equipment', async () => {
   const { redeemCode } = Manager.vo.switchVo;
   const reward = [
     [Item.AEquipfragments, 2, 1],
@@ -95,49 +98,49 @@ it('random fragments come as those of some equipment', async () => {
   const parts = () => progress.fragmentsPack.getList().filter(({ id }) => Cfg.RoleUnlock.get(Number(id)));
   for (const code of ['parts', 'part']) {
     const before = JSON.stringify(parts());
-    await exchange(code);
+    await enterCode(code);
     expect([code, JSON.stringify(parts()) === before]).toEqual([code, false]);
   }
 });
 
-it('daily codes that an older version wrote down still count', async () => {
+it('daily codes that an older version has stored count as used', async () => {
   const today = new Date(stage.now);
   const date = `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
   storage.setItem('daily_code_list', JSON.stringify([`daily_${date}`]));
-  expect(await exchange('daily')).toBe(0);
+  expect(await enterCode('daily')).toBe(0);
 });
 
-it('a live gift is asked for once, and refused gifts can be tried again', async () => {
+it('a gift from a live stream is requested once, unless the request was rejected', async () => {
   BaseUrl.ServerDomain = 'https://office.test';
-  const asked: string[] = [];
+  const requests: string[] = [];
   let code = 28001007;
   stage.host.http = async ({ url }) => {
-    asked.push(new URL(url).pathname);
+    requests.push(new URL(url).pathname);
     return {
       status: 200,
       text: JSON.stringify({ code, msg: '', data: { prop_list: [{ prop_id: 'once' }] } }),
     };
   };
-  expect(await exchange('live-1', true)).toBe(0);
+  expect(await enterCode('live-1', true)).toBe(0);
   code = 0;
-  expect([await exchange('live-1', true), await exchange('live-1', true)]).toEqual([7, 0]);
-  expect(asked).toEqual(Array(2).fill('/common/toutiao/gift-receive-reward'));
+  expect([await enterCode('live-1', true), await enterCode('live-1', true)]).toEqual([7, 0]);
+  expect(requests).toEqual(Array(2).fill('/common/toutiao/gift-receive-reward'));
 });
 
-it('a recommendation without a reward is not used up', async () => {
+it("a recommendation without a reward doesn't count as used", async () => {
   Notifier.addCall(CallID.Platform_RecommendKey, () => 'friend');
   const claim = async () => {
-    UIManager.Open(RECOMMEND);
+    UIManager.Open(RECOMMEND_VIEW);
     await stage.idle();
-    UIManager.getView<RecommendCodeView>(RECOMMEND)!.onClaim();
-    UIManager.Close(RECOMMEND);
+    UIManager.getView<RecommendCodeView>(RECOMMEND_VIEW)!.onClaim();
+    UIManager.Close(RECOMMEND_VIEW);
     await stage.seconds(0.5);
-    return held(Item.Coin);
+    return getItemCount(Item.Coin);
   };
-  const before = held(Item.Coin);
+  const before = getItemCount(Item.Coin);
   expect(await claim()).toBe(before);
   Manager.vo.switchVo.redeemCode.push({ ...gift, code: 'friend' });
   expect([await claim(), await claim()]).toEqual([before + 7, before + 7]);
-  stage.now += DAY;
+  stage.now += DAY_MS;
   expect(await claim()).toBe(before + 14);
 });

@@ -8,17 +8,17 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { GiftPackView } from '#game/module/activity/gifts/GiftPackView';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { held, lobbyStage, logIn } from '../progression/lobbyStage';
+import { getItemCount, lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const REWARDS = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
-const MONEY = [Item.Coin, Item.Diamond, Item.Energy];
-const SIDE_BAR = '021036';
-const DESKTOP = '10002';
+const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const CURRENCIES = [Item.Coin, Item.Diamond, Item.Energy];
+const SIDE_BAR_SCENE = '021036';
+const DESKTOP_SCENE = '10002';
 
-/** Where the game was started from, as the host says. */
+/** The scene (an entry point on the host) from which the player has opened the game. */
 let scene = '';
 Notifier.addCall(CallID.Platform_GetScene, () => scene);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
@@ -30,82 +30,85 @@ beforeEach(() => {
   logIn();
 });
 
-/** What the button says, and the coins, diamonds and energy that a tap on it brings. */
-async function take(name: string, curCheck: number): Promise<[string, ...number[]]> {
+/**
+ * Opens the view and taps its button. Returns the button's text, and how many coins, diamonds and energy the player
+ * gets.
+ */
+async function takeGift(name: string, curCheck: number): Promise<[string, ...number[]]> {
   const path = `ui/platform/${name}`;
   UIManager.Open(path, MVC.openArgs().setParam({ curCheck }));
   await stage.idle();
   await stage.seconds(0.5);
   const view = UIManager.getView<GiftPackView>(path)!;
   const text = view.getText.string;
-  const before = MONEY.map(held);
+  const before = CURRENCIES.map(getItemCount);
   await stage.tap(view.btn_get);
   await stage.idle();
-  for (const open of [path, REWARDS]) if (UIManager.isAsked(open)) UIManager.Close(open);
+  for (const open of [path, REWARD_VIEW]) if (UIManager.isOpenOrLoading(open)) UIManager.Close(open);
   await stage.seconds(0.5);
-  return [text, ...MONEY.map((item, i) => held(item) - before[i])];
+  return [text, ...CURRENCIES.map((item, i) => getItemCount(item) - before[i])];
 }
 
 const addToDesktop = () => Manager.vo.knapsackVo.addGoods('TTScenc_destop', 1, GameSeting.GoodsType.System);
-const setPlaces = (isThere: boolean) => () =>
+const setShortcutSupport = (isSupported: boolean) => () =>
   Object.assign(quorinSdk.sdk as object, {
-    _canAddtodesk: isThere,
-    _isaddtodestop: isThere,
+    _canAddtodesk: isSupported,
+    _isaddtodestop: isSupported,
     _canAddtoCommon: true,
-    _isaddtocommonuse: isThere,
+    _isaddtocommonuse: isSupported,
   });
 const from = (place: string) => () => {
   scene = place;
 };
-const nothing = () => {};
+const doNothing = () => {};
 
-/** What happens before, the page, and what it then says and brings. */
+/** A visit to the view: what happens before, the page that is opened, and the expected text and rewards. */
 type Visit = [before: () => unknown, page: number, text: string, ...money: number[]];
 
 it.each<[string, Visit[]]>([
   [
     'TT_ShareGiftView',
     [
-      [nothing, 1, '分享领奖(2)', 200, 100, 0],
-      [nothing, 1, '分享领奖(1)', 200, 100, 0],
-      [nothing, 1, '分享领奖(0)', 0, 0, 0],
+      [doNothing, 1, '分享领奖(2)', 200, 100, 0],
+      [doNothing, 1, '分享领奖(1)', 200, 100, 0],
+      [doNothing, 1, '分享领奖(0)', 0, 0, 0],
     ],
   ],
   [
     'PlatformTTSidebarRewardView',
     [
       [from(''), 1, '前往', 0, 0, 0],
-      [from(SIDE_BAR), 1, '领取奖励', 0, 100, 10],
-      [nothing, 1, '今日已领取', 0, 0, 0],
-      [nothing, 2, '添加桌面', 0, 0, 0],
+      [from(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
+      [doNothing, 1, '今日已领取', 0, 0, 0],
+      [doNothing, 2, '添加桌面', 0, 0, 0],
       [addToDesktop, 2, '领取奖励', 500, 100, 0],
-      [nothing, 2, '已领取', 0, 0, 0],
+      [doNothing, 2, '已领取', 0, 0, 0],
     ],
   ],
   [
     'PlatformBLSidebarRewardView',
     [
       [from(''), 2, '桌面进来领取奖励', 0, 0, 0],
-      [from(DESKTOP), 2, '领取奖励', 500, 100, 0],
-      [nothing, 2, '今日已领取', 0, 0, 0],
-      [from(SIDE_BAR), 1, '领取奖励', 0, 100, 10],
-      [nothing, 1, '今日已领取', 0, 0, 0],
+      [from(DESKTOP_SCENE), 2, '领取奖励', 500, 100, 0],
+      [doNothing, 2, '今日已领取', 0, 0, 0],
+      [from(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
+      [doNothing, 1, '今日已领取', 0, 0, 0],
     ],
   ],
   [
     'PlatformKSSidebarRewardView',
     [
-      // Without a desktop it begins with the other page.
-      [setPlaces(false), 1, '设置常用', 0, 0, 0],
-      [setPlaces(true), 1, '领取奖励', 500, 100, 0],
-      [nothing, 1, '已获得奖励', 0, 0, 0],
-      [nothing, 2, '领取奖励', 500, 100, 0],
-      [nothing, 2, '已获得奖励', 0, 0, 0],
+      // If the game isn't on the desktop, the view starts with the other page.
+      [setShortcutSupport(false), 1, '设置常用', 0, 0, 0],
+      [setShortcutSupport(true), 1, '领取奖励', 500, 100, 0],
+      [doNothing, 1, '已获得奖励', 0, 0, 0],
+      [doNothing, 2, '领取奖励', 500, 100, 0],
+      [doNothing, 2, '已获得奖励', 0, 0, 0],
     ],
   ],
-])('%s pays each gift as often as it should', async (name, visits) => {
+])('%s gives the player each gift as often as it should', async (name, visits) => {
   for (const [before, page, ...expected] of visits) {
     before();
-    expect(await take(name, page)).toEqual(expected);
+    expect(await takeGift(name, page)).toEqual(expected);
   }
 });

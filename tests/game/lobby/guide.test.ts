@@ -11,52 +11,52 @@ import { lobbyStage, logIn } from '../progression/lobbyStage';
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const OVERLAY = 'ui/common/alert/CommonGuide';
+const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
 const { userVo } = Manager.vo;
-const overlay = () => UIManager.getView<Commonguide>(OVERLAY)!;
-const isPointing = () => overlay().frame.node.activeInHierarchy;
+const getGuideView = () => UIManager.getView<Commonguide>(GUIDE_VIEW)!;
+const isPointing = () => getGuideView().frame.node.activeInHierarchy;
 const endStep = () => Notifier.send(ListenID.Common_Guide_Close);
-const pauses: boolean[] = [];
-Notifier.addListener(ListenID.Fight_SetPause, (on) => pauses.push(on));
+const recordedPauses: boolean[] = [];
+Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
 
-/** Something to tap in the middle of the screen. */
+/** Adds a node that can be tapped in the middle of the screen. */
 function target(): Node {
   const node = new Node('target');
   node.setContentSize(100, 100);
-  // Below the guide's text.
+  // This position is below the text of the guide.
   node.y = -300;
   node.on('touchend', () => {});
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(node);
   return node;
 }
 
-/** A player's first launch, at that step. */
-async function begin(step: number): Promise<void> {
+/** Simulates a player's first launch at this step of the guide. */
+async function startGuideAt(step: number): Promise<void> {
   Notifier.send(ListenID.M20_GuideHandle, false);
   await stage.idle();
   stage.store.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: step });
   logIn();
   await stage.idle();
-  pauses.length = 0;
+  recordedPauses.length = 0;
 }
 
-beforeEach(() => begin(11));
+beforeEach(() => startGuideAt(11));
 
-it('shows a hand at what is to be tapped, and none at what is only to be read about', async () => {
+it('shows a hand at a node that should be tapped, but not at one that is only explained', async () => {
   const targetNode = target();
   const seen: boolean[] = [];
   for (const isText of [false, true]) {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, enableclick: isText, blockevent: isText });
     await stage.seconds(0.7);
-    seen.push(overlay().hand.node.opacity > 0);
+    seen.push(getGuideView().hand.node.opacity > 0);
     endStep();
   }
   expect(seen).toEqual([true, false]);
   targetNode.destroy();
 });
 
-it('points at a target only while it can be tapped, and lets taps through', async () => {
+it('only points at a target while it can be tapped, and passes taps on', async () => {
   const node = target();
   node.active = false;
   let arrivals = 0;
@@ -83,11 +83,11 @@ it('points at a target only while it can be tapped, and lets taps through', asyn
   node.destroy();
   await look();
   expect([seen, arrivals, taps]).toEqual([[false, true, false, true, false], 1, 1]);
-  // A fight that its text held goes on.
-  expect(pauses.at(-1)).toBe(false);
+  // The fight resumes, which was paused by the text of the guide.
+  expect(recordedPauses.at(-1)).toBe(false);
 });
 
-it('leaves a player in peace who goes his own way', async () => {
+it('stops pointing for a while if the player taps something else', async () => {
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: target() });
   await stage.seconds(0.7);
   await stage.tap({ x: 40, y: 40 });
@@ -98,9 +98,9 @@ it('leaves a player in peace who goes his own way', async () => {
 
 it.each([
   ['reaches the target', false, 1],
-  ['stops before one that is only shown', true, 0],
+  ["doesn't reach a target that is only explained", true, 0],
 ])('a tap that ends the step %s', async (_rule, blockevent, reached) => {
-  await begin(16);
+  await startGuideAt(16);
   const targetNode = target();
   let taps = 0;
   targetNode.on('touchend', () => taps++);
@@ -110,44 +110,44 @@ it.each([
   expect([userVo.guideIndex, taps]).toEqual([17, reached]);
 });
 
-it('counts a step that ends before the overlay has come', async () => {
+it('counts a step that ends before the overlay is loaded', async () => {
   stage.store.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);
   await stage.idle();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   logIn();
   endStep();
-  expect([userVo.guideIndex, overlay()]).toEqual([2, null]);
+  expect([userVo.guideIndex, getGuideView()]).toEqual([2, null]);
 });
 
-it('a step sets no fight going that a pop-up holds', async () => {
+it("the end of a step doesn't resume a fight that a pop-up has paused", async () => {
   UIManager.Open('ui/common/alert/SelectAlert');
   await stage.idle();
-  pauses.length = 0;
+  recordedPauses.length = 0;
   Notifier.send(ListenID.Common_Guide_OnlyDesc, 1);
   await stage.frame();
   endStep();
   await stage.frame();
-  expect(pauses).not.toContain(false);
+  expect(recordedPauses).not.toContain(false);
   UIManager.Close('ui/common/alert/SelectAlert');
   await stage.seconds(0.5);
-  expect(pauses.at(-1)).toBe(false);
+  expect(recordedPauses.at(-1)).toBe(false);
 });
 
-it('ends after its last step, when it is skipped, and with the first launch', async () => {
-  await begin(16);
+it('ends after its last step, when it is skipped, and after the first launch', async () => {
+  await startGuideAt(16);
   endStep();
   await stage.idle();
-  expect([userVo.guideIndex, overlay(), Manager.guide!.isinitGuide]).toEqual([17, null, false]);
+  expect([userVo.guideIndex, getGuideView(), Manager.guide!.isinitGuide]).toEqual([17, null, false]);
 
-  await begin(4);
-  overlay().skip();
+  await startGuideAt(4);
+  getGuideView().skip();
   await stage.idle();
   UIManager.getView('ui/common/alert/SelectAlert')!.onConfirm();
   await stage.idle();
-  expect([userVo.guideIndex, overlay()]).toEqual([18, null]);
+  expect([userVo.guideIndex, getGuideView()]).toEqual([18, null]);
 
-  await begin(4);
+  await startGuideAt(4);
   userVo.loginCount = 1;
   Notifier.send(ListenID.M20_GuideHandle, false);
   logIn();

@@ -9,14 +9,14 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import { M20_PartItem } from '#game/module/ModeBackpackHero/shop/M20_PartItem';
-import { held, lobbyStage, logIn } from '../progression/lobbyStage';
+import { getItemCount, lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const VIEWS = 'ui/ModeBackpackHero/';
-const GET_ENERGY = `${VIEWS}M20_Pop_GetEnergy`;
-const PAID = [Item.Energy, Item.Diamond, Item.adcoupons_out];
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const GET_ENERGY_VIEW = `${VIEW_FOLDER}M20_Pop_GetEnergy`;
+const PAYABLE_ITEMS = [Item.Energy, Item.Diamond, Item.adcoupons_out];
 
 beforeAll(async () => {
   logIn();
@@ -26,10 +26,10 @@ beforeAll(async () => {
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.idle();
   await stage.seconds(1);
-  for (const item of PAID) knapsackVo.setVal(item, 10_000);
+  for (const item of PAYABLE_ITEMS) knapsackVo.setVal(item, 10_000);
 });
 beforeEach(async () => {
-  for (const path of [GET_ENERGY, `${VIEWS}M20_Pop_GameRewardView`])
+  for (const path of [GET_ENERGY_VIEW, `${VIEW_FOLDER}M20_Pop_GameRewardView`])
     if (UIManager.getView(path)) UIManager.Close(path);
   await stage.seconds(1);
 });
@@ -43,7 +43,7 @@ async function openTab(tab: Tab): Promise<void> {
   await stage.seconds(1);
 }
 
-/** The shop with its upper or its lower end. */
+/** Opens the shop and scrolls to its lower end (0) or its upper end (1). */
 async function openShop(end: 0 | 1): Promise<Node> {
   await openTab(Tab.Shop);
   const { node } = Notifier.call(CallID.M20_GetShopView)!;
@@ -61,30 +61,30 @@ async function openView(path: string): Promise<Node> {
 
 it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
   [
-    'a pack of coins',
+    'buying a pack of coins',
     async () =>
       (await openShop(0))
         .getComponentsInChildren(M20_PartItem)
         .find(({ goodname }) => goodname.string === '一箱金币')!.contentClick.node,
     [0, 1500, 0],
   ],
-  ['other offers for a coupon', async () => find(await openShop(1), 'btnrefrsh')!, [0, 0, 1]],
+  ['refreshing the offers for a coupon', async () => find(await openShop(1), 'btnrefrsh')!, [0, 0, 1]],
   [
-    'a cross above the start of a challenge',
+    'a close button above the start button of a challenge',
     async () => {
       Manager.leveMgr.vo.curPassLv = 9;
       await openTab(Tab.Activity);
-      return find(await openView(GET_ENERGY), 'btn_close')!;
+      return find(await openView(GET_ENERGY_VIEW), 'btn_close')!;
     },
     [0, 0, 0],
   ],
-])('%s is meant once, however quickly it is tapped', async (_what, target, cost) => {
-  const { x, y, width, height } = (await target()).worldBox();
-  const before = PAID.map(held);
+])('%s happens only once, no matter how quickly the player taps', async (_what, target, cost) => {
+  const { x, y, width, height } = (await target()).getWorldBounds();
+  const before = PAYABLE_ITEMS.map(getItemCount);
   for (let tap = 0; tap < 4; tap++) {
     await stage.tap({ x: x + width / 2, y: y + height / 2 });
     await stage.seconds(0.2);
   }
   await stage.seconds(1);
-  expect(PAID.map((item, i) => before[i] - held(item))).toEqual(cost);
+  expect(PAYABLE_ITEMS.map((item, i) => before[i] - getItemCount(item))).toEqual(cost);
 });

@@ -7,37 +7,37 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { settleFight } from '#game/module/ModeChains/settleFight';
+import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
-import { climb, rungs } from '#game/module/moreGames/ladder';
+import { climbLadder, getLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
-import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
+import { getItemCount, lobbyStage, logIn, progress } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const HUB = 'ui/setting/MoreGamesView';
-const LEVELS = 'ui/setting/PassSelectView';
-const GAMES = 'ui/setting/MiniGameView';
+const HUB_VIEW = 'ui/setting/MoreGamesView';
+const LEVEL_VIEW = 'ui/setting/PassSelectView';
+const GAME_VIEW = 'ui/setting/MiniGameView';
 
-/** Fights are not opened: only asked for. */
-const fights: unknown[] = [];
+/** Requested fights. They are recorded instead of being opened. */
+const requestedFights: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
-  if (path.endsWith('FightScene')) fights.push(args!.param);
+  if (path.endsWith('FightScene')) requestedFights.push(args!.param);
   else Open.call(UIManager, path, args);
 };
-const loads: number[] = [];
-Notifier.addListener(ListenID.Game_Load, (mode) => loads.push(mode));
+const loadedModes: number[] = [];
+Notifier.addListener(ListenID.Game_Load, (mode) => loadedModes.push(mode));
 
-const texts = (path: string) =>
+const getTexts = (path: string) =>
   UIManager.getView(path)!
     .node.getComponentsInChildren(Label)
     .filter(({ node }) => node.activeInHierarchy)
     .map(({ string }) => string);
 
-const cells = <T extends Component>(path: string, type: ComponentClass<T>): T[] =>
+const getCells = <T extends Component>(path: string, type: ComponentClass<T>): T[] =>
   UIManager.getView(path)!.node.getComponentsInChildren(type);
 
 beforeEach(async () => {
@@ -46,54 +46,54 @@ beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(0.5);
   Manager.leveMgr.vo.curPassLv = 0;
-  fights.length = loads.length = 0;
+  requestedFights.length = loadedModes.length = 0;
 });
 
-it('opens won chapters again, for nothing and without rewards', async () => {
+it('completed chapters can be opened again, for free and without rewards', async () => {
   Manager.leveMgr.vo.curPassLv = 1;
-  UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 33 }));
+  UIManager.Open(HUB_VIEW, MVC.openArgs().setParam({ pageIndex: 33 }));
   await stage.seconds(0.5);
-  const energy = held(Item.Energy);
-  const [first, second] = cells(HUB, MoreGamesMiniItem);
+  const energy = getItemCount(Item.Energy);
+  const [first, second] = getCells(HUB_VIEW, MoreGamesMiniItem);
   second.openGame();
   first.openGame();
   first.openGame();
   await stage.idle();
-  expect([loads, fights, held(Item.Energy)]).toEqual([[33], [{ id: 20001 }], energy]);
+  expect([loadedModes, requestedFights, getItemCount(Item.Energy)]).toEqual([[33], [{ id: 20001 }], energy]);
   const before = JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()]);
   const level = Cfg.BagModeLv.get(20001)!;
-  expect(settleFight(level, true, 1)).toEqual([]);
+  expect(saveFightResult(level, true, 1)).toEqual([]);
   expect(JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()])).toBe(before);
   expect([Manager.leveMgr.vo.curPassLv, level.pathId]).toEqual([1, Cfg.BagModeLv.get(1)!.pathId]);
 });
 
-it('the ladder of the knives moves up when it is seen after a won duel', async () => {
+it('the ladder of knife duels moves up when the player sees it after a win', async () => {
   Manager.vo.userVo.knifePassLv = 0;
-  const [first, second] = rungs();
-  climb(second);
+  const [first, second] = getLadderLevels();
+  climbLadder(second);
   expect(Manager.vo.userVo.knifePassLv).toBe(0);
-  climb(first);
-  UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 30 }));
+  climbLadder(first);
+  UIManager.Open(HUB_VIEW, MVC.openArgs().setParam({ pageIndex: 30 }));
   await stage.seconds(0.5);
-  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(HUB)!.knife;
+  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(HUB_VIEW)!.knife;
   const beaten = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
   expect([beaten().includes(true), playerLevel.string]).toEqual([false, '第2关']);
   await stage.seconds(0.5);
   expect(beaten()).toEqual([true, false, false, false, false, false]);
-  // Chapters or videos open it.
+  // Chapters or ads still have to unlock the duel.
   expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
 });
 
-it('every mode without a tab has an entry among the further games', async () => {
-  UIManager.Open(GAMES);
+it('every mode without a tab has an entry in the list of further games', async () => {
+  UIManager.Open(GAME_VIEW);
   await stage.idle();
-  expect(texts(GAMES)).toEqual(expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']));
+  expect(getTexts(GAME_VIEW)).toEqual(expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']));
 });
 
-it('videos open a level of a challenge early, for good', async () => {
-  UIManager.Open(LEVELS, MVC.openArgs().setParam({ passList: [100001, 100002] }));
+it('rewarded ads unlock a level of a challenge early and permanently', async () => {
+  UIManager.Open(LEVEL_VIEW, MVC.openArgs().setParam({ passList: [100001, 100002] }));
   await stage.seconds(0.5);
-  const [, second] = cells(LEVELS, MoreGamesItem);
+  const [, second] = getCells(LEVEL_VIEW, MoreGamesItem);
   const isOpen = () => second.openGame.activeInHierarchy;
   const seen = [isOpen()];
   for (let i = 0; i < 2; i++) {
@@ -104,5 +104,5 @@ it('videos open a level of a challenge early, for good', async () => {
   Manager.vo.knapsackVo.setVal(Item.Energy, 3);
   second.play();
   await stage.idle();
-  expect([fights, held(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
+  expect([requestedFights, getItemCount(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
 });

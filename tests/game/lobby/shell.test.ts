@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
-import { director, MissingFile } from '#engine';
+import { director, MissingFileError } from '#engine';
 import { CallID } from '#game/CallID';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -15,88 +15,93 @@ afterAll(() => stage.end());
 
 logIn();
 const { userVo, switchVo } = Manager.vo;
-const SHELL = 'ui/bottombar/BottomBarView';
+const LOBBY_VIEW = 'ui/bottombar/BottomBarView';
 
-/** Fights are not opened: only asked for. */
-const fights: unknown[] = [];
+/** Requested fights. They are recorded instead of being opened. */
+const requestedFights: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
-  if (path.endsWith('FightScene')) fights.push(args!.param);
+  if (path.endsWith('FightScene')) requestedFights.push(args!.param);
   else Open.call(UIManager, path, args);
 };
 
-const enter = async () => {
+const enterLobby = async () => {
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.idle();
 };
-const menu = () => Notifier.call(CallID.M20_GetMenuView);
+const getMenu = () => Notifier.call(CallID.M20_GetMenuView);
 
 beforeEach(async () => {
   userVo.guideIndex = 17;
   Notifier.send(ListenID.M20_GuideHandle, false);
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.idle();
-  UIManager.Close(SHELL);
+  UIManager.Close(LOBBY_VIEW);
   await stage.idle();
   stage.store.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   switchVo.m20guideToggle = [1, 1];
   director.languageCode = 'tc';
-  fights.length = 0;
+  requestedFights.length = 0;
   logIn();
 });
 
-it('has the lobby when the first fight cannot come', async () => {
+it("opens the lobby if the first fight can't be loaded", async () => {
   const hero = stage.loads.hold('entity/fight/ModeChains/role');
   hero.fail('offline');
   stage.expectError('CHAINS could not be loaded');
   const left = vi.fn();
   Notifier.addListener(ListenID.Fight_BackToMain, left);
-  await enter();
+  await enterLobby();
   await stage.seconds(5);
   hero.release();
-  expect([fights, Game.getCutMode(), !!menu(), left.mock.calls]).toEqual([[], Game.Mode.NONE, true, []]);
+  expect([requestedFights, Game.getCutMode(), !!getMenu(), left.mock.calls]).toEqual([
+    [],
+    Game.Mode.NONE,
+    true,
+    [],
+  ]);
 });
 
-it('asks only once for a new page when the first fight’s code has gone', async () => {
+it('offers a reload only once if the code of the first fight no longer exists', async () => {
   const QUESTION = 'ui/common/alert/SelectAlert';
   stage.expectError('CHAINS could not be loaded');
   Manager.code = { has: () => true, load: () => Promise.reject(new Error('gone')) };
-  await enter();
+  await enterLobby();
   await stage.seconds(3);
   expect(UIManager.getView(QUESTION)).not.toBeNull();
   UIManager.Close(QUESTION);
   await stage.seconds(1);
-  expect([UIManager.isAsked(QUESTION), !!menu()]).toEqual([false, true]);
+  expect([UIManager.isOpenOrLoading(QUESTION), !!getMenu()]).toEqual([false, true]);
   Manager.code = null;
 });
 
-it('offers a new page for a menu that has gone, and again to whoever taps the title', async () => {
+it('offers a reload if the menu no longer exists, and again when the player taps the title', async () => {
   const QUESTION = 'ui/common/alert/SelectAlert';
   userVo.guideIndex = 17;
   const { loadAssetHandler } = MVC.ViewHandler;
   MVC.ViewHandler.loadAssetHandler = (path, type, done) => {
-    if (path.endsWith('MenuView')) done(new MissingFile(path), null!);
+    if (path.endsWith('MenuView')) done(new MissingFileError(path), null!);
     else loadAssetHandler!(path, type, done);
   };
-  await enter();
+  await enterLobby();
   for (let i = 0; i < 2; i++) {
     await stage.seconds(5);
     expect(UIManager.getView(QUESTION)).not.toBeNull();
     UIManager.Close(QUESTION);
     await stage.seconds(5);
-    expect(UIManager.isAsked(QUESTION)).toBe(false);
+    expect(UIManager.isOpenOrLoading(QUESTION)).toBe(false);
     await stage.tap(director.center);
   }
   MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
   const make = vi.spyOn(Manager.loader, 'instantiate');
   await stage.seconds(3);
-  expect(menu()).toBeTruthy();
-  // However often it was asked for.
+  expect(getMenu()).toBeTruthy();
+  // The menu is only created once, no matter how often it was requested.
   expect(make.mock.calls.filter(([{ path }]) => path.endsWith('MenuView'))).toHaveLength(1);
 });
 
-it('leads into the first fight when the network is back only just after it was given up', async () => {
+it('opens the first fight if the network returns just after it was given up', async () => {
   const hero = stage.loads.hold('entity/fight/ModeChains/role');
   hero.fail('offline');
   const { host } = stage;
@@ -105,43 +110,43 @@ it('leads into the first fight when the network is back only just after it was g
     hero.release();
     return true;
   };
-  await enter();
+  await enterLobby();
   host.isOnline = isOnline;
-  expect([fights, Game.getCutMode()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS]);
+  expect([requestedFights, Game.getCutMode()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS]);
 });
 
-it('leads a new player into the first chapter, without its page and its price', async () => {
-  await enter();
-  expect([fights, Game.getCutMode(), menu()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS, undefined]);
+it('takes a new player directly into the first chapter, without the lobby and for free', async () => {
+  await enterLobby();
+  expect([requestedFights, Game.getCutMode(), getMenu()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS, undefined]);
 });
 
-it('asks again for pages that did not come: nothing else leads on', async () => {
+it("keeps requesting pages that failed to load, because the player can't continue without them", async () => {
   userVo.guideIndex = 17;
   const views = ['BottomBarView', 'M20_PrePare_MenuView', 'M20_PrePare_Fight'];
   const [shell, ...pages] = views.map((name) => stage.loads.hold(new RegExp(name)));
   for (const view of [shell, ...pages]) view.fail('offline');
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.seconds(5);
-  expect(UIManager.getView(SHELL)).toBeNull();
+  expect(UIManager.getView(LOBBY_VIEW)).toBeNull();
   shell.release();
   await stage.seconds(5);
-  expect(UIManager.getView(SHELL)).not.toBeNull();
-  expect(menu()).toBeUndefined();
+  expect(UIManager.getView(LOBBY_VIEW)).not.toBeNull();
+  expect(getMenu()).toBeUndefined();
   pages[0].release();
   await stage.seconds(5);
-  expect(menu()!.menulist).toEqual([]);
+  expect(getMenu()!.menulist).toEqual([]);
   pages[1].release();
   await stage.seconds(5);
-  expect(menu()!.menulist).toHaveLength(1);
+  expect(getMenu()!.menulist).toHaveLength(1);
 });
 
-it('shows the last page until the chosen one has come', async () => {
+it('shows the previous page until the chosen one is loaded', async () => {
   userVo.guideIndex = 17;
-  await enter();
+  await enterLobby();
   const shown = () =>
-    menu()!.menulist.flatMap(({ name, view }) => (view.active && view.opacity ? [name] : []));
+    getMenu()!.menulist.flatMap(({ name, view }) => (view.active && view.opacity ? [name] : []));
   const equipment = stage.loads.hold(/M20_PrePare_Equip/);
-  menu()!.showTab(Tab.Equip);
+  getMenu()!.showTab(Tab.Equip);
   await stage.seconds(1);
   expect(shown()).toEqual(['Fight']);
   equipment.release();
@@ -152,24 +157,24 @@ it('shows the last page until the chosen one has come', async () => {
 it.each([
   ['in Vietnam', () => (director.languageCode = 'vn')],
   ['without the guide', () => (switchVo.m20guideToggle = [0, 1])],
-  ['when he was there before', () => (userVo.guideIndex = 2)],
+  ['who has been there before', () => (userVo.guideIndex = 2)],
 ])('shows the lobby to a player %s', async (_who, prepare) => {
   prepare();
-  await enter();
-  const first = menu();
-  await enter();
-  expect([fights, !!first, menu() === first]).toEqual([[], true, true]);
+  await enterLobby();
+  const first = getMenu();
+  await enterLobby();
+  expect([requestedFights, !!first, getMenu() === first]).toEqual([[], true, true]);
 });
 
-it('stands in the middle of a screen that changed its shape during a fight', async () => {
+it('the lobby is centred after the window was resized during a fight', async () => {
   userVo.guideIndex = 17;
-  await enter();
+  await enterLobby();
   await stage.seconds(1);
-  const { node } = menu()!;
+  const { node } = getMenu()!;
   const { width, height } = director.windowSize;
-  UIManager.getView(SHELL)!.hide();
+  UIManager.getView(LOBBY_VIEW)!.hide();
   director.resize(2 * width, height);
-  await enter();
+  await enterLobby();
   await stage.seconds(1);
   expect(node.x + node.parent!.x).toBe(0);
   director.resize(width, height);

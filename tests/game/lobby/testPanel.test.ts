@@ -1,7 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { system } from '#engine';
 import { LevelId } from '#game/config/ids';
-import { viewsOf } from '#game/config/modes';
+import { getModeViews } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -14,30 +14,30 @@ import { lobbyStage, logIn } from '../progression/lobbyStage';
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const PANEL = 'ui/test/TestView';
-/** Ends the run. */
-const WIPE = '清除远端数据';
+const TEST_PANEL_VIEW = 'ui/test/TestView';
+/** This tool deletes all data in the cloud. It isn't run, because it would end the game. */
+const WIPE_BUTTON_TEXT = '清除远端数据';
 
-const pressKey = async () => {
+const togglePanel = async () => {
   system.emit('keydown', 'G');
   await stage.seconds(0.5);
-  return UIManager.getView(PANEL) !== null;
+  return UIManager.getView(TEST_PANEL_VIEW) !== null;
 };
 
-it('is there only when the switches say so', async () => {
+it('the test panel is only available if the remote switches allow it', async () => {
   logIn();
   Manager.vo.userVo.guideIndex = 17;
   Manager.vo.updateSwitchVo({ GM: 0 });
   await stage.idle();
-  expect([await pressKey(), 'W' in globalThis]).toEqual([false, false]);
+  expect([await togglePanel(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
-  // Its code takes longer where much else runs.
-  await vi.waitFor(async () => expect(await pressKey()).toBe(true), { timeout: 30_000 });
+  // Loading its code takes longer on a busy machine.
+  await vi.waitFor(async () => expect(await togglePanel()).toBe(true), { timeout: 30_000 });
   expect('W' in globalThis).toBe(true);
-  UIManager.Close(PANEL);
+  UIManager.Close(TEST_PANEL_VIEW);
 });
 
-it('each of its tools works in a fight', async () => {
+it('all tools of the test panel work in a fight', async () => {
   const { funList_lv_0, funList_lv_999, MODE_CHEATS } = await import('#game/module/test/cheats');
   const { CHAINS } = Game.Mode;
   Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
@@ -47,30 +47,30 @@ it('each of its tools works in a fight', async () => {
   expect(dragons).toBeGreaterThan(0);
   const tools = [...MODE_CHEATS[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
   for (const [title, run] of tools) {
-    if (title !== WIPE) run();
+    if (title !== WIPE_BUTTON_TEXT) run();
     await stage.frames(3);
   }
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
 });
 
-it('opens another fight in the place of the one that runs, with its result, or was about to', async () => {
+it('the test panel can replace a fight that is running, finished or still loading with another one', async () => {
   const { CHAINS, DRAGONWAR } = Game.Mode;
   await import('#game/launch/modes/ModeDragonWar');
   const load = (mode: Game.Mode, id: number) =>
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
   const open = () =>
     [CHAINS, DRAGONWAR].map((mode) => {
-      const { scene, hud, result } = viewsOf(mode);
-      return [scene, hud, result].map((view) => UIManager.isAsked(view));
+      const { scene, hud, result } = getModeViews(mode);
+      return [scene, hud, result].map((view) => UIManager.isOpenOrLoading(view));
     });
   load(CHAINS, 1);
   await stage.seconds(2);
   Notifier.send(ListenID.Fight_End, false);
   await stage.seconds(2);
   expect(open()[0]).toEqual([true, true, true]);
-  UIManager.Open(PANEL);
+  UIManager.Open(TEST_PANEL_VIEW);
   await stage.idle();
-  UIManager.getView<TestView>(PANEL)!.onTitleClick();
+  UIManager.getView<TestView>(TEST_PANEL_VIEW)!.onTitleClick();
   await stage.seconds(3);
   const onlyOther = [
     [false, false, false],
@@ -84,11 +84,11 @@ it('opens another fight in the place of the one that runs, with its result, or w
   expect([open(), Game.mgr!.gameState]).toEqual([onlyOther, Game.State.START]);
 });
 
-it('clears the save of this device, and leaves the cloud alone', async () => {
+it('the test panel deletes the save on this device, but not in the cloud', async () => {
   const clearCloud = vi.spyOn(Manager.storage, 'clearRemoteDataSave');
-  UIManager.Open(PANEL);
+  UIManager.Open(TEST_PANEL_VIEW);
   await stage.idle();
-  UIManager.getView(PANEL)!.onBtn(null, 'cleanData');
+  UIManager.getView(TEST_PANEL_VIEW)!.onBtn(null, 'cleanData');
   await stage.seconds(5);
   expect([stage.store.size, clearCloud.mock.calls.length]).toEqual([0, 0]);
 });

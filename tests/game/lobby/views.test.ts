@@ -5,18 +5,18 @@ import { UIManager } from '#game/manager/UIManager';
 import { lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
-// The testers' views have code of their own.
+// The code of the test views is loaded separately.
 await import('#game/launch/modes/test');
 logIn();
 afterAll(() => stage.end());
 
-const PARAMS: Record<string, object | undefined> = {
+const VIEW_PARAMS: Record<string, object | undefined> = {
   'ui/setting/PassSelectView': { passList: [100001] },
   'ui/platform/PlatformTTSidebarRewardView': { curCheck: 2 },
 };
 
-/** The cross, where there is one; else a tap beside the panel. */
-function closeOf(view: MVC.BaseView): Node | undefined {
+/** Returns the close button if there is one. Other views are closed by a tap beside their panel. */
+function findCloseButton(view: MVC.BaseView): Node | undefined {
   return view.node.getComponentsInChildren(Button).find(({ node }) => node.name === 'btn_close')?.node;
 }
 
@@ -37,16 +37,16 @@ it.each([
   'ui/task/TaskView',
   'ui/test/TestView',
   'ui/common/PauseView',
-])('%s opens by its path, and closes', async (path) => {
+])('%s can be opened by its path, and closed again', async (path) => {
   const open = async () => {
-    UIManager.Open(path, MVC.openArgs().setParam(PARAMS[path]));
+    UIManager.Open(path, MVC.openArgs().setParam(VIEW_PARAMS[path]));
     await stage.idle();
     await stage.seconds(0.5);
     return UIManager.getView(path)!;
   };
   const view = await open();
   expect(view.node.activeInHierarchy).toBe(true);
-  const cross = closeOf(view);
+  const cross = findCloseButton(view);
   if (cross) await stage.tap(cross);
   else await stage.tap({ x: 5, y: 5 });
   await stage.seconds(0.5);

@@ -3,12 +3,12 @@ import { AudioClip, assets, director, Node, Sprite, SpriteFrame, system } from '
 import { Stage } from '#engine/headless/stage';
 import { Manager } from '#game/manager/Manager';
 import { BrainLevelBase } from '#game/module/ModeMaterial/common/brain/BrainLevelBase';
-import { fetchFigure } from '#game/module/ModeMaterial/common/brain/depository';
+import { loadLevelSkeleton } from '#game/module/ModeMaterial/common/brain/levelAssets';
 import { AUDIO_URL, LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
 
-const PLUM = 'texture/f1/f1_7';
-const SUN = 'texture/common/sun';
-const frames = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM, SUN].map((path) => [
+const PLUM_IMAGE = 'texture/f1/f1_7';
+const SUN_IMAGE = 'texture/common/sun';
+const frames = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM_IMAGE, SUN_IMAGE].map((path) => [
   path,
   new SpriteFrame(),
 ]);
@@ -16,24 +16,24 @@ const sounds = Object.values(AUDIO_URL).map((path) => [path, new AudioClip({ sec
 const stage = Stage.create({ resources: Object.fromEntries([...frames, ...sounds]) });
 afterAll(() => stage.end());
 
-const heard: string[] = [];
+const events: string[] = [];
 beforeEach(() => {
-  heard.length = 0;
-  for (const event of Object.values(LEVEL_EVENT)) system.on(event, () => heard.push(event));
+  events.length = 0;
+  for (const event of Object.values(LEVEL_EVENT)) system.on(event, () => events.push(event));
 });
 afterEach(() => {
   for (const event of Object.values(LEVEL_EVENT)) system.off(event);
   director.scene.destroyAllChildren();
-  // Each level loads anew.
-  for (const path of assets.resources.paths()) assets.resources.release(path);
+  // Releases all assets, because each level has to load them again.
+  for (const path of assets.resources.getPaths()) assets.resources.release(path);
 });
 
 class Level extends BrainLevelBase {
-  readonly arrived: unknown[] = [];
+  readonly loadedAssets: unknown[] = [];
   isReady = false;
 
   override onLevelAssetsLoaded(name?: string): void {
-    this.arrived.push(name);
+    this.loadedAssets.push(name);
   }
 
   protected override onLevelReady(): void {
@@ -41,8 +41,8 @@ class Level extends BrainLevelBase {
   }
 }
 
-/** A level with marks, and with sprites that have no picture yet. */
-function enter(names: string[], fields: Partial<Level> = {}): Level {
+/** Adds a level whose marks are empty nodes, and whose sprites have no picture yet. */
+function addLevel(names: string[], fields: Partial<Level> = {}): Level {
   const root = new Node('level');
   const game = root.addChild(new Node('game'));
   for (const name of names) game.addChild(new Node(name)).addComponent(Sprite);
@@ -52,25 +52,25 @@ function enter(names: string[], fields: Partial<Level> = {}): Level {
   return level;
 }
 
-it('begins when all art is there, and finds its nodes by their later names', async () => {
-  const level = enter(['7=plum', 'c.sun', 'c.sun=sun copy']);
+it('a level starts when all of its pictures are loaded, and finds its nodes by their new names', async () => {
+  const level = addLevel(['7=plum', 'c.sun', 'c.sun=sun copy']);
   expect(level.isReady).toBe(false);
   await stage.idle();
-  expect([level.isReady, level.arrived]).toEqual([true, ['f1_7', 'sun', 'sun']]);
+  expect([level.isReady, level.loadedAssets]).toEqual([true, ['f1_7', 'sun', 'sun']]);
   expect([...level.dict.keys()]).toEqual(['game', 'plum', 'c.sun']);
 });
 
 it.each([
-  ['nothing to fill', [], {}, ['']],
-  ['art of its own', ['7'], { preloadAsset: false }, [undefined]],
-])('begins at once with %s', async (_case, names, fields, arrived) => {
-  const level = enter(names, fields);
+  ['no pictures to load', [], {}, ['']],
+  ['pictures of its own', ['7'], { preloadAsset: false }, [undefined]],
+])('a level starts immediately with %s', async (_case, names, fields, arrived) => {
+  const level = addLevel(names, fields);
   await stage.frames(2);
-  expect([level.isReady, level.arrived]).toEqual([true, arrived]);
+  expect([level.isReady, level.loadedAssets]).toEqual([true, arrived]);
 });
 
-it('holds the art until the last of it has come', async () => {
-  const late = stage.loads.hold(SUN);
+it('a level can hide all pictures until the last one is loaded', async () => {
+  const late = stage.loads.hold(SUN_IMAGE);
   class Curtained extends Level {
     protected override onLevelInitial(): void {
       this.setAssetAssignmentType(2);
@@ -85,25 +85,25 @@ it('holds the art until the last of it has come', async () => {
   expect(plum.spriteFrame).toBeNull();
   late.release();
   await stage.idle();
-  expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM, SUN]);
+  expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM_IMAGE, SUN_IMAGE]);
 });
 
-it('tells of a picture that is missing, and goes on without a node that has left', async () => {
-  const late = stage.loads.hold(SUN);
-  const level = enter(['7=plum', 'c.sun']);
+it('a level reports a missing picture, but not if the node for it was removed', async () => {
+  const late = stage.loads.hold(SUN_IMAGE);
+  const level = addLevel(['7=plum', 'c.sun']);
   await stage.frames(2);
   level.dict.get('c.sun')!.destroy();
   late.release();
   await stage.idle();
-  expect([level.isReady, heard]).toEqual([true, []]);
+  expect([level.isReady, events]).toEqual([true, []]);
 
   stage.expectError('has no picture');
-  const poor = enter(['8=pear', '7=plum']);
+  const poor = addLevel(['8=pear', '7=plum']);
   await stage.idle();
-  expect([poor.isReady, heard]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
+  expect([poor.isReady, events]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
 });
 
-it('a figure from a host brings the pictures that lie beside its file', async () => {
+it('a skeleton from a server is loaded with the pictures next to its file', async () => {
   const rig = {
     size: [10, 10],
     bones: [],
@@ -111,26 +111,26 @@ it('a figure from a host brings the pictures that lie beside its file', async ()
     skins: { red: { body: 'red_belly' } },
     animations: { wink: { length: 1, slots: { body: { image: [[0, 'wink']] } } } },
   };
-  const asked: string[] = [];
-  stage.host.remote = async (url, kind) => {
-    asked.push(url);
+  const requests: string[] = [];
+  stage.host.loadRemoteFile = async (url, kind) => {
+    requests.push(url);
     return kind === 'json' ? rig : { width: 4, height: 4 };
   };
-  const loading = fetchFigure('https://host.example/', 'spine/f1/bee');
+  const loading = loadLevelSkeleton('https://host.example/', 'spine/f1/bee');
   await stage.idle();
   const figure = await loading;
-  expect(asked).toEqual(
+  expect(requests).toEqual(
     ['bee.json', 'belly.png', 'red_belly.png', 'wink.png'].map(
       (file) => `https://host.example/spine/f1/${file}`,
     ),
   );
-  expect(figure.used('wink', SpriteFrame)?.size.width).toBe(4);
+  expect(figure.findDependency('wink', SpriteFrame)?.size.width).toBe(4);
 });
 
 it.each(['stopLevelAllSound', 'clearAudioCaches'] as const)(
-  'a sound that still loads stays silent after %s',
+  "a sound that is still loading isn't played after %s",
   async (silence) => {
-    const level = enter([]);
+    const level = addLevel([]);
     const late = stage.loads.hold(AUDIO_URL.CLICK);
     const played = level.playRemoteSound(AUDIO_URL.CLICK);
     level[silence]();
@@ -145,8 +145,8 @@ it.each(['stopLevelAllSound', 'clearAudioCaches'] as const)(
   },
 );
 
-it('stops the sound that plays, not one that was asked for while sounds were off', async () => {
-  const level = enter([]);
+it('stopAudioByUrl stops the sound that is playing, even if it was also requested while sounds were off', async () => {
+  const level = addLevel([]);
   Manager.audio.setEnableAudio(false);
   level.playClickSound();
   await stage.idle();
@@ -158,18 +158,18 @@ it('stops the sound that plays, not one that was asked for while sounds were off
   expect(stage.audio.effects.size).toBe(0);
 });
 
-it('is lost or won once, however often it shows a mark', async () => {
-  const level = enter([]);
+it('a level is won or lost only once, no matter how often it shows a mark', async () => {
+  const level = addLevel([]);
   level.playErrorOnce();
   await stage.seconds(2);
-  expect(heard).toEqual([]);
+  expect(events).toEqual([]);
   level.playError();
   level.playError();
   level.playRight();
   await stage.seconds(2);
-  expect(heard).toEqual([LEVEL_EVENT.GAME_LOST]);
-  const other = enter([]);
+  expect(events).toEqual([LEVEL_EVENT.GAME_LOST]);
+  const other = addLevel([]);
   other.playRight();
   await stage.seconds(2);
-  expect(heard.slice(1)).toEqual([LEVEL_EVENT.GAME_WON, LEVEL_EVENT.GAME_LEFT]);
+  expect(events.slice(1)).toEqual([LEVEL_EVENT.GAME_WON, LEVEL_EVENT.GAME_LEFT]);
 });

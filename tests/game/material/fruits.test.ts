@@ -7,25 +7,25 @@ import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { FruitLevelState } from '#game/module/ModeMaterial/fruit/FruitLevelState';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallModes/levelStage';
 
 const MATERIAL = 50;
-const RESULT = 'ui/ModeMaterial/M50_Pop_GameEnd';
-const BEST = 'f29487_maxScore';
-/** The kind and where it lies, from the middle of the fruits' layer. */
-type Placed = [kind: number, x: number, y: number];
+const RESULT_VIEW = 'ui/ModeMaterial/M50_Pop_GameEnd';
+const BEST_SCORE_KEY = 'f29487_maxScore';
+/** The type of a fruit and its position, measured from the centre of the layer with the fruits. */
+type PlacedFruit = [kind: number, x: number, y: number];
 
 const stage = await levelStage(MATERIAL);
 afterAll(() => stage.end());
 
 const level = (): FruitLevel => Game.mgr!._mapNode.getComponentsInChildren(FruitLevel)[0];
-const result = () => UIManager.getView<LevelResult>(RESULT);
-const fruits = (): FruitItem[] =>
+const result = () => UIManager.getView<LevelResult>(RESULT_VIEW);
+const getFruits = (): FruitItem[] =>
   level()
-    .part('fruitParentNode')
+    .requireNode('fruitParentNode')
     .children.map((node: Node) => node.getComponent(FruitItem)!)
     .filter((fruit) => fruit !== level().currentFruit);
-const kinds = (): number[] => fruits().map(({ mid }) => mid);
+const getFruitTypes = (): number[] => getFruits().map(({ mid }) => mid);
 
 async function open(id = 400): Promise<FruitLevel> {
   await openLevel(stage, MATERIAL, id);
@@ -33,17 +33,17 @@ async function open(id = 400): Promise<FruitLevel> {
   return level();
 }
 
-const leave = () => leaveLevel(stage);
+const leaveFruitLevel = () => leaveLevel(stage);
 
-/** Lets fruits fall at these places, and waits until they lie. */
-async function pour(...placed: Placed[]): Promise<void> {
+/** Drops fruits at these positions, and waits until they lie still. */
+async function dropFruits(...placed: PlacedFruit[]): Promise<void> {
   for (const [kind, x, y] of placed) level().startFruitPhysics(level().createFruitOnPos(x, y, kind));
   await stage.seconds(2);
 }
 
 describe('in a box', () => {
   beforeEach(async () => void (await open()));
-  afterEach(leave);
+  afterEach(leaveFruitLevel);
 
   it.each([
     [[1, 1], [2], 1],
@@ -51,12 +51,12 @@ describe('in a box', () => {
     [[11, 11], [12], 111],
     [[12, 12], [], 0],
   ])('fruits %j become %j for %i points', async ([a, b], left, score) => {
-    await pour([a, -230, 0], [b, -200, 300]);
-    expect([kinds().sort(), level().score]).toEqual([left, score]);
+    await dropFruits([a, -230, 0], [b, -200, 300]);
+    expect([getFruitTypes().sort(), level().score]).toEqual([left, score]);
   });
 
-  it('what comes next follows what was made, not what was placed', async () => {
-    await pour([4, 0, 0]);
+  it('the next fruit depends on the merged fruits, not on the placed ones', async () => {
+    await dropFruits([4, 0, 0]);
     expect(level().getNextFruitId()).toBe(1);
     level()._maxMergeId = 3;
     expect(level().getNextFruitId()).toBe(2);
@@ -66,7 +66,7 @@ describe('in a box', () => {
     for (const times of given) expect(times / 200).toBeCloseTo(1, 0.5);
   });
 
-  it('a finger aims within the walls, and drops one fruit a second', async () => {
+  it('the player can aim within the walls, and drop one fruit per second', async () => {
     stage.touchStart(10, 300);
     const { node } = level().currentFruit!;
     expect(node.x).toBe(node.width / 2 - 375);
@@ -78,11 +78,11 @@ describe('in a box', () => {
     await stage.tap({ x: 100, y: 300 });
     stage.touchStart(200, 300);
     await stage.seconds(1.1);
-    expect(kinds()).toEqual([1]);
+    expect(getFruitTypes()).toEqual([1]);
     expect(level().currentFruit?.node.x).toBeCloseTo(200 - 375);
   });
 
-  it('another waits when one that came up took the waiting one along', async () => {
+  it('a new fruit appears if the waiting one has merged with another', async () => {
     const waiting = level().currentFruit!;
     level().createFruitOnPos(10, 470, 1);
     await stage.seconds(0.5);
@@ -91,44 +91,44 @@ describe('in a box', () => {
   });
 });
 
-it('a fruit passes the dead line once; one that has landed loses there, and the level can be played again', async () => {
-  storage.removeItem(BEST);
+it('a falling fruit may cross the line once, but one that has landed there loses the level, which can be replayed', async () => {
+  storage.removeItem(BEST_SCORE_KEY);
   const first = await open();
-  await pour([3, 0, -100], [3, 0, 350]);
+  await dropFruits([3, 0, -100], [3, 0, 350]);
   expect([first._state, first.score]).toEqual([FruitLevelState.waitTouch, 3]);
-  const line = first.part('deadLine').y;
-  fruits()[0].node.setPosition(0, line);
+  const line = first.requireNode('deadLine').y;
+  getFruits()[0].node.setPosition(0, line);
   await stage.seconds(3.5);
   expect([first._state, result()?.param.isWin]).toEqual([FruitLevelState.lose, false]);
-  expect(storage.getItem(BEST)).toBe('3');
-  expect(first.part('maxScoreText').getComponent(Label)!.string).toBe('历史高分:3');
+  expect(storage.getItem(BEST_SCORE_KEY)).toBe('3');
+  expect(first.requireNode('maxScoreText').getComponent(Label)!.string).toBe('历史高分:3');
   result()!.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  await runningLevel(stage);
+  await waitForLevelStart(stage);
   await stage.seconds(0.5);
   expect(level()).not.toBe(first);
   expect(level().score).toBe(0);
   level().lose();
-  expect(storage.getItem(BEST)).toBe('3');
-  await leave();
+  expect(storage.getItem(BEST_SCORE_KEY)).toBe('3');
+  await leaveFruitLevel();
   expect(Game.mgr).toBeNull();
 });
 
-it('the record outlives a game that is left, and a game that reached its goal is won', async () => {
-  storage.removeItem(BEST);
+it('the high score is kept when a game is left, and a game that reached its goal is won', async () => {
+  storage.removeItem(BEST_SCORE_KEY);
   await open();
-  await pour([3, 0, -100], [3, 0, 350]);
-  await leave();
-  expect(storage.getItem(BEST)).toBe('3');
+  await dropFruits([3, 0, -100], [3, 0, 350]);
+  await leaveFruitLevel();
+  expect(storage.getItem(BEST_SCORE_KEY)).toBe('3');
   await open();
   level().updateScore(level()._maxScore);
   level().lose();
   await stage.seconds(4);
   expect(result()!.param.isWin).toBe(true);
-  await leave();
+  await leaveFruitLevel();
 });
 
-it('a level whose art fails leads back to the lobby', async () => {
+it("a level whose pictures can't be loaded returns to the lobby", async () => {
   await open();
   system.emit(LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL);
   await stage.seconds(1);

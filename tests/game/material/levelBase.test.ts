@@ -8,15 +8,15 @@ import { PlorxLevelBase } from '#game/module/ModeMaterial/common/PlorxLevelBase'
 import { PlorxLevelBaseUi } from '#game/module/ModeMaterial/common/PlorxLevelBaseUi';
 
 const stage = Stage.create();
-const ends: boolean[] = [];
+const recordedEnds: boolean[] = [];
 const onEnd = (won?: boolean): void => {
-  ends.push(won === true);
+  recordedEnds.push(won === true);
 };
 
 beforeEach(() => {
-  ends.length = 0;
-  // Each level is a fight of its own.
-  Game.enterWorld({} as Game.World);
+  recordedEnds.length = 0;
+  // Starts a new fight, because each level is a fight of its own.
+  Game.setCurrentWorld({} as Game.World);
   Notifier.addListener(ListenID.Fight_End, onEnd);
   director.runScene(new Node('scene'));
 });
@@ -33,22 +33,22 @@ function level(items?: Node): PlorxLevelBase {
   return base;
 }
 
-it('tells the host of a win when its mark shows, and takes no answer after it', async () => {
+it('a level reports a win when the mark for it is shown, and ignores later answers', async () => {
   const base = level();
   expect(base.rightNode!.active).toBe(false);
   base.gameRight(0.5);
   base.showWrong();
   await stage.seconds(0.65);
-  expect(ends).toEqual([]);
+  expect(recordedEnds).toEqual([]);
   await stage.seconds(0.1);
-  expect(ends).toEqual([true]);
+  expect(recordedEnds).toEqual([true]);
   expect(base.rightNode!.active).toBe(true);
 });
 
-it('goes on after a wrong answer, unless that is the last', async () => {
+it('a level continues after a wrong answer, unless it is the last one', async () => {
   const base = level();
   base.showWrong();
-  expect([ends, base.isGame]).toEqual([[false], true]);
+  expect([recordedEnds, base.isGame]).toEqual([[false], true]);
   base.showWrong(undefined, 1, true);
   expect(base.isGame).toBe(false);
   await stage.seconds(0.35);
@@ -57,7 +57,7 @@ it('goes on after a wrong answer, unless that is the last', async () => {
   expect(base.wrongNode!.scale).toBeCloseTo(0);
 });
 
-it('takes back what is dragged, as a wrong answer', async () => {
+it('a dragged item moves back, and counts as a wrong answer', async () => {
   const items = new Node('items');
   const item = items.addChild(new Node('0'));
   item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
@@ -69,10 +69,10 @@ it('takes back what is dragged, as a wrong answer', async () => {
   expect(item.x).toBe(130);
   touches.end(0, 130, 40);
   await stage.seconds(0.4);
-  expect([item.x, ends]).toEqual([30, [false]]);
+  expect([item.x, recordedEnds]).toEqual([30, [false]]);
 });
 
-it('knows its nodes by name: the first of each, without decorations and copies', () => {
+it('finds the first node of each name, without decorations and copies', () => {
   const root = new Node('level');
   const add = (parent: Node, name: string) => parent.addChild(new Node(name));
   const first = add(add(root, 'a'), 'twin');

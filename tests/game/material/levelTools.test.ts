@@ -1,14 +1,14 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { Component, director, Node } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { bordersOf, fileNameOf, readAssetName } from '#game/module/ModeMaterial/common/brain/assetName';
+import { getBorders, getFileName, parseAssetName } from '#game/module/ModeMaterial/common/brain/assetName';
 import { LevelUtil } from '#game/module/ModeMaterial/common/LevelUtil';
 
 const stage = await Stage.create();
 afterAll(() => stage.end());
 afterEach(() => LevelUtil.clearEvent(null, true));
 
-describe('art by the names of nodes', () => {
+describe('pictures by node name', () => {
   it.each([
     ['7=fruit7', 'f29487', 'f29487_7'],
     ['f23270.30', 'f23270', 'f23270_30'],
@@ -16,32 +16,32 @@ describe('art by the names of nodes', () => {
     ['c.ui.arrow', 'common/ui', 'arrow'],
     ['a.ui.arrow', 'f29487', 'f29487_arrow'],
     ['a.b.c.d', 'f29487', 'f29487_a.b.c.d'],
-  ])('%s: %s/%s', (node, folder, file) => {
-    const name = readAssetName(node, 'f29487');
-    expect([name.folder, fileNameOf(name)]).toEqual([folder, file]);
+  ])('%s uses %s/%s', (node, folder, file) => {
+    const name = parseAssetName(node, 'f29487');
+    expect([name.folder, getFileName(name)]).toEqual([folder, file]);
   });
 
-  it('reads borders behind the picture and its blending', () => {
-    expect(bordersOf(readAssetName('c.btn,one,20,20,10,10', ''))).toEqual([20, 20, 10, 10]);
-    expect(bordersOf(readAssetName('c.btn,,8', ''))).toEqual([undefined, 8]);
-    expect(bordersOf(readAssetName('btn,one', ''))).toEqual([]);
+  it('reads the borders that follow the picture and its blend mode', () => {
+    expect(getBorders(parseAssetName('c.btn,one,20,20,10,10', ''))).toEqual([20, 20, 10, 10]);
+    expect(getBorders(parseAssetName('c.btn,,8', ''))).toEqual([undefined, 8]);
+    expect(getBorders(parseAssetName('btn,one', ''))).toEqual([]);
   });
 });
 
-it('a touch that is cancelled ends, and a cleared node hears nothing', () => {
+it('a cancelled touch counts as ended, and a cleared node receives no events', () => {
   const node = new Node();
-  const heard: string[] = [];
-  LevelUtil.touchEvent(node, undefined, undefined, () => heard.push('end'));
+  const events: string[] = [];
+  LevelUtil.touchEvent(node, undefined, undefined, () => events.push('end'));
   for (const type of ['touchstart', 'touchend', 'touchcancel']) node.emit(type);
-  expect(heard).toEqual(['end', 'end']);
+  expect(events).toEqual(['end', 'end']);
   LevelUtil.clearEvent(new Node());
   expect(LevelUtil.touchList.size).toBe(1);
   LevelUtil.clearEvent(node);
   node.emit('touchend');
-  expect(heard).toHaveLength(2);
+  expect(events).toHaveLength(2);
 });
 
-it('spreads calls over the frames', async () => {
+it('spreads calls over several frames', async () => {
   const component = director.scene.addComponent(Component);
   const made: number[] = [];
   LevelUtil.loadByFrame(component, (index) => made.push(index), 2, 5);
@@ -53,7 +53,7 @@ it('spreads calls over the frames', async () => {
   expect(after).toEqual([2, 4, 5, 5]);
 });
 
-it('gives back the nodes that were put away, and makes new ones of the template', () => {
+it('reuses returned nodes, and creates new ones from the template otherwise', () => {
   const template = new Node('drop');
   const first = LevelUtil.getObj('drop', template);
   LevelUtil.putObj('drop', first);
@@ -62,7 +62,7 @@ it('gives back the nodes that were put away, and makes new ones of the template'
   expect(LevelUtil.getObj('drop', template)).not.toBe(first);
 });
 
-it('measures polygons and reads colours', () => {
+it('calculates the area of polygons, and recognises hex colours', () => {
   const square = [
     { x: 0, y: 0 },
     { x: 1, y: 0 },

@@ -3,10 +3,10 @@ import type { Point } from '#engine';
 import {
   calcArea,
   getMassCenter2,
+  IntersectionType,
   lineCrossPoint,
   lineCutPolygon,
-  Meeting,
-  Relation,
+  PointLocation,
   relationPointToPolygon,
 } from '#game/module/ModeMaterial/honey/polygons';
 
@@ -16,44 +16,44 @@ const points = (text: string): Point[] =>
     return { x, y };
   });
 
-const SQUARE = '0,0 10,0 10,10 0,10';
-const DIAMOND = '0,-10 10,0 0,10 -10,0';
-/** Two arms point up. */
-const FORK = '0,0 30,0 30,30 20,30 20,10 10,10 10,30 0,30';
+const SQUARE_POINTS = '0,0 10,0 10,10 0,10';
+const DIAMOND_POINTS = '0,-10 10,0 0,10 -10,0';
+/** A shape with two arms that point up. */
+const FORK_POINTS = '0,0 30,0 30,30 20,30 20,10 10,10 10,30 0,30';
 
 describe('a cut', () => {
-  it('parts the outline where it crosses', () => {
+  it('splits the outline where it crosses it', () => {
     const [from, to] = points('5,-5 5,15');
-    const pieces = lineCutPolygon(from, to, points(SQUARE), []);
+    const pieces = lineCutPolygon(from, to, points(SQUARE_POINTS), []);
     expect(pieces).toEqual([points('5,0 10,0 10,10 5,10'), points('5,0 5,10 0,10 0,0')]);
   });
 
   it.each([
-    ['misses', '15,-5 15,15', SQUARE, []],
-    ['ends within', '5,-5 5,5', SQUARE, []],
-    ['begins within', '5,5 5,15', SQUARE, []],
-    ['touches a corner', '5,15 15,5', SQUARE, []],
-    ['runs along an edge', '10,-5 10,15', SQUARE, []],
-    ['leads through two corners', '-5,-5 15,15', SQUARE, [50, 50]],
-    ['meets the corner where the outline closes', '-5,-10 10,20', SQUARE, [75, 25]],
-    ['crosses both arms: what holds them comes last', '-5,20 35,20', FORK, [100, 100, 500]],
-    ['ends between the arms', '-5,20 15,20', FORK, [100, 600]],
-    ['touches the inner corners', '-5,10 35,10', FORK, [200, 200, 300]],
-  ])('%s', (_name, way, polygon, areas) => {
+    ['misses', '15,-5 15,15', SQUARE_POINTS, []],
+    ['ends inside', '5,-5 5,5', SQUARE_POINTS, []],
+    ['starts inside', '5,5 5,15', SQUARE_POINTS, []],
+    ['touches a corner', '5,15 15,5', SQUARE_POINTS, []],
+    ['runs along an edge', '10,-5 10,15', SQUARE_POINTS, []],
+    ['goes through two corners', '-5,-5 15,15', SQUARE_POINTS, [50, 50]],
+    ['meets the corner where the outline closes', '-5,-10 10,20', SQUARE_POINTS, [75, 25]],
+    ['crosses both arms, with the part that holds them last', '-5,20 35,20', FORK_POINTS, [100, 100, 500]],
+    ['ends between the arms', '-5,20 15,20', FORK_POINTS, [100, 600]],
+    ['touches the inner corners', '-5,10 35,10', FORK_POINTS, [200, 200, 300]],
+  ])('results in the right pieces if it %s', (_name, way, polygon, areas) => {
     const [from, to] = points(way);
     expect(lineCutPolygon(from, to, points(polygon), []).map(calcArea)).toEqual(areas);
   });
 
-  it('leaves all of the area, however often and wherever it leads', () => {
+  it('keeps the whole area, no matter how often and where it is made', () => {
     let seed = 7;
     const random = (): number => {
       seed = (seed * 48271) % 0x7fffffff;
       return seed / 0x7fffffff;
     };
     for (let game = 0; game < 300; game++) {
-      let polygon = points(game % 2 ? FORK : DIAMOND);
+      let polygon = points(game % 2 ? FORK_POINTS : DIAMOND_POINTS);
       for (let n = 0; n < 12; n++) {
-        // Whole numbers meet corners and edges often.
+        // Cuts between whole numbers often meet corners and edges.
         const place = () => ({ x: Math.round(random() * 50 - 15), y: Math.round(random() * 50 - 15) });
         const pieces = lineCutPolygon(place(), place(), polygon, []);
         if (pieces.length === 0) continue;
@@ -67,32 +67,32 @@ describe('a cut', () => {
 });
 
 it.each([
-  ['inside', '5,5', SQUARE, Relation.INSIDE],
-  ['outside', '15,5', SQUARE, Relation.OUTSIDE],
-  ['on an edge', '10,5', SQUARE, Relation.ON_EDGE],
-  ['on a level edge', '5,10', SQUARE, Relation.ON_EDGE],
-  ['on a corner', '10,10', SQUARE, Relation.ON_CORNER],
-  ['inside, level with a corner', '0,0', DIAMOND, Relation.INSIDE],
-  ['outside, level with a corner', '-20,0', DIAMOND, Relation.OUTSIDE],
-  ['outside, level with the highest corner', '-5,10', DIAMOND, Relation.OUTSIDE],
-  ['between the arms, level with an edge', '15,30', FORK, Relation.OUTSIDE],
-])('tells that a point is %s', (_name, point, polygon, relation) => {
+  ['inside', '5,5', SQUARE_POINTS, PointLocation.INSIDE],
+  ['outside', '15,5', SQUARE_POINTS, PointLocation.OUTSIDE],
+  ['on an edge', '10,5', SQUARE_POINTS, PointLocation.ON_EDGE],
+  ['on a horizontal edge', '5,10', SQUARE_POINTS, PointLocation.ON_EDGE],
+  ['on a corner', '10,10', SQUARE_POINTS, PointLocation.ON_CORNER],
+  ['inside, at the height of a corner', '0,0', DIAMOND_POINTS, PointLocation.INSIDE],
+  ['outside, at the height of a corner', '-20,0', DIAMOND_POINTS, PointLocation.OUTSIDE],
+  ['outside, at the height of the highest corner', '-5,10', DIAMOND_POINTS, PointLocation.OUTSIDE],
+  ['between the arms, at the height of an edge', '15,30', FORK_POINTS, PointLocation.OUTSIDE],
+])('recognises that a point is %s', (_name, point, polygon, relation) => {
   expect(relationPointToPolygon(points(point)[0], points(polygon))).toBe(relation);
 });
 
-it('tells how a cut meets an edge', () => {
+it('recognises how a cut meets an edge', () => {
   const meet = (way: string) => {
     const [a, b, c, d] = points(way);
     return lineCrossPoint(a, b, c, d);
   };
-  expect(meet('2,-5 2,5 -5,1 5,1')).toEqual({ kind: Meeting.CROSSING, point: { x: 2, y: 1 } });
-  expect(meet('0,-5 0,5 0,0 5,0')).toEqual({ kind: Meeting.END, point: { x: 0, y: 0 } });
-  expect(meet('0,0 0,5 -5,0 5,0')).toEqual({ kind: Meeting.END, point: { x: 0, y: 0 } });
-  expect(meet('0,1 0,5 -5,0 5,0')).toEqual({ kind: Meeting.NONE });
+  expect(meet('2,-5 2,5 -5,1 5,1')).toEqual({ type: IntersectionType.CROSSING, point: { x: 2, y: 1 } });
+  expect(meet('0,-5 0,5 0,0 5,0')).toEqual({ type: IntersectionType.END, point: { x: 0, y: 0 } });
+  expect(meet('0,0 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.END, point: { x: 0, y: 0 } });
+  expect(meet('0,1 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.NONE });
 });
 
-it('measures area and middle, whichever way round the outline runs', () => {
-  const square = points(SQUARE);
+it('calculates area and centre, whichever direction the outline has', () => {
+  const square = points(SQUARE_POINTS);
   expect([calcArea(square), calcArea(square.reverse())]).toEqual([100, 100]);
   expect(getMassCenter2(square)).toEqual({ x: 5, y: 5 });
 });

@@ -3,14 +3,14 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { buyBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
+import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
-import { raisePiece } from '#game/module/ModeBackpackHero/equipment/raisePiece';
-import { claimProgress } from '#game/module/ModeBackpackHero/lobby/progressRewards';
-import { grantSweep, paySweep } from '#game/module/ModeBackpackHero/lobby/sweep';
-import { order } from '#game/module/ModeBackpackHero/shop/order';
-import { claimDay } from '#game/module/ModeBackpackHero/signIn/days';
-import { held, lobbyStage, logIn, progress } from './lobbyStage';
+import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
+import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { giveSweepRewards, useSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
+import { claimDayReward } from '#game/module/ModeBackpackHero/signIn/signInRewards';
+import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
@@ -31,9 +31,9 @@ beforeEach(async () => {
   await stage.seconds(4);
 });
 
-/** Everything that the player pays and gets in the lobby. */
-const owned = () => ({
-  goods: [Item.Energy, Item.Coin, Item.Diamond].map(held),
+/** Returns everything that the player can pay or receive in the lobby. */
+const getBelongings = () => ({
+  goods: [Item.Energy, Item.Coin, Item.Diamond].map(getItemCount),
   fragments: progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0),
   levels: progress.ownedEquipment.map(({ lv }) => lv),
   today: progress.dailyAdpack.getList().map(({ id, num }) => `${id} ${num}`),
@@ -45,30 +45,33 @@ const owned = () => ({
 });
 
 it.each<[string, () => unknown]>([
-  ['a box of the progress', () => claimProgress(Cfg.BagModeLv.get(1)!, 0)],
-  ['a day of the sign-in', () => claimDay(1, false)],
-  ['free diamonds', () => order(Cfg.BagShopItem.get(300)!, 1)],
+  ['a box for progress', () => claimProgressBox(Cfg.BagModeLv.get(1)!, 0)],
+  ['a day of the sign-in', () => claimDayReward(1, false)],
+  ['an offer of free diamonds', () => startPurchase(Cfg.BagShopItem.get(300)!, 1)],
   ['energy for diamonds', () => buyEnergy(EnergyOffer.ForDiamonds)],
-  ['a box of the shop', () => buyBox(Cfg.BagShopItem.get(10101)!, Item.Diamond)],
-  ['an upgrade', () => raisePiece(1004)],
-  ['a sweep', () => paySweep(() => grantSweep(1))],
-  ['a step of the ladder', () => progress.ladder.claim(0)],
-])('%s is there with all that belongs to it, or not at all, whenever the page dies', async (_what, act) => {
-  const before = JSON.stringify(owned());
-  act();
-  const after = JSON.stringify(owned());
-  expect(after).not.toBe(before);
-  const deaths: Map<string, string>[] = [];
-  for (let tenths = 0; tenths < 40; tenths++) {
-    deaths.push(new Map(stage.store));
-    await stage.seconds(0.1);
-  }
-  const found = new Set<string>();
-  for (const stored of deaths) {
-    stage.store.clear();
-    for (const [key, value] of stored) stage.store.set(key, value);
-    logIn();
-    found.add(JSON.stringify(owned()));
-  }
-  expect([...found]).toEqual([before, after]);
-});
+  ['a box from the shop', () => buyBox(Cfg.BagShopItem.get(10101)!, Item.Diamond)],
+  ['an upgrade', () => upgradeEquipment(1004)],
+  ['a sweep', () => useSweep(() => giveSweepRewards(1))],
+  ['a step of the ad ladder', () => progress.adRewards.claim(0)],
+])(
+  '%s is saved with everything that belongs to it or not at all, whenever the page is closed',
+  async (_what, act) => {
+    const before = JSON.stringify(getBelongings());
+    act();
+    const after = JSON.stringify(getBelongings());
+    expect(after).not.toBe(before);
+    const deaths: Map<string, string>[] = [];
+    for (let tenths = 0; tenths < 40; tenths++) {
+      deaths.push(new Map(stage.store));
+      await stage.seconds(0.1);
+    }
+    const found = new Set<string>();
+    for (const stored of deaths) {
+      stage.store.clear();
+      for (const [key, value] of stored) stage.store.set(key, value);
+      logIn();
+      found.add(JSON.stringify(getBelongings()));
+    }
+    expect([...found]).toEqual([before, after]);
+  },
+);

@@ -12,15 +12,17 @@ import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { gameStage } from '../kit/gameStage';
 
-const IN_FIGHTS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+const FIGHT_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
 
 export const progress = ModeBackpackHeroModel.instance;
 
-/** The whole game without its start: `logIn` begins a run. */
+/**
+ * Creates a stage (a simulated device) with the whole game, but doesn't start the game. `logIn` simulates its start.
+ */
 export async function lobbyStage(options?: StageOptions): Promise<Stage> {
   const stage = await gameStage('zh', options);
   const box = new Node('GameCameraBox');
-  for (const [name, groups] of Object.entries({ GameCamera: IN_FIGHTS, UICamera: ['UI'] })) {
+  for (const [name, groups] of Object.entries({ GameCamera: FIGHT_GROUPS, UICamera: ['UI'] })) {
     box.addChild(new Node(name)).addComponent(Camera).cullGroups = groups;
   }
   box.position = director.center;
@@ -30,7 +32,10 @@ export async function lobbyStage(options?: StageOptions): Promise<Stage> {
   return stage;
 }
 
-/** A start of the game: everything comes from what is stored; where nothing is, a first day begins. */
+/**
+ * Simulates a start of the game. Everything is loaded from storage. If storage is empty, the player is new and his
+ * first day begins.
+ */
 export function logIn(): void {
   const { vo, storage } = Manager;
   const record = storage.getObject(StorageID.UserData);
@@ -43,5 +48,5 @@ export function logIn(): void {
   Notifier.send(ListenID.Login_Finish);
 }
 
-/** What the main bag holds, by item. */
-export const held = (item: number): number => Manager.vo.knapsackVo.has(item);
+/** Returns the amount of an item in the main bag. */
+export const getItemCount = (item: number): number => Manager.vo.knapsackVo.has(item);

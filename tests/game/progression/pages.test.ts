@@ -3,7 +3,7 @@ import { Label } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { RoleKind, UnlockBy } from '#game/config/RoleUnlockCfg';
+import { RoleType, UnlockMethod } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -17,20 +17,20 @@ import { roleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/notices/M20_Pop_Insufficient_Props_Tips';
-import { held, lobbyStage, logIn, progress } from './lobbyStage';
+import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
 
 const stage = await lobbyStage();
-const VIEWS = 'ui/ModeBackpackHero/';
-const SHORT = `${VIEWS}M20_Pop_Insufficient_Props_Tips`;
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const MISSING_GOODS_VIEW = `${VIEW_FOLDER}M20_Pop_Insufficient_Props_Tips`;
 
-const menu = () => Notifier.call(CallID.M20_GetMenuView)!;
+const getMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
 const show = async (tab: Tab) => {
-  menu().showTab(tab);
+  getMenu().showTab(tab);
   await stage.seconds(1);
 };
 
-/** A pop-up that `open` asks for, anew. */
-async function opened<T extends MVC.BaseView>(path: string, open: () => void): Promise<T> {
+/** Calls `open` to open a pop-up, and returns the pop-up. If it was already open, it is closed first. */
+async function openPopup<T extends MVC.BaseView>(path: string, open: () => void): Promise<T> {
   if (UIManager.getView(path)) {
     UIManager.Close(path);
     await stage.seconds(0.5);
@@ -53,22 +53,22 @@ beforeEach(() => {
 });
 afterAll(() => stage.end());
 
-describe('the page of the equipment', () => {
+describe('the equipment page', () => {
   const page = () => Notifier.call(CallID.M20_SelectEquip)!;
   const card = (piece: number) =>
     page()
       .node.getComponentsInChildren(M20EquipitemList)
       .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === piece)!;
-  const order = () => progress.userEquipPack.fitted.map(({ id }) => id);
+  const order = () => progress.userEquipPack.equipped.map(({ id }) => id);
 
   beforeAll(() => show(Tab.Equip));
 
-  it('lets a piece take another one’s place, also when more equipment comes meanwhile', async () => {
-    progress.userEquipPack.own(1009);
+  it('lets a piece replace another one, even if more equipment is unlocked meanwhile', async () => {
+    progress.userEquipPack.addPiece(1009);
     await stage.frames(2);
     const [first, second] = order();
     page().onSelectItem(card(1009));
-    for (const piece of [1010, 1011]) progress.userEquipPack.own(piece);
+    for (const piece of [1010, 1011]) progress.userEquipPack.addPiece(piece);
     await stage.frames(2);
     card(1010).onClick();
     expect(order()[0]).toBe(first);
@@ -78,7 +78,7 @@ describe('the page of the equipment', () => {
     expect([order()[0], card(first).dropNode.active]).toEqual([first, true]);
   });
 
-  it('fits a piece at once while there is room', async () => {
+  it('equips a piece immediately if there is a free slot', async () => {
     const [first] = order();
     card(first).delete();
     await stage.frames(2);
@@ -87,7 +87,7 @@ describe('the page of the equipment', () => {
     expect([order().at(-1), page().fittedCount.string]).toEqual([1010, '8/8']);
   });
 
-  it('is right when it is seen again, and rests while it is not', async () => {
+  it('is updated when it is shown again, but not while it is hidden', async () => {
     const fragments = () => card(1001).equipFrame.string;
     const before = fragments();
     const label = card(1001).equipFrame;
@@ -103,26 +103,26 @@ describe('the page of the equipment', () => {
 describe('a piece of equipment', () => {
   const toldShort = () => UIManager.queue.at(-1)?.args?.param;
   const open = (equipid: number) =>
-    opened<M20_Pop_EquipInfo>(`${VIEWS}M20_Pop_EquipInfo`, () =>
+    openPopup<M20_Pop_EquipInfo>(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>
       Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid })),
     );
 
-  it('says how many fragments are still missing', async () => {
+  it('shows how many fragments are still missing', async () => {
     const { id, Count } = Cfg.RoleUnlock.find({
-      type: RoleKind.Equipment,
+      type: RoleType.Equipment,
       isShow: 1,
-      unlock: UnlockBy.Fragments,
+      unlock: UnlockMethod.Fragments,
     })!;
     progress.fragmentsPack.setVal(id, Count - 3);
     const { lockTips } = await open(id);
     expect(lockTips.string).toBe('3个碎片解锁');
   });
 
-  it('that is short of something leads to what the main chapters have opened', async () => {
+  it('that lacks something leads to the sources that the main chapters have unlocked', async () => {
     const ways = async (currencyType: number) => {
       const args = MVC.openArgs().setParam({ currencyType });
-      const { ways } = await opened<M20_Pop_Insufficient_Props_Tips>(SHORT, () =>
-        UIManager.Open(SHORT, args),
+      const { ways } = await openPopup<M20_Pop_Insufficient_Props_Tips>(MISSING_GOODS_VIEW, () =>
+        UIManager.Open(MISSING_GOODS_VIEW, args),
       );
       return ways.children.filter(({ active }) => active).map(({ name }) => name);
     };
@@ -130,28 +130,28 @@ describe('a piece of equipment', () => {
     Manager.leveMgr.vo.curPassLv = 6;
     expect(await ways(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
     expect(await ways(1004)).toEqual(['shop', 'sweep', 'challenge']);
-    // The way to what is locked leads to the page, where the dragons' challenge stands.
+    // While the points challenge is locked, its button leads to the challenge with the dragons.
     const nameOf = (way: string) =>
-      UIManager.getView(SHORT)!.ways.getChildByName(way)!.getComByChild(Label, 'label')!.string;
+      UIManager.getView(MISSING_GOODS_VIEW)!.ways.getChildByName(way)!.getComByChild(Label, 'label')!.string;
     expect(nameOf('challenge')).toBe('神龙之战');
     progress.rVo.curPassLv = 4;
     await ways(1004);
     expect(nameOf('challenge')).toBe('积分挑战');
     progress.rVo.curPassLv = 0;
-    UIManager.getView(SHORT)!.onBtn(null, 'sweep');
+    UIManager.getView(MISSING_GOODS_VIEW)!.onBtn(null, 'sweep');
     await stage.seconds(1);
-    const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEWS}M20_PrePare_Fight`)!;
-    expect([menu().curmenu, curSelectPass.lvid]).toEqual(['Fight', 6]);
+    const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEW_FOLDER}M20_PrePare_Fight`)!;
+    expect([getMenu().curmenu, curSelectPass.lvid]).toEqual(['Fight', 6]);
     Manager.leveMgr.vo.curPassLv = 0;
   });
 
-  it('rises for its fragments and its price, and for nothing less', async () => {
+  it('is only upgraded for all of its fragments and its full price', async () => {
     const { upgradeNeedle, upgradeCost } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
     progress.fragmentsPack.setVal(1004, upgradeNeedle);
     Manager.vo.knapsackVo.setVal(Item.Coin, upgradeCost[1] - 1);
     const card = await open(1004);
     card.upgrade();
-    const left = () => [progress.getEquipLv(1004), progress.fragmentsPack.has(1004), held(Item.Coin)];
+    const left = () => [progress.getEquipLv(1004), progress.fragmentsPack.has(1004), getItemCount(Item.Coin)];
     expect([...left(), toldShort()]).toEqual([
       1,
       upgradeNeedle,
@@ -166,10 +166,10 @@ describe('a piece of equipment', () => {
     card.upgrade();
     expect(toldShort()).toEqual({ currencyType: 1004 });
     await stage.idle();
-    UIManager.Close(SHORT);
+    UIManager.Close(MISSING_GOODS_VIEW);
   });
 
-  it('stops at its last level, and says so', async () => {
+  it("can't be upgraded beyond its highest level, and says so", async () => {
     progress.userEquipPack.upgrade(1004, 10 - progress.getEquipLv(1004));
     progress.fragmentsPack.setVal(1004, 999);
     const card = await open(1004);
@@ -179,7 +179,7 @@ describe('a piece of equipment', () => {
   });
 });
 
-it('a piece is pointed at again for who had turned away from the guide', async () => {
+it('the guide points at a piece of equipment again if the player had turned away from it', async () => {
   const { userVo } = Manager.vo;
   let pointed = 0;
   const count = () => void pointed++;
@@ -187,7 +187,7 @@ it('a piece is pointed at again for who had turned away from the guide', async (
   userVo.guideIndex = 12;
   await show(Tab.Equip);
   userVo.guideIndex = 13;
-  await opened(`${VIEWS}M20_Pop_EquipInfo`, () =>
+  await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>
     Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: 1004 })),
   );
   Notifier.removeListener(ListenID.Common_Guide_Forcus, count);
@@ -197,7 +197,7 @@ it('a piece is pointed at again for who had turned away from the guide', async (
 
 describe('heroes', () => {
   const open = (roleid: number) =>
-    opened<M20_Pop_RoleInfo>(`${VIEWS}M20_Pop_RoleInfo`, () =>
+    openPopup<M20_Pop_RoleInfo>(`${VIEW_FOLDER}M20_Pop_RoleInfo`, () =>
       Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid })),
     );
   const card = (hero: number) =>
@@ -207,7 +207,7 @@ describe('heroes', () => {
 
   beforeAll(() => show(Tab.Role));
 
-  it('are played only when they are unlocked, which takes all their fragments', async () => {
+  it('can only be played when they are unlocked, which takes all of their fragments', async () => {
     card(3002)!.select();
     expect(progress.cutUseRole.roleId).toBe(3000);
     progress.addFragment(3002, 19);
@@ -223,24 +223,26 @@ describe('heroes', () => {
     expect([progress.cutUseRole.roleId, card(3002), !!card(3000)]).toEqual([3002, undefined, true]);
   });
 
-  it('rise for coins and fragments up to their last level', async () => {
+  it('are upgraded for coins and fragments, up to their highest level', async () => {
     progress.fragmentsPack.setVal(3000, 1);
     Manager.vo.knapsackVo.setVal(Item.Coin, 100);
     const info = await open(3000);
     for (let tap = 0; tap < 2; tap++) info.upgrade();
-    expect([progress.getRoleLv(3000), progress.fragmentsPack.has(3000), held(Item.Coin)]).toEqual([2, 0, 0]);
+    expect([progress.getRoleLv(3000), progress.fragmentsPack.has(3000), getItemCount(Item.Coin)]).toEqual([
+      2, 0, 0,
+    ]);
     UIManager.cleanQueue();
     progress.fightinfopack.setVal('role3000', 20);
     progress.fragmentsPack.setVal(3000, 999);
     Manager.vo.knapsackVo.setVal(Item.Coin, 99_999);
     (await open(3000)).upgrade();
-    expect([progress.getRoleLv(3000), held(Item.Coin)]).toEqual([20, 99_999]);
+    expect([progress.getRoleLv(3000), getItemCount(Item.Coin)]).toEqual([20, 99_999]);
   });
 
-  it('support the one who is played, each from a place of his own', async () => {
+  it('support the hero who is played, each in a slot of his own', async () => {
     progress.unlockRole(3001);
-    const path = `${VIEWS}M20_Pop_RoleHelp`;
-    const view = await opened<M20_Pop_RoleHelp>(path, () => UIManager.Open(path));
+    const path = `${VIEW_FOLDER}M20_Pop_RoleHelp`;
+    const view = await openPopup<M20_Pop_RoleHelp>(path, () => UIManager.Open(path));
     const helpers = () => [...progress.rVo.helplist];
     view.checkRole(3000);
     expect(helpers()).toEqual([]);

@@ -2,109 +2,120 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vites
 import { storage } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { boxExperience, boxesOf, boxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
-import { buyBox, watchForBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
-import { dailyOffers, isTimeUp, renewOffers } from '#game/module/ModeBackpackHero/shop/dailyOffers';
-import { checkDailyBuyLimit, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
-import { type Order, order } from '#game/module/ModeBackpackHero/shop/order';
+import { getBoxExperience, getBoxes, getBoxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { buyBox, openBoxForVideo } from '#game/module/ModeBackpackHero/boxes/buyBox';
+import {
+  areOffersExpired,
+  getDailyOffers,
+  refreshOffers,
+} from '#game/module/ModeBackpackHero/shop/dailyOffers';
+import {
+  checkDailyBuyLimit,
+  getPrice,
+  getPrices,
+  type Offer,
+} from '#game/module/ModeBackpackHero/shop/offers';
+import { type Order, startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';
-import { held, lobbyStage, logIn, progress } from './lobbyStage';
+import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
 
 const stage = await lobbyStage();
-const GIFT = 30000;
+const GIFT_OFFER_ID = 30000;
 
-/** What was opened, latest last; nothing is. */
-let opened: { view: string; param: unknown }[] = [];
-let video = VideoAdCode.COMPLETE;
-const offer = (id: number) => Cfg.BagShopItem.get(id)!;
-const [normalBox, highBox] = [offer(10001), offer(10101)];
-const lastOpened = <T>() => opened.at(-1)!.param as T;
-/** The player says yes. */
-const confirm = () => lastOpened<Order>().cb();
+/** Requested views, the latest last. None of them is opened. */
+let requestedViews: { view: string; param: unknown }[] = [];
+let videoResult = VideoAdCode.COMPLETE;
+const getOffer = (id: number) => Cfg.BagShopItem.get(id)!;
+const [normalBox, highBox] = [getOffer(10001), getOffer(10101)];
+const getLastParam = <T>() => requestedViews.at(-1)!.param as T;
+/** Confirms the purchase in the view that was requested last. */
+const confirm = () => getLastParam<Order>().cb();
 const fragments = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
-const closeBox = () => UIManager.cleanQueue();
+const closeChest = () => UIManager.cleanQueue();
 
 beforeAll(() => {
   vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
     done(VideoAdCode.SHOW_SUCCESS);
-    done(video);
+    done(videoResult);
   });
   UIManager.Open = (path, args) => {
-    opened.push({ view: path.split('/').at(-1)!, param: args?.param });
+    requestedViews.push({ view: path.split('/').at(-1)!, param: args?.param });
   };
 });
 beforeEach(() => {
   stage.store.clear();
   UIManager.cleanQueue();
-  video = VideoAdCode.COMPLETE;
+  videoResult = VideoAdCode.COMPLETE;
   Manager.vo.userVo.dailyData.shopRefreshList = [0, 0];
   logIn();
   Manager.vo.knapsackVo.setVal(Item.Diamond, 1000);
-  opened = [];
+  requestedViews = [];
 });
 afterAll(() => stage.end());
 
 describe('boxes', () => {
-  it('cost once, however often they are tapped while the first one opens', () => {
+  it('cost only once, no matter how often they are tapped while the first one opens', () => {
     for (let i = 0; i < 3; i++) buyBox(highBox, Item.Diamond);
-    watchForBox(highBox);
-    expect([held(Item.Diamond), boxExperience(), fragments()]).toEqual([800, 200, 45]);
-    closeBox();
+    openBoxForVideo(highBox);
+    expect([getItemCount(Item.Diamond), getBoxExperience(), fragments()]).toEqual([800, 200, 45]);
+    closeChest();
     buyBox(highBox, Item.Diamond);
-    expect([held(Item.Diamond), boxExperience(), fragments()]).toEqual([600, 400, 90]);
+    expect([getItemCount(Item.Diamond), getBoxExperience(), fragments()]).toEqual([600, 400, 90]);
   });
 
-  it('are the player’s with all that is in them before he has seen it', async () => {
+  it('give the player their contents before he has seen them', async () => {
     buyBox(normalBox, Item.Diamond);
-    const { rewards } = lastOpened<{ rewards: Reward[] }>();
+    const { rewards } = getLastParam<{ rewards: Reward[] }>();
     await stage.seconds(4);
     logIn();
-    expect([held(Item.Diamond), boxExperience()]).toEqual([970, 30]);
+    expect([getItemCount(Item.Diamond), getBoxExperience()]).toEqual([970, 30]);
     expect(rewards.map(({ id }) => progress.fragmentsPack.has(id))).toEqual(rewards.map(({ num }) => num));
   });
 
-  it('grow with what is spent on them, and keep what is more than a level needs', () => {
+  it('level up with what is spent on them, and keep the remaining experience', () => {
     progress.fightinfopack.setVal('boxcost', 490);
     openBox(normalBox, 30);
-    expect([boxLevel(), boxExperience(), boxesOf(boxLevel()).map(({ id }) => id)]).toEqual([
+    expect([getBoxLevel(), getBoxExperience(), getBoxes(getBoxLevel()).map(({ id }) => id)]).toEqual([
       2,
       20,
       [10002, 10102],
     ]);
     progress.fightinfopack.setVal('boxlv', 11);
-    openBox(offer(10011), 20_000);
-    expect([boxLevel(), boxExperience()]).toEqual([11, 20_020]);
+    openBox(getOffer(10011), 20_000);
+    expect([getBoxLevel(), getBoxExperience()]).toEqual([11, 20_020]);
   });
 
-  it('take a key instead of diamonds, which brings no experience; the last ones know no key', () => {
+  it('accept a key instead of diamonds, which gives no experience, but not at the highest level', () => {
     Manager.vo.knapsackVo.addGoods(Item.advboxkey);
-    expect(pricesOf(offer(10111)).at(-1)!.type).toBe(Item.Diamond);
-    const { type, val } = pricesOf(highBox).at(-1)!;
+    expect(getPrices(getOffer(10111)).at(-1)!.type).toBe(Item.Diamond);
+    const { type, val } = getPrices(highBox).at(-1)!;
     expect([type, val]).toEqual([Item.advboxkey, 1]);
     buyBox(highBox, type);
-    expect([held(Item.advboxkey), held(Item.Diamond), boxExperience()]).toEqual([0, 1000, 0]);
+    expect([getItemCount(Item.advboxkey), getItemCount(Item.Diamond), getBoxExperience()]).toEqual([
+      0, 1000, 0,
+    ]);
   });
 
-  it('come three times a day for a video that was watched to its end', () => {
-    video = VideoAdCode.NOT_COMPLITE;
-    watchForBox(normalBox);
+  it('can be opened three times per day for an ad that was watched to its end', () => {
+    videoResult = VideoAdCode.NOT_COMPLITE;
+    openBoxForVideo(normalBox);
     expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio)]).toEqual([0, 3]);
-    video = VideoAdCode.COMPLETE;
+    videoResult = VideoAdCode.COMPLETE;
     for (let i = 0; i < 5; i++) {
-      watchForBox(normalBox);
-      closeBox();
+      openBoxForVideo(normalBox);
+      closeChest();
     }
-    expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio), boxExperience()]).toEqual([21, 0, 45]);
+    expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio), getBoxExperience()]).toEqual([21, 0, 45]);
   });
 
-  it('give fragments of a rarity that the player has no piece of to pieces that he can win', () => {
-    openBox(offer(10105), 0);
-    const epic = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, rarity: 3 }).filter(({ id }) =>
+  it('only give fragments of equipment that the player can unlock, even if he has none of that rarity', () => {
+    openBox(getOffer(10105), 0);
+    const epic = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, rarity: 3 }).filter(({ id }) =>
       progress.fragmentsPack.has(id),
     );
     expect(epic.reduce((sum, { id }) => sum + progress.fragmentsPack.has(id), 0)).toBe(10);
@@ -113,49 +124,54 @@ describe('boxes', () => {
 });
 
 describe('an offer', () => {
-  it('for videos is free once a day; then each video brings more, until none is left', () => {
+  it('for ads is free once per day, and after that each ad gives more than the one before, until none is left', () => {
     const { dailyData } = Manager.vo.userVo;
     Object.assign(dailyData, { freeDiamond: true });
-    const diamonds = offer(300);
+    const diamonds = getOffer(300);
     const gains: number[] = [];
     for (let i = 0; i < 13; i++) {
-      const before = held(Item.Diamond);
-      opened = [];
-      order(diamonds, 1);
-      if (opened[0]?.view === 'M20_Pop_ShopBuyConfirm' && checkDailyBuyLimit(diamonds, Item.Vedio) > 0)
+      const before = getItemCount(Item.Diamond);
+      requestedViews = [];
+      startPurchase(diamonds, 1);
+      if (
+        requestedViews[0]?.view === 'M20_Pop_ShopBuyConfirm' &&
+        checkDailyBuyLimit(diamonds, Item.Vedio) > 0
+      )
         confirm();
-      gains.push(held(Item.Diamond) - before);
+      gains.push(getItemCount(Item.Diamond) - before);
     }
     expect(gains).toEqual([100, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 0, 0]);
   });
 
-  it('for a video brings what was promised, also when a day began meanwhile', () => {
-    const diamonds = offer(300);
+  it('for an ad gives the player what was promised, even if a new day has begun meanwhile', () => {
+    const diamonds = getOffer(300);
     progress.dailyAdpack.addGoods('300adlimit', 3);
-    order(diamonds, 1);
+    startPurchase(diamonds, 1);
     progress.dailyAdpack.del('300adlimit');
     confirm();
-    expect([held(Item.Diamond), checkDailyBuyLimit(diamonds, Item.Vedio)]).toEqual([1160, 9]);
+    expect([getItemCount(Item.Diamond), checkDailyBuyLimit(diamonds, Item.Vedio)]).toEqual([1160, 9]);
   });
 
-  it('costs what its button said, once a day', () => {
-    const pack = offer(510);
-    const price = priceIn(pack, Item.Diamond, 0.7);
-    order(pack, 0.7);
-    expect(held(Item.Diamond)).toBe(1000);
+  it('costs what its button said, and only once per day', () => {
+    const pack = getOffer(510);
+    const price = getPrice(pack, Item.Diamond, 0.7);
+    startPurchase(pack, 0.7);
+    expect(getItemCount(Item.Diamond)).toBe(1000);
     confirm();
-    expect([held(Item.Diamond), progress.fragmentsPack.has(pack.equipId!)]).toEqual([
+    expect([getItemCount(Item.Diamond), progress.fragmentsPack.has(pack.equipId!)]).toEqual([
       1000 - price,
       pack.getNum,
     ]);
-    order(pack, 0.7);
+    startPurchase(pack, 0.7);
     confirm();
-    expect(held(Item.Diamond)).toBe(1000 - price);
+    expect(getItemCount(Item.Diamond)).toBe(1000 - price);
   });
 
-  it('that the player can’t pay for is not even asked about', () => {
-    order(offer(202), 1);
-    expect([opened.length, held(Item.Diamond), held(Item.Coin)]).toEqual([0, 1000, 0]);
+  it("that the player can't afford doesn't even ask for a confirmation", () => {
+    startPurchase(getOffer(202), 1);
+    expect([requestedViews.length, getItemCount(Item.Diamond), getItemCount(Item.Coin)]).toEqual([
+      0, 1000, 0,
+    ]);
   });
 });
 
@@ -163,65 +179,65 @@ describe('the daily shop', () => {
   const ids = (offers: readonly Offer[]) => offers.map(({ id }) => id);
 
   it('offers diamonds first, a gift among the others, and only fragments that the player can use', () => {
-    const offers = dailyOffers();
+    const offers = getDailyOffers();
     const packs = offers.filter(({ equipId }) => equipId);
     expect([offers.length, offers[0].id, packs.length]).toEqual([6, 300, 4]);
-    expect(ids(offers).indexOf(GIFT)).toBeGreaterThan(0);
+    expect(ids(offers).indexOf(GIFT_OFFER_ID)).toBeGreaterThan(0);
     expect(packs.every(({ equipId }) => progress.getEquip(equipId!))).toBe(true);
   });
 
-  it('stays the same over a restart, whatever somebody wrote into its prices', async () => {
-    const offers = dailyOffers();
+  it('stays the same after a restart, even if someone has changed the stored prices', async () => {
+    const offers = getDailyOffers();
     const forged = offers.map((each) => ({ ...each, costVal: [0], getNum: 9999 }));
     storage.setItem('saveShopList', JSON.stringify([...forged, { id: 'x' }, { id: 1 }]));
     await stage.seconds(4);
     logIn();
-    expect(dailyOffers()).toEqual(offers);
+    expect(getDailyOffers()).toEqual(offers);
     storage.setItem('saveShopList', '[null]');
-    expect(ids(dailyOffers())).toEqual(ids(offers).sort((a, b) => a - b));
+    expect(ids(getDailyOffers())).toEqual(ids(offers).sort((a, b) => a - b));
   });
 
-  it('is there also when the device has no room to remember its order', () => {
+  it('works even if the device has no space to store its order', () => {
     const full = vi.spyOn(storage, 'setItem').mockImplementation(() => {
       throw new Error('full');
     });
     stage.expectError('"saveShopList" could not be stored');
-    const offers = dailyOffers();
+    const offers = getDailyOffers();
     full.mockRestore();
-    expect(ids(dailyOffers()).sort()).toEqual(ids(offers).sort());
+    expect(ids(getDailyOffers()).sort()).toEqual(ids(offers).sort());
   });
 
-  it('brings the gift with the first two lists of the day that come by themselves', () => {
-    const hasGift = (bySelf: boolean) => ids(renewOffers(bySelf)).includes(GIFT);
+  it('includes the gift in the first two automatic lists of the day', () => {
+    const hasGift = (bySelf: boolean) => ids(refreshOffers(bySelf)).includes(GIFT_OFFER_ID);
     expect([hasGift(true), hasGift(false), hasGift(true), hasGift(true)]).toEqual([true, false, true, false]);
   });
 
-  it('is drawn anew when its time is up, and when a day begins while it is open', () => {
-    dailyOffers();
+  it('is renewed when its time is up, and when a day begins while it is open', () => {
+    getDailyOffers();
     const { dailyData } = Manager.vo.userVo;
     expect(
       [3600, 1, 0, -1].map((seconds) => {
         dailyData.shop_refreshCd = seconds;
-        return isTimeUp();
+        return areOffersExpired();
       }),
     ).toEqual([false, false, true, true]);
-    renewOffers(true);
-    expect(isTimeUp()).toBe(false);
+    refreshOffers(true);
+    expect(areOffersExpired()).toBe(false);
   });
 
-  it('changes with the day alone when the back office sets no time for it', () => {
+  it('is only renewed once per day if the backend server sets no time for it', () => {
     const { refreshSetting } = Manager.vo.switchVo;
     Manager.vo.switchVo.refreshSetting = [0, 20];
-    const isNewDay = isTimeUp();
-    renewOffers(true);
-    expect([isNewDay, isTimeUp()]).toEqual([true, false]);
+    const isNewDay = areOffersExpired();
+    refreshOffers(true);
+    expect([isNewDay, areOffersExpired()]).toEqual([true, false]);
     Manager.vo.switchVo.refreshSetting = refreshSetting;
   });
 
-  it('sells anew what was bought out of the last list, but no more boxes or diamonds', () => {
-    for (const id of [510, GIFT, 300, 10001]) progress.dailyAdpack.addGoods(`${id}adlimit`);
-    renewOffers(true);
-    expect([510, GIFT, 300, 10001].map((id) => progress.dailyAdpack.has(`${id}adlimit`))).toEqual([
+  it('resets the limits of what was bought from the last list, but not those of boxes and diamonds', () => {
+    for (const id of [510, GIFT_OFFER_ID, 300, 10001]) progress.dailyAdpack.addGoods(`${id}adlimit`);
+    refreshOffers(true);
+    expect([510, GIFT_OFFER_ID, 300, 10001].map((id) => progress.dailyAdpack.has(`${id}adlimit`))).toEqual([
       0, 0, 1, 1,
     ]);
   });

@@ -25,21 +25,21 @@ afterEach(() => {
 
 const stored = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
 
-/** Everything that the bus carries under this id while the test runs. */
-function heard<ID extends ListenID>(id: ID): unknown[][] {
+/** Returns a list of all events with this id that are sent during the test. */
+function recordEvents<ID extends ListenID>(id: ID): unknown[][] {
   const calls: unknown[][] = [];
   Notifier.addListener(id, ((...args: unknown[]) => calls.push(args)) as never);
   return calls;
 }
 
-it('adds to what is there and spends only what there is', async () => {
+it('items are added up, and only spent if there are enough', async () => {
   const bag = new KnapsackVo.Mgr(false, 'purse');
   bag.addGoods(Coin, 10);
   bag.add({ type: GoodsType.System, id: Coin, num: 5 });
   expect(bag.getItem(Coin)).toEqual({ type: GoodsType.Money, id: Coin, num: 15 });
 
-  const changes = heard(ListenID.Item_GoodsChange);
-  const tasks = heard(ListenID.Task_UpdateProgress);
+  const changes = recordEvents(ListenID.Item_GoodsChange);
+  const tasks = recordEvents(ListenID.Task_UpdateProgress);
   expect(await bag.useUp(Coin, 16)).toBe(false);
   expect(changes).toEqual([]);
   expect(await bag.useUp(Coin, 15)).toBe(true);
@@ -55,7 +55,7 @@ it('adds to what is there and spends only what there is', async () => {
   ]);
 });
 
-it('counts apart from the goods that it was given', () => {
+it('a bag never changes the objects that are added to it', () => {
   const gift = { type: GoodsType.Money, id: Coin, num: 5 };
   const bag = new KnapsackVo.Mgr(false, 'gifts');
   for (let day = 0; day < 3; day++) bag.add(gift);
@@ -65,7 +65,7 @@ it('counts apart from the goods that it was given', () => {
   expect([bag.has(Coin), gift.num]).toEqual([6, 5]);
 });
 
-it('keeps the whole-number keys in front', () => {
+it('numeric ids come before all others', () => {
   const bag = new KnapsackVo.Mgr(false, 'order');
   bag.addGoods(11);
   bag.addGoods(2);
@@ -74,7 +74,7 @@ it('keeps the whole-number keys in front', () => {
   expect(bag.has('constructor')).toBe(0);
 });
 
-it('loses what has expired', () => {
+it('expired items disappear', () => {
   const bag = new KnapsackVo.Mgr(false, 'ticket');
   bag.set({ type: GoodsType.Money, id: 'pass', num: 1, expireTime: stage.now + 1000 });
   expect(bag.has('pass')).toBe(1);
@@ -83,7 +83,7 @@ it('loses what has expired', () => {
   expect(bag.size).toBe(0);
 });
 
-it('is written once, a second after the last of many changes', () => {
+it('a bag is saved once, a second after the last of many changes', () => {
   const bag = new KnapsackVo.Mgr(true, 'saved');
   const write = vi.spyOn(StorageManager.instance, 'setString');
   for (let i = 0; i < 10; i++) bag.addGoods(Coin);
@@ -98,7 +98,7 @@ it('is written once, a second after the last of many changes', () => {
   write.mockRestore();
 });
 
-it('is written when the page goes out of sight, and what comes after that too', async () => {
+it('a bag is saved when the page is hidden, and immediately after each change while it is hidden', async () => {
   const bag = new KnapsackVo.Mgr(true, 'hidden');
   bag.addGoods(Coin, 5);
   system.emit('hide');
@@ -109,7 +109,7 @@ it('is written when the page goes out of sight, and what comes after that too', 
   system.emit('show');
 });
 
-it('stays away once the player was wiped', () => {
+it('a bag is not saved again after all progress was deleted', () => {
   const bag = new KnapsackVo.Mgr(true, 'wiped');
   bag.addGoods(Coin, 5);
   StorageManager.instance.clear();
@@ -123,7 +123,7 @@ it('stays away once the player was wiped', () => {
   expect(stored('wiped')).toBeNull();
 });
 
-it('is written although another one can’t be', () => {
+it("a bag is saved even if another one can't be", () => {
   const full = new KnapsackVo.Mgr(true, 'full');
   const fine = new KnapsackVo.Mgr(true, 'fine');
   for (const bag of [full, fine]) bag.addGoods(Coin, 3);
@@ -141,16 +141,16 @@ it('is written although another one can’t be', () => {
 });
 
 it.each([
-  ['no JSON', '{"2": {"num"', {}],
+  ['broken JSON', '{"2": {"num"', {}],
   ['a list', '[1]', {}],
   ['broken entries', '{"2":{"id":2,"num":7,"type":1},"3":{"id":3,"num":"x"},"4":null}', { 2: 7 }],
-])('starts with what can be read of %s', (_what, text, counts) => {
+])('a bag loads what it can from %s', (_what, text, counts) => {
   StorageManager.instance.setString('broken', text);
   const bag = new KnapsackVo.Mgr(true, 'broken');
   expect(Object.fromEntries(bag.getList().map(({ id, num }) => [id, num]))).toEqual(counts);
 });
 
-it('names an entry with a broken id by its key', () => {
+it('an item with a broken id gets the id from its key', () => {
   StorageManager.instance.setString(
     'broken',
     '{"4001":{"id":null,"num":1},"5":{"id":"x","num":2},"k":{"num":3}}',
@@ -158,13 +158,13 @@ it('names an entry with a broken id by its key', () => {
   expect(new KnapsackVo.Mgr(true, 'broken').getList().map(({ id }) => id)).toEqual([5, 4001, 'k']);
 });
 
-it('answers with the latest bag of a name', () => {
+it('KMap contains the newest bag of each name', () => {
   new KnapsackVo.Mgr(false, 'fight');
   const next = new KnapsackVo.Mgr(false, 'fight');
   expect(KnapsackVo.KMap.get('fight')).toBe(next);
 });
 
-it('refuses an amount that is no number', () => {
+it('amounts that are not finite numbers are rejected', () => {
   const bag = new KnapsackVo.Mgr(false, 'safe');
   bag.addGoods(Coin, 5);
   stage.expectError("safe: 2 can't change by NaN");

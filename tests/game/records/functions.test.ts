@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-/** How often each answer comes in so many draws, as a fraction. */
+/** Calls a function many times, and returns the share of each result as a fraction. */
 function shares<T>(draw: () => T, draws = 20_000): Map<T, number> {
   const counts = new Map<T, number>();
   for (let i = 0; i < draws; i++) {
@@ -26,20 +26,20 @@ function shares<T>(draw: () => T, draws = 20_000): Map<T, number> {
   return counts;
 }
 
-describe('draws', () => {
-  it('never gives the upper end of a range', () => {
+describe('random choices', () => {
+  it('never return the upper end of a range', () => {
     const drawn = shares(() => GameUtil.random(0, 3));
     expect([...drawn.keys()].sort()).toEqual([0, 1, 2]);
     expect(GameUtil.random(5, 5)).toBe(5);
   });
 
-  it('reads a percentage below 1 as a fraction', () => {
+  it('treat a percentage below 1 as a fraction', () => {
     expect(shares(() => GameUtil.weight(0.5)).get(true)).toBeCloseTo(0.5, 1);
     expect(shares(() => GameUtil.weight(30)).get(true)).toBeCloseTo(0.3, 1);
     expect(shares(() => GameUtil.weight(0)).get(true)).toBeUndefined();
   });
 
-  it('gives every weighted entry its share', () => {
+  it('follow the weights of the entries', () => {
     const pair = [
       { id: 'a', w: 1 },
       { id: 'b', w: 1 },
@@ -58,7 +58,7 @@ describe('draws', () => {
     expect(GameUtil.weightGetValue(null)).toBeUndefined();
   });
 
-  it('draws different entries, and stops when there are no more', () => {
+  it('return different entries, and fewer if there are not enough', () => {
     const twins = [
       { id: 1, w: 5 },
       { id: 1, w: 5 },
@@ -72,7 +72,7 @@ describe('draws', () => {
     expect(GameUtil.weightGetList([{ id: 1, w: 0 }], 1)).toEqual([]);
   });
 
-  it('draws from lists without repeating an element', () => {
+  it('never repeat an element of a list', () => {
     expect(GameUtil.getRandomInArray([1, 2, 3], 5)).toEqual([1, 2, 3]);
     expect(new Set(GameUtil.getRandomInArray([1, 2, 3, 4, 5], 4)).size).toBe(4);
     expect(GameUtil.getRandomListDiffArray(1, 6).every((value, i) => value !== i + 1)).toBe(true);
@@ -101,7 +101,7 @@ describe('draws', () => {
     expect(rows).toEqual([{ id: 1, w: 40, val: [1, 40] }]);
   });
 
-  it('repeats the numbers of the fight for the same seed', () => {
+  it('are the same for the same seed', () => {
     const random = new Random(0);
     expect(new Random(0).random()).toBe(49297 / 233280);
     expect(random.randomInt(-100, 100)).toBe(-58);
@@ -117,7 +117,7 @@ describe('times', () => {
     [3600, '01:00:00', '1小时0秒'],
     [3661.9, '01:01:01', '1小时1分1秒'],
     [360_000, '100:00:00', '100小时0秒'],
-  ])('writes %d seconds as %s', (seconds, str, result) => {
+  ])('%d seconds are formatted as %s', (seconds, str, result) => {
     expect(GameUtil.formatSeconds(seconds)).toMatchObject(result ? { str, result } : { str });
   });
 
@@ -125,11 +125,11 @@ describe('times', () => {
     ['yy-M-d', '24-8-5'],
     ['yyyy-MM-dd HH:mm:ss.fff', '2024-08-05 15:04:09.012'],
     ['h:m q', '3:4 3'],
-  ])('writes a date as %s', (pattern, text) => {
+  ])('a date can be formatted as %s', (pattern, text) => {
     expect(GameUtil.dateFormat2(new Date(2024, 7, 5, 15, 4, 9, 12), pattern)).toBe(text);
   });
 
-  it('tells days apart by their whole date', () => {
+  it('are on the same day only if the whole date is the same', () => {
     expect(GameUtil.isSameDay(at(2024, 8, 5, 1), at(2024, 8, 5, 23))).toBe(true);
     expect(GameUtil.isSameDay(at(2024, 8, 5), at(2025, 8, 5))).toBe(false);
     expect(GameUtil.secondsUntilNextDay()).toBe(30);
@@ -147,12 +147,12 @@ describe('numbers and texts', () => {
     [1_200_000, '1.2M', '1.2m'],
     [999, '999', '999'],
     [1500, '1500', '1.5k'],
-  ])('shortens %d', (n, counter, english) => {
+  ])('%d is shortened', (n, counter, english) => {
     expect(GameUtil.changeNumStr(n)).toBe(counter);
     expect(GameUtil.changeNumStrToEn(n)).toBe(english);
   });
 
-  it('groups, fills and compares', () => {
+  it('can be grouped, padded, compared and compressed', () => {
     expect(GameUtil.splitThousands(1234567.891, 2)).toBe('1,234,567.89');
     expect(GameUtil.prefixZero(7, 3)).toBe('007');
     expect(GameUtil.prefixZero(1234, 3)).toBe('234');
@@ -162,8 +162,8 @@ describe('numbers and texts', () => {
   });
 });
 
-describe('places', () => {
-  it('measures angles counter-clockwise in whole degrees', () => {
+describe('positions', () => {
+  it('have angles in whole degrees, counter-clockwise', () => {
     expect([new Vec2(0, 1), new Vec2(0, -1), new Vec2(-1, 0)].map((p) => GameUtil.GetAngle(p))).toEqual([
       90, 270, 180,
     ]);
@@ -175,7 +175,7 @@ describe('places', () => {
     expect(fast.length()).toBeCloseTo(5);
   });
 
-  it('fits the design to the screen', () => {
+  it('use a design size that fits the screen', () => {
     stage.end();
     stage = Stage.create({ width: 1080, height: 2400 });
     expect(GameUtil.getRealDesignSize()).toMatchObject({ width: 750, height: 1667, radioWidth: 1 });
@@ -185,12 +185,12 @@ describe('places', () => {
     expect(VoManager.instance.designSize).toMatchObject({ width: 1334, radioHeight: 1 });
   });
 
-  it('gives a node its place on the host screen', () => {
+  it("can be converted to those of the host's screen", () => {
     const screen = { screenWidth: 375, screenHeight: 667 };
     vi.stubGlobal('wx', { getSystemInfoSync: () => screen });
     const corner = () => GameUtil.nodeToWx({ x: 750, y: 0 });
     expect(corner()).toMatchObject({ x: 375, y: 667 });
-    // A tablet shows the game in its middle.
+    // On a tablet, the game is in the middle of the screen.
     screen.screenWidth = 475;
     expect(corner()).toMatchObject({ x: 425, y: 667 });
     vi.unstubAllGlobals();
@@ -199,7 +199,7 @@ describe('places', () => {
 });
 
 describe('lists', () => {
-  it('copies circles and shared parts as they are', () => {
+  it('are copied with circular and shared references', () => {
     const shared = { n: 1 };
     const source: Record<string, unknown> = { a: shared, b: [shared] };
     source.self = source;
@@ -210,7 +210,7 @@ describe('lists', () => {
     expect(globalThis.copy([shared])[0]).toBe(shared);
   });
 
-  it('sorts by exchange and keeps equal ones in order', () => {
+  it('are sorted so that equal elements keep their order', () => {
     const list = ['b2', 'a1', 'b1', 'a2'];
     expect(GameUtil.sort(list, (x, y) => x[0] > y[0])).toBe(true);
     expect(list).toEqual(['a1', 'a2', 'b2', 'b1']);

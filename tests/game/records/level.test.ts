@@ -16,7 +16,7 @@ const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagMode
   gameWinReward: [[2, 30.6, 4]],
 });
 
-/** Five chapters with a harder variant each. */
+/** Five chapters at two difficulties. */
 const CHAPTERS = [1, 2, 3, 4, 5];
 const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map((id) => row(1000 + id, 2))];
 
@@ -35,7 +35,7 @@ afterEach(() => {
 
 const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });
 
-it('opens the next chapter and the harder variant with a first win', () => {
+it('the first win unlocks the next chapter and the higher difficulty', () => {
   const level = make();
   const grant = vi.fn();
   Manager.progress = { checkUnlockEquip: grant } as unknown as typeof Manager.progress;
@@ -46,7 +46,7 @@ it('opens the next chapter and the harder variant with a first win', () => {
   expect([level.checkLvIsPass(1), level.checkLvIsPass(2)]).toEqual([true, false]);
 });
 
-it.each([-4, null, '3'])('finds a way through the chapters again that is broken: %j', (curPassLv) => {
+it.each([-4, null, '3'])('the last passed chapter is restored if the saved number is %j', (curPassLv) => {
   const level = make();
   for (const id of [1, 2, 3]) level.setLvMaxRound(id, 100, true);
   Object.assign(level.vo, { curPassLv });
@@ -54,7 +54,7 @@ it.each([-4, null, '3'])('finds a way through the chapters again that is broken:
   expect(make().vo.curPassLv).toBe(3);
 });
 
-it('keeps the best of many tries', () => {
+it('the best result of each level is kept', () => {
   const level = make();
   level.setLvMaxRound(3, 60, false);
   level.setLvMaxRound(3, 40, false);
@@ -63,7 +63,7 @@ it('keeps the best of many tries', () => {
   expect(level.vo).toMatchObject({ lvRound: { 3: 70 }, lvIdUnlock: [1], curPassLv: 0 });
 });
 
-it('opens nothing new with an old chapter, and ends at the last one', () => {
+it('winning an old chapter again unlocks nothing, and no chapter follows the last one', () => {
   const level = make();
   for (const id of CHAPTERS) level.setLvMaxRound(id, 100, true);
   const open = [...level.vo.lvIdUnlock];
@@ -73,7 +73,7 @@ it('opens nothing new with an old chapter, and ends at the last one', () => {
   expect([level.getPassMainID(1003), level.getPassMainID(3)]).toEqual([3, 3]);
 });
 
-it('saves every claimed milestone, and each once', () => {
+it('each claimed reward is saved once', () => {
   const level = make();
   for (const position of [0, 1, 1]) {
     level.setLvRewardData(1, position);
@@ -85,13 +85,13 @@ it('saves every claimed milestone, and each once', () => {
   expect(StorageManager.instance.getString('MOKW-Record-ModeChainsLevel')).toContain('"lvRoundReward"');
 });
 
-it('counts the sweeps of a day with the cards of that morning', () => {
+it('monthly cards add sweeps at the beginning of a day', () => {
   expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
   Manager.Shop = { cardsBring: () => 4 } as unknown as typeof Manager.Shop;
   expect(make().vo.dailyData.sweep_count).toBe(7);
 });
 
-it('pays what the items make of the table', () => {
+it('the rewards of a level come from its table row', () => {
   const briefRewardArrTo = (goods: [number, number][]) => goods.map(([id, num]) => ({ id, num }));
   Manager.items = { briefRewardArrTo } as unknown as typeof Manager.items;
   expect(make().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);

@@ -34,7 +34,7 @@ afterEach(() => {
   stage.end();
 });
 
-it('notices a change at any depth, also in what came later', () => {
+it('changes in nested objects are saved, also in objects that were added later', () => {
   const { vo } = make();
   const order: ShopData['orders'][number] = { id: 7 };
   const changes: (() => void)[] = [
@@ -69,7 +69,7 @@ it('notices a change at any depth, also in what came later', () => {
   expect(vo.orders).toEqual([{ id: 9 }]);
 });
 
-it('writes a burst of changes once', () => {
+it('many changes in a row are saved once', () => {
   const { vo } = make();
   const write = vi.spyOn(StorageManager.instance, 'setString');
   for (let i = 0; i < 20; i++) vo.level = i;
@@ -78,7 +78,7 @@ it('writes a burst of changes once', () => {
   write.mockRestore();
 });
 
-it('writes nothing by itself when it need not', () => {
+it('without isAutoSave, a record is only saved on request', () => {
   const record = make({ isAutoSave: false });
   record.vo.level = 9;
   Time.update(1);
@@ -88,7 +88,7 @@ it('writes nothing by itself when it need not', () => {
   expect(stored()!.level).toBe(10);
 });
 
-it('does not come back after it was cleaned away', () => {
+it('a record is not saved again after it was removed', () => {
   const fight = make({ isAutoSave: false });
   fight.SaveData();
   Time.update(1);
@@ -98,7 +98,7 @@ it('does not come back after it was cleaned away', () => {
   expect(stored()).toBeNull();
 });
 
-it('takes the default for what is missing or broken and keeps the rest', () => {
+it('missing and broken fields get their defaults, and all others are kept', () => {
   store({
     dailyData: { curday: 5, refreshes: 'many' },
     orders: 'x',
@@ -121,7 +121,7 @@ it('takes the default for what is missing or broken and keeps the rest', () => {
   expect(make().vo.level).toBe(1);
 });
 
-it('leaves out of lists what names nothing, and begins a broken part of the day anew', () => {
+it('list entries without an id are removed, and broken daily fields are reset', () => {
   const pass = { tries: 10, boxes: [] as number[] };
   class DayData extends ShopData {
     passes: Record<number, typeof pass> = { 1: { ...pass }, 2: { ...pass }, 3: { ...pass } };
@@ -141,7 +141,7 @@ it.each([
   ['the same day', '2026-01-05', { refreshes: 1, offers: { a: 9 } }],
   ['the next day', '2026-01-06', { refreshes: 3, offers: { a: 1 } }],
   ['the same day of the next month', '2026-02-05', { refreshes: 3, offers: { a: 1 } }],
-])('starts on %s with the right daily part', (_when, date, expected) => {
+])('daily fields are reset only on another day: %s', (_when, date, expected) => {
   const { vo } = make();
   vo.dailyData.refreshes = 1;
   vo.offers = { a: 9 };
@@ -154,7 +154,7 @@ it.each([
   expect(later.dailyData.curday).toBe(Number(date.slice(-2)));
 });
 
-it('starts its daily part anew at midnight, until it is done with', () => {
+it('daily fields are reset at midnight, until the record is destroyed', () => {
   const open = make();
   const ended = make({ isAutoSave: false });
   ended.destroy();
@@ -170,7 +170,7 @@ it('starts its daily part anew at midnight, until it is done with', () => {
   expect(open.vo.dailyData.refreshes).toBe(3);
 });
 
-it('meets the new day although the device is behind the server', () => {
+it('a new day begins with the server time, even if the clock of the device is late', () => {
   const { vo } = make();
   vo.dailyData.refreshes = 0;
   stage.now = new Date(2026, 0, 5, 23, 59, 57).getTime();

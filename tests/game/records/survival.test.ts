@@ -13,10 +13,10 @@ class Progress extends RecordVo.Data {
   chapters: Record<number, { best: number[] }> = {};
 }
 
-/** A little more than the record, the bag and the module's record wait. */
-const SECONDS_TO_SAVE = [3.001, 1.001, 0.301];
+/** Slightly more than the delays after which the player record, the bag and the feature's record are saved. */
+const SAVE_SECONDS = [3.001, 1.001, 0.301];
 
-/** One run of the game, from its start to the moment in which its page is gone. */
+/** One run of the game, from its start until its page is closed. */
 class Run {
   readonly vo = new VoManager();
   readonly bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
@@ -28,20 +28,20 @@ class Run {
     this.vo.isGetData = true;
   }
 
-  /** What the player has, as three counts that only grow. */
+  /** The progress in the player record, the bag and the feature's record. It only increases. */
   get counts(): number[] {
     const chapter = this.record.vo.chapters[1];
     return [this.vo.userVo.knifePassLv, this.bag.has('star'), chapter?.best.length ?? 0];
   }
 
-  /** The page is gone without a word: no timer of this run comes due any more. */
+  /** Closes the page without an event, so that none of its timers run any more. */
   crash(): void {
     this.record.destroy();
     Time.reset();
   }
 }
 
-it('loses nothing that was saved, whatever the player does in between', () => {
+it('nothing that was saved is lost in 1000 random series of changes, saves and crashes', () => {
   const stage = Stage.create({ now: new Date(2026, 1, 27, 12).getTime() });
   const random = new Random(1);
   VoManager.instance.isGetData = true;
@@ -50,7 +50,7 @@ it('loses nothing that was saved, whatever the player does in between', () => {
     StorageManager.instance.clear();
     let run = new Run();
     let saved = [0, 0, 0];
-    /** When each was last changed, on the game's clock. */
+    /** Game time of the last change of each count. */
     let changedAt = [Time.time, Time.time, Time.time];
 
     const steps: (() => void)[] = [
@@ -74,7 +74,7 @@ it('loses nothing that was saved, whatever the player does in between', () => {
       () => {
         Time.update(random.randomDouble(0, 1.2));
         run.counts.forEach((count, i) => {
-          if (Time.time >= changedAt[i] + SECONDS_TO_SAVE[i]) saved[i] = count;
+          if (Time.time >= changedAt[i] + SAVE_SECONDS[i]) saved[i] = count;
         });
       },
       () => {

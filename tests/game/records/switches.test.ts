@@ -22,7 +22,7 @@ const updated = (remote: unknown): SwitchVo => {
   return switches;
 };
 
-it('has its tables by rule', () => {
+it('the generated tables have the right sizes and values', () => {
   const switches = new SwitchVo();
   expect(Object.keys(switches)).toHaveLength(87);
   expect([switches.grid12Appear.length, switches.gemAppearWeight.length]).toEqual([79, 14]);
@@ -32,7 +32,7 @@ it('has its tables by rule', () => {
   expect(switches.heroBfragmentWeight[0].at(-1)).toBe(20);
 });
 
-it('takes what it knows and leaves the rest', () => {
+it('known switches are applied, and all others are ignored', () => {
   const switches = updated({ fightStamina: 5, foo: 1, lvSweep: [1], isNotAd: 1, shardAdapter: 5 });
   expect(switches).toEqual({
     ...new SwitchVo(),
@@ -44,19 +44,19 @@ it('takes what it knows and leaves the rest', () => {
 });
 
 it.each([
-  ['another kind', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
-  ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
-  ['shares that are all broken', { shareCfg: { 1002: null, 1003: { id: '2682' }, 1004: {} } }],
-  ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
-  ['a number without end', JSON.parse('{"fightStamina":1e999,"barrelHp":[1,1e999]}')],
-  ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
+  ['values of another type', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
+  ['lists of another type', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
+  ['only broken shares', { shareCfg: { 1002: null, 1003: { id: '2682' }, 1004: {} } }],
+  ['an extremely long list', { miniGameLv: Array(1e6).fill(1) }],
+  ['infinite numbers', JSON.parse('{"fightStamina":1e999,"barrelHp":[1,1e999]}')],
+  ['gift codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
   ['nothing', null],
   ['a text', 'GM'],
-])('refuses %s', (_what, remote) => {
+])('%s are ignored', (_what, remote) => {
   expect(updated(remote)).toEqual({ ...new SwitchVo(), shardAdapter: 0.1 });
 });
 
-it('leaves a broken gift code out, names it, and keeps the others', () => {
+it('a broken gift code is logged and removed, and the others are kept', () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   const fine = { name: 'gift', code: 'fine', reward: [[2, 7]], type: 1, startTime: 0, endTime: 9 };
   const broken = [null, { ...fine, code: 5 }, { ...fine, endTime: null }, { ...fine, reward: [null] }];
@@ -65,7 +65,7 @@ it('leaves a broken gift code out, names it, and keeps the others', () => {
   expect(warn.mock.calls.map(String)).toEqual(broken.map((_, i) => expect.stringContaining(`entry ${i} `)));
 });
 
-it('keeps the codes that it has when all others are broken, and none when there are none', () => {
+it('a list with only broken gift codes changes nothing, but an empty list removes all codes', () => {
   const switches = updated({ redeemCode: [{ code: 'fine' }] });
   const codesAfter = (redeemCode: unknown) => {
     switches.updateSwitchVo({ redeemCode });
@@ -74,7 +74,7 @@ it('keeps the codes that it has when all others are broken, and none when there 
   expect([codesAfter([null, { code: 5 }, {}, { code: '' }]), codesAfter([])]).toEqual([['fine'], []]);
 });
 
-it('leaves a broken share out and keeps the others', () => {
+it('a broken share is removed, and the others are kept', () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   const fine = { id: 2700, num: 3 };
   const { shareCfg } = updated({ shareCfg: { 1001: null, 1002: fine, 1003: { id: '2682', num: 1 } } });
@@ -82,12 +82,12 @@ it('leaves a broken share out and keeps the others', () => {
   expect(warn).toHaveBeenCalledTimes(2);
 });
 
-it('counts energy in whole points, and leaves prices and chances as they are', () => {
+it('energy is rounded to whole points, but prices and chances are not', () => {
   const remote = { fightStamina: 2.4, adBuyStamina: [0, 9.5, -1], limit2Grid: 0.25 };
   expect(updated(remote)).toMatchObject({ fightStamina: 2, adBuyStamina: [0, 10, -1], limit2Grid: 0.25 });
 });
 
-it('opens the test panel for testers and at the server’s word only', () => {
+it('the test panel only opens in test builds or if the server allows it', () => {
   const open = vi.fn();
   Manager.testPanel = { open };
   updated({});
@@ -100,7 +100,7 @@ it('opens the test panel for testers and at the server’s word only', () => {
   expect(open).toHaveBeenCalledTimes(2);
 });
 
-it('silences the console unless told otherwise', () => {
+it('the console is silent unless the server switches it on', () => {
   log.silent = false;
   updated({ isLog: 1 });
   expect(log.silent).toBe(false);

@@ -1,8 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import type { Stage } from '#engine/headless/stage';
 
-/** A page of its own: its modules know nothing of another page's, but both share what is stored. */
-async function openPage(stored: Map<string, string>, seed: number) {
+/** Opens the game in a new tab. The tabs have their own modules, but share one storage. */
+async function openTab(stored: Map<string, string>, seed: number) {
   vi.resetModules();
   const { Stage } = await import('#engine/headless/stage');
   const { system } = await import('#engine');
@@ -21,7 +21,7 @@ async function openPage(stored: Map<string, string>, seed: number) {
   await StorageManager.instance.localSave.open('');
   VoManager.instance.isGetData = true;
   const bag = new KnapsackVo.Mgr(true, 'bag');
-  // Each login writes the player record, and counts itself there.
+  // The login loads the player record, which increases `loginCount`, and saves it.
   const known = StorageManager.instance.getObject(StorageID.UserData);
   if (known) VoManager.instance.userVo.updatetUserVo(known);
   VoManager.instance.saveUserData();
@@ -47,11 +47,11 @@ afterEach(() => {
   for (const stage of stages.splice(0)) stage.end();
 });
 
-it('an older page writes nothing over what a newer one earned, and loads it when the player returns', async () => {
+it("an older tab doesn't overwrite the progress of a newer one, and loads it when the player returns", async () => {
   const stored = new Map<string, string>();
-  const older = await openPage(stored, 1);
+  const older = await openTab(stored, 1);
   await older.earn(1);
-  const newer = await openPage(stored, 2);
+  const newer = await openTab(stored, 2);
   stages.push(older.stage, newer.stage);
   await newer.earn(10);
   older.isInFront.mockReturnValue(false);
@@ -64,14 +64,14 @@ it('an older page writes nothing over what a newer one earned, and loads it when
   expect([newer.stars(), older.reload.mock.calls.length]).toEqual([11, 1]);
 });
 
-it('a page that the player is on goes on when another one was opened behind it', async () => {
+it('the tab in front continues if another one was opened in the background', async () => {
   const stored = new Map<string, string>();
-  const front = await openPage(stored, 1);
-  const behind = await openPage(stored, 2);
+  const front = await openTab(stored, 1);
+  const behind = await openTab(stored, 2);
   stages.push(front.stage, behind.stage);
   behind.isInFront.mockReturnValue(false);
   await front.earn(3);
-  // Tasks are saved separately, so they never reload a page.
+  // Tasks aren't part of the save, so a change must not reload the tab.
   stored.set('dragon.GameTaskDay', 's[1]');
   await behind.earn(1);
   expect(front.stars()).toBe(3);
@@ -80,14 +80,14 @@ it('a page that the player is on goes on when another one was opened behind it',
   expect([behind.reload.mock.calls.length, front.reload.mock.calls.length]).toEqual([1, 0]);
 });
 
-it('goes on when the other one was only looked at, and stores what it has earned behind it', async () => {
+it('a tab continues if the player has only looked at the other one, and saves what it earned in the background', async () => {
   const stored = new Map<string, string>();
-  const older = await openPage(stored, 1);
+  const older = await openTab(stored, 1);
   stages.push(older.stage);
   await older.earn(1);
-  const other = await openPage(stored, 2);
+  const other = await openTab(stored, 2);
   stages.push(other.stage);
-  // A countdown goes on there, and the day's offers were drawn.
+  // In the other tab, a countdown has continued and the shop has selected its offers.
   other.vo.userVo.dailyData.shop_refreshCd = 9;
   stored.set('dragon.saveShopList', 's[{"id":300}]');
   other.vo.saveUserData();
@@ -106,18 +106,18 @@ it('goes on when the other one was only looked at, and stores what it has earned
   expect(stored.get('dragon.bag')).toContain('"num":4');
 });
 
-it('stores on while the device can’t tell who writes', async () => {
-  const { stage, storage } = await openPage(new Map(), 1);
+it("a tab continues to save while the lock can't be read", async () => {
+  const { stage, storage } = await openTab(new Map(), 1);
   stages.push(stage);
-  const allow = stage.deny('get', (key) => key === 'dragonPage');
+  const allow = stage.denyStorage('get', (key) => key === 'dragonPage');
   storage.setNumber('level', 3);
   allow();
   expect(storage.getNumber('level')).toBe(3);
 });
 
-it('stores everything again when the player has emptied the storage, but not when the game did', async () => {
+it('everything is saved again if the player has cleared the storage, but not if the game has', async () => {
   const stored = new Map<string, string>();
-  const page = await openPage(stored, 1);
+  const page = await openTab(stored, 1);
   stages.push(page.stage);
   page.storage.setNumber('untouched', 7);
   await page.earn(1);
@@ -126,7 +126,7 @@ it('stores everything again when the player has emptied the storage, but not whe
   expect(stored.get('dragon.untouched')).toBe('n7');
   expect(stored.get('dragon.bag')).toContain('"num":2');
   stored.clear();
-  // He may look away before there is something to store.
+  // The player may switch to another tab before anything changes.
   page.system.emit('hide');
   await page.stage.frame();
   page.system.emit('show');

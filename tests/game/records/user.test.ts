@@ -22,7 +22,7 @@ const reload = (text: string): UserVo => {
 };
 
 describe('the player record', () => {
-  it('comes back as it was stored', () => {
+  it('is loaded as it was saved', () => {
     const first = new UserVo();
     first.guideIndex = 9;
     first.unLockMode.push('30_3001');
@@ -36,7 +36,7 @@ describe('the player record', () => {
     expect(second.dailyData.videoToShare).toEqual({ 2682: 1 });
   });
 
-  it('keeps its default for what is broken', () => {
+  it('has defaults for broken fields', () => {
     const { dailyData } = new UserVo();
     const daily = { ...dailyData, shopRefreshList: 5, freeCoin: true, TT_PassShare: undefined };
     const record = reload(
@@ -52,7 +52,7 @@ describe('the player record', () => {
     ['tomorrow', '2026-01-06', true],
     ['a month later', '2026-02-05', true],
     ['today', '2026-01-05', false],
-  ])('looked at %s', (_when, date, isFresh) => {
+  ])('has new daily data only on another day: %s', (_when, date, isFresh) => {
     const first = new UserVo();
     Object.assign(first.dailyData, { isSign: true, isnewday: false });
     stage.now = new Date(`${date}T20:00`).getTime();
@@ -64,7 +64,7 @@ describe('the player record', () => {
     });
   });
 
-  it('keeps the day that the server has seen begin, though the device is behind', () => {
+  it('keeps the day that has begun on the server, even if the clock of the device is late', () => {
     stage.now = new Date('2026-01-05T23:30').getTime();
     Time.setServerTime(new Date('2026-01-06T00:30').getTime());
     const first = reload('{}');
@@ -74,14 +74,14 @@ describe('the player record', () => {
     Time.setServerTime(stage.now);
   });
 
-  it('knows a day without its date by the day of the month', () => {
+  it('recognises the day by the day of the month if the date is missing', () => {
     const { curdate: _, ...old } = new DailyData();
     const record = reload(JSON.stringify({ dailyData: { ...old, freeCoin: true } }));
     expect(record.dailyData).toMatchObject({ freeCoin: true, curdate: '2026-01-05' });
   });
 });
 
-describe('saving it', () => {
+describe('saving the player record', () => {
   let vo: VoManager;
   beforeEach(() => {
     vo = VoManager.instance;
@@ -92,7 +92,7 @@ describe('saving it', () => {
     Time.reset();
   });
 
-  it('waits until the login has read what is stored', () => {
+  it('is not possible before the login has read it', () => {
     StorageManager.instance.setString(StorageID.UserData, 'untouched');
     vo.saveUserData();
     system.emit('hide');
@@ -104,7 +104,7 @@ describe('saving it', () => {
     expect(vo.getNewId()).toBe(2);
   });
 
-  it('needs no asking, and no pause in the changes', () => {
+  it('happens automatically, even if it changes all the time', () => {
     vo.isGetData = true;
     for (let i = 0; i < 5; i++) {
       vo.userVo.energy_refreshCd = i;
@@ -118,27 +118,27 @@ describe('saving it', () => {
     expect(stored()!.unLockMode).toEqual(['30_3001']);
   });
 
-  it('comes to an end when a storage that refused takes things again', () => {
+  it('is tried again until storage accepts it, and the player is informed once', () => {
     vo.isGetData = true;
-    const allow = stage.deny('set');
+    const allow = stage.denyStorage('set');
     stage.expectError('"userdata" could not be stored');
-    const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
+    const notify = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     vo.userVo.knifePassLv = 4;
     Time.update(3);
-    expect(tell).not.toHaveBeenCalled();
+    expect(notify).not.toHaveBeenCalled();
     for (let i = 0; i < 3; i++) Time.update(11);
-    expect(tell).toHaveBeenCalledTimes(1);
+    expect(notify).toHaveBeenCalledTimes(1);
     allow();
     Time.update(60);
     expect(stored()).toMatchObject({ knifePassLv: 4 });
   });
 });
 
-describe('stored values', () => {
-  it('are gone at once, also where the host deletes nothing until later', () => {
+describe('saved values', () => {
+  it('are removed immediately, even if the host removes them later', () => {
     const { instance } = StorageManager;
     instance.setNumber('run', 3);
-    const allow = stage.deny('remove');
+    const allow = stage.denyStorage('remove');
     stage.expectError('"run" could not be stored');
     instance.remove('run');
     expect([instance.getNumber('run'), stage.store.has('dragon.run')]).toEqual([0, true]);
@@ -152,7 +152,7 @@ describe('stored values', () => {
     ['0', false, 0],
     [5, true, 5],
     ['', true, 8],
-  ])('%j reads as %s and %d', (value, flag, number) => {
+  ])('the value %j is read as the boolean %s and the number %d', (value, flag, number) => {
     const { instance } = StorageManager;
     if (typeof value === 'string') instance.setString('k', value);
     else instance.setNumber('k', value);
@@ -160,7 +160,7 @@ describe('stored values', () => {
     expect(instance.getNumber('k', 8)).toBe(number);
   });
 
-  it('reads objects, and the fallback for what is none', () => {
+  it('that are broken or missing are replaced by the given default', () => {
     const { instance } = StorageManager;
     expect(instance.getObject('none', { a: 1 })).toEqual({ a: 1 });
     instance.setObject('k', { b: 2 });
@@ -175,7 +175,7 @@ describe('stored values', () => {
     expect(instance.getItem('packed')).toBe('背包');
   });
 
-  it('keeps a person apart once there is one', () => {
+  it('can be separated by a prefix for each person', () => {
     const { instance } = StorageManager;
     instance.setPrivyNumber('age', 4);
     expect(instance.getPrivyNumber('age', 1)).toBe(1);

@@ -40,7 +40,7 @@ beforeEach(() => {
   vi.spyOn(host.audio, 'stopEffect').mockImplementation((handle) => void effects.push(`stop ${handle}`));
 });
 
-it('plays the music asked for last, and only while music is on', async () => {
+it('only plays the music that was requested last, and only while music is on', async () => {
   const slow = stage.loads.hold('audio/1');
   audio.playMusic(1);
   audio.playMusic(2);
@@ -61,7 +61,7 @@ it('plays the music asked for last, and only while music is on', async () => {
   expect([audio.currMusicId, music.length]).toEqual([-1, 2]);
 });
 
-it('plays music that the network kept back as soon as it comes', async () => {
+it('plays music that failed to load as soon as the network is back', async () => {
   const load = stage.loads.hold('audio/1');
   load.fail('offline');
   audio.playMusic(1);
@@ -72,20 +72,20 @@ it('plays music that the network kept back as soon as it comes', async () => {
   expect(music).toEqual(['audio/1']);
 });
 
-it('is silent for as long as music is off, and goes on where it was', async () => {
-  const heard: string[] = [];
-  vi.spyOn(host.audio, 'pauseMusic').mockImplementation(() => void heard.push('pause'));
-  vi.spyOn(host.audio, 'resumeMusic').mockImplementation(() => void heard.push('resume'));
+it('pauses the music while it is off, and then continues where it was', async () => {
+  const calls: string[] = [];
+  vi.spyOn(host.audio, 'pauseMusic').mockImplementation(() => void calls.push('pause'));
+  vi.spyOn(host.audio, 'resumeMusic').mockImplementation(() => void calls.push('resume'));
   audio.playMusic(1);
   await stage.idle();
   audio.setMusicEnable(false);
   audio.resumeMusic();
-  expect(heard).toEqual(['pause']);
+  expect(calls).toEqual(['pause']);
   audio.setMusicEnable(true);
-  expect([heard, music]).toEqual([['pause', 'resume'], ['audio/1']]);
+  expect([calls, music]).toEqual([['pause', 'resume'], ['audio/1']]);
 });
 
-it('keeps the interval between two plays of an effect', async () => {
+it('respects the minimum interval between two plays of an effect', async () => {
   audio.playAudio(10);
   audio.playAudio(11);
   await stage.idle();
@@ -96,7 +96,7 @@ it('keeps the interval between two plays of an effect', async () => {
   expect(effects).toEqual(['audio/10', 'audio/11', 'audio/11']);
 });
 
-it('does not start an effect that was stopped before it arrived, and tries a failed one again', async () => {
+it("doesn't play an effect that was stopped while it was loading, and loads a failed one again", async () => {
   const volume = vi.spyOn(host.audio, 'setEffectsVolume');
   Manager.setting = { toggle: { audioValue: 0.5 } };
   audio.playAudio(12, AudioType.POSINDEX1);

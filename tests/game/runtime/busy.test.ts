@@ -14,14 +14,14 @@ import { viewStage } from './viewStage';
 
 const stage = viewStage('built');
 const controller = new LoadingController();
-const floor = new Node('floor');
-let taps = 0;
+const lowestLayer = new Node('floor');
+let tapCount = 0;
 
 beforeAll(async () => {
-  floor.setContentSize(750, 1334);
-  floor.parent = UIManager.layerRoots(MVC.eUILayer.Main);
-  floor.on('touchend', () => taps++);
-  // Both views stay open once they were asked for.
+  lowestLayer.setContentSize(750, 1334);
+  lowestLayer.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  lowestLayer.on('touchend', () => tapCount++);
+  // Both views stay open after they were requested once.
   Notifier.send(NotifyID.Game_LoadingView, false);
   Notifier.send(NotifyID.Game_BanClick, false);
   await stage.idle();
@@ -34,77 +34,82 @@ afterAll(() => {
   stage.end();
 });
 
-/** Whether a tap on the middle of the screen gets through. */
-async function tapWorks(): Promise<boolean> {
-  const before = taps;
+/** Returns whether a tap on the middle of the screen reaches the layer below. */
+async function isTapReceived(): Promise<boolean> {
+  const before = tapCount;
   await stage.tap(director.center);
-  return taps > before;
+  return tapCount > before;
 }
 
-it('the spinner stays while anybody waits, and for two seconds at most', async () => {
-  expect(await tapWorks()).toBe(true);
+it('the spinner is visible as long as a request is pending, but for two seconds at most', async () => {
+  expect(await isTapReceived()).toBe(true);
   for (const visible of [true, true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
   await stage.seconds(0.1);
-  expect(await tapWorks()).toBe(false);
+  expect(await isTapReceived()).toBe(false);
   await stage.seconds(1.7);
-  expect(await tapWorks()).toBe(false);
+  expect(await isTapReceived()).toBe(false);
   await stage.seconds(0.3);
-  expect(await tapWorks()).toBe(true);
+  expect(await isTapReceived()).toBe(true);
 });
 
-it('the spinner stays longer for who says so, whatever others wait for meanwhile', async () => {
+it('the spinner stays visible longer if a request says so, regardless of other requests', async () => {
   Notifier.send(NotifyID.Game_LoadingView, true, 12);
   for (const visible of [true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
   await stage.seconds(11);
-  expect(await tapWorks()).toBe(false);
+  expect(await isTapReceived()).toBe(false);
   Notifier.send(NotifyID.Game_LoadingView, false);
   await stage.seconds(0.1);
-  expect(await tapWorks()).toBe(true);
+  expect(await isTapReceived()).toBe(true);
 });
 
-it('says so for as long as a view that must come is missing, but keeps nobody from leaving', async () => {
+it('the loading indicator stays visible while a required view is missing, but only blocks taps for a while', async () => {
   const path = 'ui/setting/SettingView';
   const loads = stage.loads.hold(path);
   loads.fail('offline');
-  UIManager.Open(path, MVC.openArgs().setMustCome());
+  UIManager.Open(path, MVC.openArgs().setRequired());
   const sign = UIManager.getView('ui/loading/LoadingView')!.node.children[0];
   await stage.seconds(1);
-  expect([sign.active, await tapWorks()]).toEqual([true, false]);
+  expect([sign.active, await isTapReceived()]).toEqual([true, false]);
   await stage.seconds(9);
-  expect([sign.active, await tapWorks()]).toEqual([true, true]);
+  expect([sign.active, await isTapReceived()]).toEqual([true, true]);
   UIManager.Close(path);
   await stage.seconds(3);
-  expect([sign.active, UIManager.isHeldUp]).toEqual([false, false]);
+  expect([sign.active, UIManager.isBlockedByLoading]).toEqual([false, false]);
   loads.release();
 });
 
-it('nobody is held up for ever by what fails although the network answers', async () => {
+it("a required view that fails although the network works doesn't hold up the game forever", async () => {
   const path = 'ui/setting/SettingView';
   const loads = stage.loads.hold(path);
   loads.fail('broken');
-  UIManager.Open(path, MVC.openArgs().setMustCome());
-  const isHeldUpAfter = async (seconds: number) => {
+  UIManager.Open(path, MVC.openArgs().setRequired());
+  const isBlockedAfter = async (seconds: number) => {
     await stage.seconds(seconds);
-    return UIManager.isHeldUp;
+    return UIManager.isBlockedByLoading;
   };
   stage.goOffline(40);
-  expect([await isHeldUpAfter(45), await isHeldUpAfter(30)]).toEqual([true, false]);
+  expect([await isBlockedAfter(45), await isBlockedAfter(30)]).toEqual([true, false]);
   UIManager.Close(path);
   loads.release();
 });
 
 it.each([
-  { title: 'for the seconds asked for', sends: [5], after: 4.5, free: false },
-  { title: 'and no longer', sends: [0.5], after: 0.6, free: true },
-  { title: 'for a second without a number', sends: [undefined], after: 0.8, free: false },
-  { title: 'until one request of several is taken back', sends: [true, true, false], after: 0.1, free: true },
-])('taps are kept away $title', async ({ sends, after, free }) => {
+  { title: 'for the requested number of seconds', sends: [5], after: 4.5, free: false },
+  { title: 'but not for longer than requested', sends: [0.5], after: 0.6, free: true },
+  { title: 'for a second if no number is given', sends: [undefined], after: 0.8, free: false },
+  {
+    title: 'until one of several requests is taken back',
+    sends: [true, true, false],
+    after: 0.1,
+    free: true,
+  },
+])('taps are blocked $title', async ({ sends, after, free }) => {
   for (const seconds of sends) Notifier.send(NotifyID.Game_BanClick, seconds);
   await stage.seconds(after);
-  expect(await tapWorks()).toBe(free);
+  expect(await isTapReceived()).toBe(free);
 });
 
-it('the curtain opens again when the map stands and its text could be read', async () => {
+it('the loading screen closes when the map is ready and its text could be read', async () => {
   const calls: string[] = [];
   const call = (name: string) => () => void calls.push(name);
   for (const map of ['first', 'second']) {
@@ -122,19 +127,19 @@ it('the curtain opens again when the map stands and its text could be read', asy
 
 it.each([
   {
-    title: 'the player leaves before it stood',
+    title: 'the player leaves before the map is loaded',
     leave: () => Notifier.send(ListenID.Fight_BackToMain),
     after: 1,
   },
-  { title: 'no map ever comes', leave: () => {}, after: 21 },
-])("the curtain stands in nobody's way when $title", async ({ leave, after }) => {
+  { title: 'the map never loads', leave: () => {}, after: 21 },
+])("the loading screen doesn't block taps forever when $title", async ({ leave, after }) => {
   Notifier.send(ListenID.Game_StartLoadMap, 'lost');
   leave();
   await stage.seconds(after);
-  expect(await tapWorks()).toBe(true);
+  expect(await isTapReceived()).toBe(true);
 });
 
-it('a thumb that has waited on the curtain steers as soon as it is open, and taps nobody', async () => {
+it('a thumb that was already down on the loading screen steers as soon as it closes, and clicks nothing', async () => {
   let moved = 0;
   const field = new Node('field');
   field.setContentSize(750, 1334);
@@ -146,7 +151,7 @@ it('a thumb that has waited on the curtain steers as soon as it is open, and tap
   const { x, y } = director.center;
   Notifier.send(ListenID.Game_StartLoadMap, 'map');
   await stage.seconds(0.2);
-  const before = taps;
+  const before = tapCount;
   stage.touchStart(x, y);
   stage.touchMove(x - 30, y);
   await stage.seconds(0.2);
@@ -156,6 +161,6 @@ it('a thumb that has waited on the curtain steers as soon as it is open, and tap
   stage.touchMove(x + 20, y);
   await stage.frame();
   stage.touchEnd();
-  expect([moved, taps]).toEqual([50, before]);
+  expect([moved, tapCount]).toEqual([50, before]);
   field.destroy();
 });

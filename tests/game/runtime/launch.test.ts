@@ -11,20 +11,20 @@ it.each([
   ['th', 'th-th', 'en'],
   ['en', 'en-in', 'en'],
   ['fr', 'fr-vn', 'en'],
-])('a device that speaks %s (%s) reads %s', (language, locale, code) => {
-  const stage = Stage.create({ flags: { language, locale } });
+])('a device with the language %s (%s) uses %s', (language, locale, code) => {
+  const stage = Stage.create({ environment: { language, locale } });
   expect(initLangCode()).toBe(code);
   stage.end();
 });
 
-it('reads English on a device that does not tell its language', () => {
-  const flags = {
+it("uses English on a device that doesn't report its language", () => {
+  const environment = {
     get language(): string {
       throw new Error('no language');
     },
   };
   const stage = Stage.create();
-  Object.defineProperty(stage.host, 'flags', { value: flags });
+  Object.defineProperty(stage.host, 'environment', { value: environment });
   expect(initLangCode()).toBe('en');
   stage.end();
 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+/** Modules for storage, platforms and saved data, which depend on each other. */
 const modules = import.meta.glob([
   '/src/game/{manager,save,vo}/*.ts',
   '/src/game/sdk/QuorinSdk/*.ts',
@@ -10,7 +11,7 @@ beforeEach(() => {
   vi.resetModules();
 });
 
-test.each(Object.keys(modules))('%s may be loaded first', async (path) => {
+test.each(Object.keys(modules))('%s can be the first module that is loaded', async (path) => {
   await modules[path]();
   const { adapters } = await import('#game/sdk/QuorinSdk/adapter/adapters');
   expect(adapters().WebDev).toBeDefined();

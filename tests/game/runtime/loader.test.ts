@@ -30,10 +30,10 @@ const stage = Stage.create({
 });
 afterAll(() => stage.end());
 
-const newSprite = () => new Node('picture').addComponent(Sprite);
+const createSprite = () => new Node('picture').addComponent(Sprite);
 
-it('sets the picture that was asked for last, whichever arrives first', async () => {
-  const sprite = newSprite();
+it('sets the picture that was requested last, whichever loads first', async () => {
+  const sprite = createSprite();
   const slow = stage.loads.hold('img/a');
   void loaderAdapter.loadSpriteToSprit('img/a', sprite);
   void loaderAdapter.loadSpriteToSprit('img/b', sprite);
@@ -46,21 +46,21 @@ it('sets the picture that was asked for last, whichever arrives first', async ()
   expect(sprite.spriteFrame).toBeNull();
 });
 
-it('holds what is loaded for a node once, until the node has gone', async () => {
+it('retains each asset of a node only once, until the node is destroyed', async () => {
   const node = new Node('holder');
   const frames = loaderAdapter.loadSpriteFrameList(['img/a', '', 'img/b'], node);
   void loaderAdapter.loadSpriteAsync('img/a', node);
   await stage.idle();
   const [a, empty, b] = await frames;
   expect([a!.path, empty, b!.path]).toEqual(['img/a', null, 'img/b']);
-  expect([a!.refs, b!.refs]).toEqual([1, 1]);
+  expect([a!.refCount, b!.refCount]).toEqual([1, 1]);
   node.parent = director.scene;
   node.destroy();
   await stage.frame();
-  expect([a!.refs, b!.isValid]).toEqual([0, false]);
+  expect([a!.refCount, b!.isValid]).toEqual([0, false]);
 });
 
-it('fills a node with the armature of a folder', async () => {
+it('sets the skeleton from a folder on a node', async () => {
   const node = new Node('figure');
   const skeleton = node.addComponent(Skeleton);
   let isDone = false;
@@ -71,21 +71,21 @@ it('fills a node with the armature of a folder', async () => {
   expect([isDone, skeleton.skeletonData?.path, skeleton.animation]).toEqual([true, 'bones/wolf/ske', 'run']);
   const loading = loaderAdapter.loadDragonBones('bones/wolf/ske', 'bones/wolf/tex', node);
   await stage.idle();
-  expect((await loading).atlasAsset.refs).toBe(1);
+  expect((await loading).atlasAsset.refCount).toBe(1);
 });
 
-it('lets go of the prefab of a node that was never shown', async () => {
+it('releases the prefab of a node that was never displayed', async () => {
   const loading = loaderAdapter.loadPrefab('ui/Box');
   await stage.idle();
   const node = await loading;
   const prefab = assets.resources.get('ui/Box', Prefab)!;
-  expect(prefab.refs).toBe(1);
+  expect(prefab.refCount).toBe(1);
   node.destroy();
   await stage.frame();
-  expect(prefab.refs).toBe(0);
+  expect(prefab.refCount).toBe(0);
 });
 
-it('delivers at once what is already there, and reads any order of arguments', async () => {
+it('returns loaded assets immediately, and accepts its arguments in any order', async () => {
   const got: unknown[] = [];
   const progress: number[][] = [];
   assetLoader.loadRes(

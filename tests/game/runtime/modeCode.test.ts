@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node } from '#engine';
-import { MissingFile } from '#engine/core/host';
+import { MissingFileError } from '#engine/core/host';
 import { MVC } from '#game/framework/MVC';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
@@ -20,60 +20,60 @@ const tips = () =>
     .flatMap((layer) => UIManager.layerRoots(layer).getComponentsInChildren(Label))
     .map(({ string }) => string);
 
-/** The scene comes with the frames. */
-async function prepare(mode: Game.Mode): Promise<boolean> {
-  const answer = Game.prepare(mode);
+/** Prepares the fight, and runs frames meanwhile, because its scene only loads with them. */
+async function prepareFight(mode: Game.Mode): Promise<boolean> {
+  const answer = Game.loadMode(mode);
   await stage.seconds(0.5);
   return answer;
 }
 
-it('a fight can be paid for once it can be opened; a tip says when there is none yet', async () => {
-  const asked: string[] = [];
-  Manager.code = { has: () => true, load: async (folder) => void asked.push(folder) };
-  expect([await prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
+it("a fight can only be paid for once it can be opened, and a tip says if it doesn't exist yet", async () => {
+  const requests: string[] = [];
+  Manager.code = { has: () => true, load: async (folder) => void requests.push(folder) };
+  expect([await prepareFight(Game.Mode.CHAINS), requests]).toEqual([true, ['ModeChains']]);
 
   Manager.code = { has: () => false, load: async () => {} };
-  expect(await prepare(Game.Mode.TOWER)).toBe(false);
+  expect(await prepareFight(Game.Mode.TOWER)).toBe(false);
   expect(tips()).toContain('敬请期待');
 });
 
-it('offers a new page when an update has taken the fight’s files away', async () => {
+it('offers a reload if an update has removed the files of the fight', async () => {
   stage.expectError('TIDEDEFEND could not be loaded');
   Manager.code = { has: () => true, load: async () => {} };
-  const { file } = stage.host;
-  stage.host.file = async (bundle, name, kind) => {
-    if (name.includes('ModeTideDefend')) throw new MissingFile(name);
-    return file(bundle, name, kind);
+  const { loadFile } = stage.host;
+  stage.host.loadFile = async (bundle, name, kind) => {
+    if (name.includes('ModeTideDefend')) throw new MissingFileError(name);
+    return loadFile(bundle, name, kind);
   };
-  expect(await prepare(Game.Mode.TIDEDEFEND)).toBe(false);
-  expect(UIManager.isAsked('ui/common/alert/SelectAlert')).toBe(true);
+  expect(await prepareFight(Game.Mode.TIDEDEFEND)).toBe(false);
+  expect(UIManager.isOpenOrLoading('ui/common/alert/SelectAlert')).toBe(true);
   UIManager.Close('ui/common/alert/SelectAlert');
-  stage.host.file = file;
+  stage.host.loadFile = loadFile;
   await stage.seconds(1);
 });
 
-it('tells of a view whose code an update has taken away that it has gone', async () => {
+it('reports a view as missing if an update has removed its code', async () => {
   const load = vi.spyOn(modeCode, 'load').mockRejectedValue(new Error('Failed to fetch'));
-  await expect(modeCode.loadFor('ui/ModeTideDefend/M34_Unmade')).rejects.toBeInstanceOf(MissingFile);
+  await expect(modeCode.loadForView('ui/ModeTideDefend/M34_Unmade')).rejects.toBeInstanceOf(MissingFileError);
   load.mockRestore();
 });
 
-describe('while a fight is on its way', () => {
+describe('while a fight is loading', () => {
   const QUESTION = 'ui/common/alert/SelectAlert';
-  let arrive = () => {};
+  let finishLoading = () => {};
   let answers: boolean[] = [];
-  /** The player taps "Play". */
-  const ask = () => void Game.prepare(Game.Mode.CHAINS).then((answer) => answers.push(answer));
+  /** Simulates that the player taps "Play". */
+  const ask = () => void Game.loadMode(Game.Mode.CHAINS).then((answer) => answers.push(answer));
   beforeEach(() => {
     answers = [];
     const load = () =>
       new Promise<void>((resolve) => {
-        arrive = resolve;
+        finishLoading = resolve;
       });
     Manager.code = { has: () => true, load };
   });
 
-  it('code that never answers is given up with an offer to begin anew', async () => {
+  it('code that never responds is given up, and the player can restart', async () => {
     stage.expectError('CHAINS could not be loaded');
     const reload = vi.spyOn(stage.host, 'reload');
     ask();
@@ -81,22 +81,22 @@ describe('while a fight is on its way', () => {
     UIManager.getView(QUESTION)!.onConfirm();
     await stage.seconds(1);
     expect([answers, reload.mock.calls.length]).toEqual([[false], 1]);
-    // It comes after all.
-    arrive();
+    // Now the code is loaded after all.
+    finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
     await stage.frame();
-    expect(await prepare(Game.Mode.CHAINS)).toBe(true);
+    expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
   });
 
   it.each([
-    { title: 'is refused for some seconds comes all the same', offline: 5, tip: false, question: false },
-    { title: 'is refused for long is given up', offline: 30, tip: true, question: false },
-    { title: 'fails although the network answers wants a new page', offline: 5, tip: false, question: true },
+    { title: 'fails for some seconds is still loaded', offline: 5, tip: false, question: false },
+    { title: 'fails for a long time is given up', offline: 30, tip: true, question: false },
+    { title: 'fails although the network works requires a reload', offline: 5, tip: false, question: true },
   ])('code that $title', async ({ offline, tip, question }) => {
-    const isThere = !tip && !question;
-    if (!isThere) stage.expectError('CHAINS could not be loaded');
+    const isAvailable = !tip && !question;
+    if (!isAvailable) stage.expectError('CHAINS could not be loaded');
     stage.goOffline(offline);
-    // Some browsers never ask again for what failed once.
+    // Some browsers never request a file again that failed once.
     const load = async () => {
       if (question || !(await stage.host.isOnline())) throw new Error('offline');
     };
@@ -104,17 +104,17 @@ describe('while a fight is on its way', () => {
     ask();
     await stage.seconds(11);
     const isTold = tips().includes('加载失败，请检查网络');
-    expect([answers, isTold, UIManager.isAsked(QUESTION)]).toEqual([[isThere], tip, question]);
+    expect([answers, isTold, UIManager.isOpenOrLoading(QUESTION)]).toEqual([[isAvailable], tip, question]);
     if (question) UIManager.Close(QUESTION);
     await stage.seconds(25);
     Manager.code = { has: () => true, load: async () => {} };
-    expect(await prepare(Game.Mode.CHAINS)).toBe(true);
+    expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
   });
 
   it.each([
-    ['the player opens something else', true, false],
-    ['the game opens something by itself', false, true],
-  ])('and %s', async (_what, isPlayer, isWanted) => {
+    ['the player can open something else, which cancels the fight', true, false],
+    ["the game can open something by itself, which doesn't cancel the fight", false, true],
+  ])('%s', async (_what, isPlayer, isWanted) => {
     const button = new Node('button');
     button.setContentSize(100, 100);
     button.parent = UIManager.layerRoots(MVC.eUILayer.Main);
@@ -123,7 +123,7 @@ describe('while a fight is on its way', () => {
     ask();
     if (isPlayer) await stage.tap(button);
     else open();
-    arrive();
+    finishLoading();
     await stage.seconds(1);
     expect(answers).toEqual([isWanted]);
     UIManager.Close('ui/common/alert/CommonAlert');
@@ -131,25 +131,25 @@ describe('while a fight is on its way', () => {
     await stage.seconds(1);
   });
 
-  it('another one that the player taps takes its place', async () => {
+  it('another fight that the player taps replaces it', async () => {
     const started: number[] = [];
-    const tap = (mode: Game.Mode, level: number) => void Game.startOnce(mode, () => started.push(level));
+    const tap = (mode: Game.Mode, level: number) => void Game.requestFight(mode, () => started.push(level));
     tap(Game.Mode.BACKPACKHERO, 1);
-    const arriveFirst = arrive;
+    const arriveFirst = finishLoading;
     for (const level of [2, 3]) tap(Game.Mode.CHAINS, level);
     arriveFirst();
     await stage.seconds(0.5);
     expect(started).toEqual([]);
-    arrive();
+    finishLoading();
     await stage.seconds(0.5);
     expect(started).toEqual([3]);
   });
 });
 
-it('every mode with code of its own is loaded by its folder; the lobby comes with the features', () => {
+it('every mode with its own code can be loaded by its folder, and the lobby is part of the features', () => {
   const hasCode = (folder: string) =>
     readdirSync(`src/game/module/${folder}`).some((file) => file !== 'events.ts');
   const modes = readdirSync('src/game/module').filter((name) => name.startsWith('Mode') && hasCode(name));
   expect(modes.filter((folder) => !modeCode.has(folder))).toEqual([]);
-  expect(modeCode.loadFor('ui/ModeBackpackHero/M20_PrePare_Fight')).toBeNull();
+  expect(modeCode.loadForView('ui/ModeBackpackHero/M20_PrePare_Fight')).toBeNull();
 });

@@ -5,57 +5,57 @@ import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Noti
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-/** An owner whose listeners write down their names. */
+/** An owner whose listeners record its name. */
 class Owner {
   constructor(
     private readonly name: string,
-    private readonly heard: string[],
+    private readonly calls: string[],
   ) {}
 
   hear(): void {
-    this.heard.push(this.name);
+    this.calls.push(this.name);
   }
 }
 
 describe('broadcasts', () => {
-  let heard: string[];
-  const taken: (() => void)[] = [];
+  let calls: string[];
+  const removals: (() => void)[] = [];
 
   const listen = (name: string, prior?: number): Owner => {
-    const owner = new Owner(name, heard);
+    const owner = new Owner(name, calls);
     Notifier.addListener(ListenID.Fight_BackToMain, owner.hear, owner, prior);
-    taken.push(() => Notifier.removeListener(ListenID.Fight_BackToMain, owner.hear, owner));
+    removals.push(() => Notifier.removeListener(ListenID.Fight_BackToMain, owner.hear, owner));
     return owner;
   };
 
   beforeEach(() => {
-    heard = [];
+    calls = [];
   });
 
   afterEach(() => {
-    for (const take of taken.splice(0)) take();
+    for (const remove of removals.splice(0)) remove();
     vi.restoreAllMocks();
   });
 
-  it('run from the highest priority down, and the later registered first among equals', () => {
+  it('call listeners with higher priority first, and the latest first among equals', () => {
     listen('fight');
     listen('red points', -300);
     listen('lobby', PriorLowest);
     listen('mode');
     listen('launcher', PriorHighest);
     Notifier.send(ListenID.Fight_BackToMain);
-    expect(heard).toEqual(['launcher', 'mode', 'fight', 'lobby', 'red points']);
+    expect(calls).toEqual(['launcher', 'mode', 'fight', 'lobby', 'red points']);
   });
 
-  it('count one callback of one owner once, at its first priority', () => {
+  it('register the same callback of an owner only once, with its first priority', () => {
     const twice = listen('twice', PriorLowest);
     listen('other');
     Notifier.addListener(ListenID.Fight_BackToMain, twice.hear, twice, PriorHighest);
     Notifier.send(ListenID.Fight_BackToMain);
-    expect(heard).toEqual(['other', 'twice']);
+    expect(calls).toEqual(['other', 'twice']);
   });
 
-  it('reach who stood there before, but nobody who left meanwhile', () => {
+  it("only reach listeners that were registered before, and that weren't removed meanwhile", () => {
     const leaving = listen('leaving');
     const opener = () => {
       Notifier.removeListener(ListenID.Fight_BackToMain, leaving.hear, leaving);
@@ -64,13 +64,13 @@ describe('broadcasts', () => {
     listen('last', PriorLowest);
     Notifier.addListener(ListenID.Fight_BackToMain, opener, null, PriorHighest);
     Notifier.send(ListenID.Fight_BackToMain);
-    expect(heard).toEqual(['last']);
+    expect(calls).toEqual(['last']);
     Notifier.removeListener(ListenID.Fight_BackToMain, opener, null);
     Notifier.send(ListenID.Fight_BackToMain);
-    expect(heard).toEqual(['last', 'new', 'last']);
+    expect(calls).toEqual(['last', 'new', 'last']);
   });
 
-  it('go on after a listener that fails', () => {
+  it('continue after an error in a listener', () => {
     const report = vi.spyOn(log, 'report').mockImplementation(() => {});
     const failing = () => {
       throw new Error('broken');
@@ -79,11 +79,11 @@ describe('broadcasts', () => {
     listen('other');
     Notifier.send(ListenID.Fight_BackToMain);
     Notifier.removeListener(ListenID.Fight_BackToMain, failing, null);
-    expect(heard).toEqual(['other']);
+    expect(calls).toEqual(['other']);
     expect(report).toHaveBeenCalledOnce();
   });
 
-  it('stop when modules answer each other in a circle, and work again afterwards', () => {
+  it('stop if listeners trigger each other endlessly, and work again afterwards', () => {
     const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
     let runs = 0;
     const echo = () => {
@@ -104,7 +104,7 @@ describe('broadcasts', () => {
 });
 
 describe('requests', () => {
-  it('are answered by the first who offered, until that one withdraws', () => {
+  it('are answered by the first registered handler, until it is removed', () => {
     const first = { speed: () => 2 };
     const second = { speed: () => 4 };
     const ask = () => Notifier.call(CallID.Fight_GetCutSelectSpeed);
@@ -118,7 +118,7 @@ describe('requests', () => {
   });
 });
 
-it('keeps every id at its number', () => {
+it('all ids keep their numbers', () => {
   expect([ListenID._Start, ListenID.Game_UpdateGold, ListenID.Game_Load, ListenID.Login_Finish]).toEqual([
     999, 1000, 1005, 1018,
   ]);

@@ -6,39 +6,44 @@ import { type StartedGame, startGame } from './startGame';
 let game: StartedGame;
 afterEach(() => game.stage.end());
 
-interface Case {
+interface OutageCase {
   what: string;
-  /** What is opened from the lobby; a new player is led into his first fight. */
+  /**
+   * The mode that is opened from the lobby. If there is none, a new player starts the game, which leads him into his
+   * first fight.
+   */
   mode?: Mode;
-  /** Seconds after the start, or the tap, until the network goes: some files have come by then. */
+  /** Seconds from the start or the tap until the network is lost. Some files are already loaded by then. */
   after?: number;
-  /** What the player has after some seconds of the fight. */
+  /** Whether the player has everything that he should have after some seconds of the fight. */
   has(world: FightWorld, isOpen: (view: string) => boolean): boolean;
 }
 
-const hasCards: Case['has'] = (_, isOpen) => isOpen('ui/ModeChains/M33_FightBuffView');
-const hasEnemies: Case['has'] = ({ monsterMap }) => monsterMap.size > 2;
-const seesEnemies: Case['has'] = ({ monsterMap }) =>
+const isCardChoiceOpen: OutageCase['has'] = (_, isOpen) => isOpen('ui/ModeChains/M33_FightBuffView');
+const hasEnemies: OutageCase['has'] = ({ monsterMap }) => monsterMap.size > 2;
+const areEnemiesVisible: OutageCase['has'] = ({ monsterMap }) =>
   monsterMap.size > 1 && [...monsterMap.map.values()].every(({ mySkeleton }) => mySkeleton?.skeletonData);
-const isTaught: Case['has'] = (_, isOpen) =>
+const isTutorialOpen: OutageCase['has'] = (_, isOpen) =>
   ['common/alert/CommonGuide', 'ModeBackpackHero/M20_FightUIView'].every((view) => isOpen(`ui/${view}`));
 
-const CASES: Case[] = [
-  { what: 'a first start', after: 0, has: hasCards },
-  { what: 'a first fight', has: hasCards },
-  { what: 'chapter 1', mode: Mode.CHAINS, has: hasCards },
-  { what: 'the lesson of the backpack', mode: Mode.BACKPACKHERO, has: isTaught },
+const OUTAGE_CASES: OutageCase[] = [
+  { what: 'a first start', after: 0, has: isCardChoiceOpen },
+  { what: 'a first fight', has: isCardChoiceOpen },
+  { what: 'chapter 1', mode: Mode.CHAINS, has: isCardChoiceOpen },
+  { what: 'the lesson of the backpack battle', mode: Mode.BACKPACKHERO, has: isTutorialOpen },
   { what: 'the tide', mode: Mode.TIDEDEFEND, has: hasEnemies },
-  { what: 'the attack', mode: Mode.ALLOUTATTACK, after: 0.4, has: seesEnemies },
+  { what: 'the attack', mode: Mode.ALLOUTATTACK, after: 0.4, has: areEnemiesVisible },
   { what: 'the middle lane', mode: Mode.GUARDINGMID, has: hasEnemies },
 ];
 
-/** Who has played before begins in the lobby. */
-const RETURNING = new Map([['dragon.userdata', `s${JSON.stringify({ guideIndex: 17, loginCount: 3 })}`]]);
+/** The storage of a player who has played before, and who therefore starts in the lobby. */
+const RETURNING_PLAYER_DATA = new Map([
+  ['dragon.userdata', `s${JSON.stringify({ guideIndex: 17, loginCount: 3 })}`],
+]);
 
 /** Opens the mode's first level from the lobby, or leads a new player into his first fight. */
-async function enter(mode?: Mode): Promise<void> {
-  game = await startGame({}, mode ? RETURNING : undefined, 'all');
+async function enterGame(mode?: Mode): Promise<void> {
+  game = await startGame({}, mode ? RETURNING_PLAYER_DATA : undefined, 'all');
   const { stage, engine } = game;
   engine.log.error = () => {};
   const { UIManager } = await import('#game/manager/UIManager');
@@ -53,13 +58,16 @@ async function enter(mode?: Mode): Promise<void> {
     await modeCode.load(MODES[mode]!.folder);
     const id = mode === Mode.CHAINS ? 1 : Cfg.MiniGameLv.find({ type: mode })?.id;
     const open = () => Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: 1 }));
-    void Game.startOnce(mode, open);
+    void Game.requestFight(mode, open);
   }
 }
 
-/** For how many seconds the fight has run when the player has what he should, though the network was away. */
-async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<number> {
-  await enter(mode);
+/**
+ * Starts a fight and interrupts the network for some seconds. Returns how many seconds the fight has run when `has` is
+ * met, or NaN if this never happens.
+ */
+async function playThroughOutage({ mode, after = 0.3, has }: OutageCase, offline: number): Promise<number> {
+  await enterGame(mode);
   const { stage } = game;
   const { UIManager } = await import('#game/manager/UIManager');
   const { Game } = await import('#game/module/fight/Game');
@@ -75,60 +83,63 @@ async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<
   return Number.NaN;
 }
 
-it.each(CASES)('$what: an outage costs only the wait', async (each) => {
-  const seconds = await play(each, 0);
-  for (const offline of [5, 15]) expect(await play(each, offline)).toBeCloseTo(seconds, 0);
+it.each(OUTAGE_CASES)('$what: the fight is only delayed until the network is back', async (each) => {
+  const seconds = await playThroughOutage(each, 0);
+  for (const offline of [5, 15]) expect(await playThroughOutage(each, offline)).toBeCloseTo(seconds, 0);
 });
 
-it('figures that fail although the network answers hold a fight up once, not with each who wears them', async () => {
-  await enter(Mode.TIDEDEFEND);
+it('skeletons that fail although the network works delay a fight only once, not for each monster', async () => {
+  await enterGame(Mode.TIDEDEFEND);
   const { stage } = game;
-  const { file } = stage.host;
-  stage.host.file = async (bundle, name, kind) => {
+  const { loadFile } = stage.host;
+  stage.host.loadFile = async (bundle, name, kind) => {
     if (name.startsWith('bones/monster')) throw new Error('broken');
-    return file(bundle, name, kind);
+    return loadFile(bundle, name, kind);
   };
   const { Game } = await import('#game/module/fight/Game');
   await stage.seconds(45);
   expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });
 
-const QUESTION = 'ui/common/alert/SelectAlert';
+const QUESTION_VIEW = 'ui/common/alert/SelectAlert';
 
-/** An update takes away what the page hasn't loaded yet of these files, or something answers in their place for a while. */
-function takeAway(name: string, seconds = Number.POSITIVE_INFINITY): void {
+/**
+ * Simulates that an update has removed these files. With `seconds`, they are only missing for this time. Files that are
+ * already loaded aren't affected.
+ */
+function removeFiles(name: string, seconds = Number.POSITIVE_INFINITY): void {
   const { stage, engine } = game;
-  const { file } = stage.host;
+  const { loadFile } = stage.host;
   const end = stage.now + seconds * 1000;
-  stage.host.file = async (bundle, path, kind) => {
-    if (path.includes(name) && stage.now < end) throw new engine.MissingFile(path);
-    return file(bundle, path, kind);
+  stage.host.loadFile = async (bundle, path, kind) => {
+    if (path.includes(name) && stage.now < end) throw new engine.MissingFileError(path);
+    return loadFile(bundle, path, kind);
   };
 }
 
 it.each([
-  ['an update has taken away bring the offer of a new page, once', Number.POSITIVE_INFINITY, 1],
-  ['are gone for a moment bring none', 3, 0],
-])('figures that %s', async (_what, seconds, expected) => {
-  await enter(Mode.TIDEDEFEND);
-  takeAway('bones/monster', seconds);
+  ['were removed by an update cause one offer to reload', Number.POSITIVE_INFINITY, 1],
+  ['are missing for a moment cause no offer to reload', 3, 0],
+])('skeletons that %s', async (_what, seconds, expected) => {
+  await enterGame(Mode.TIDEDEFEND);
+  removeFiles('bones/monster', seconds);
   const { UIManager } = await import('#game/manager/UIManager');
   let offers = 0;
   for (let second = 0; second < 45; second++) {
     await game.stage.seconds(1);
-    if (!UIManager.getView(QUESTION)) continue;
+    if (!UIManager.getView(QUESTION_VIEW)) continue;
     offers++;
-    UIManager.Close(QUESTION);
+    UIManager.Close(QUESTION_VIEW);
   }
   expect(offers).toBe(expected);
 });
 
-it('an update that takes everything away leaves the question for a new page', async () => {
-  await enter();
+it('the offer to reload works even if an update has removed all files', async () => {
+  await enterGame();
   const { UIManager } = await import('#game/manager/UIManager');
   const { Game } = await import('#game/module/fight/Game');
   while (!Game.mgr) await game.stage.frame();
-  takeAway('');
+  removeFiles('');
   await game.stage.seconds(25);
-  expect(UIManager.getView(QUESTION)).not.toBeNull();
+  expect(UIManager.getView(QUESTION_VIEW)).not.toBeNull();
 });

@@ -3,7 +3,7 @@ import { registerClass } from '#engine';
 import { ObjectPool, type PoolItem, PoolManager, PoolMgrBase, type PoolSpawner } from '#game/framework/Pool';
 import { Time } from '#game/framework/time/Time';
 
-class Shot implements PoolItem {
+class PooledBullet implements PoolItem {
   spawner?: PoolSpawner;
   calls: string[] = [];
 
@@ -20,22 +20,22 @@ class Shot implements PoolItem {
   }
 }
 
-const make = (_id: string, spawner: PoolSpawner) => Object.assign(new Shot(), { spawner });
+const createBullet = (_id: string, spawner: PoolSpawner) => Object.assign(new PooledBullet(), { spawner });
 
-it('hands out the item that was returned first, and ignores one returned twice', () => {
+it('reuses the item that was returned first, and ignores a second return', () => {
   const pool = PoolManager.create('order', {});
-  pool.createSpawner('shot', make);
-  const [a, b] = [pool.spawn('shot', 1), pool.spawn('shot')] as Shot[];
+  pool.createSpawner('shot', createBullet);
+  const [a, b] = [pool.spawn('shot', 1), pool.spawn('shot')] as PooledBullet[];
   for (const item of [a, b, a]) pool.despawn(item);
   expect(pool.getSpawner('shot')!.runNum).toBe(0);
   expect([pool.spawn('shot', 2), pool.spawn('shot'), pool.spawn('shot') === a]).toEqual([a, b, false]);
   expect(a!.calls).toEqual(['reuse 1', 'unuse', 'reuse 2']);
 });
 
-it('destroys surplus items slowly, the latest returned first', () => {
+it('slowly destroys surplus items, the latest returned first', () => {
   const pool = PoolManager.create('cull', {});
-  pool.createSpawner('shot', make);
-  const items = Array.from({ length: 8 }, () => pool.spawn('shot') as Shot);
+  pool.createSpawner('shot', createBullet);
+  const items = Array.from({ length: 8 }, () => pool.spawn('shot') as PooledBullet);
   for (const item of items) pool.despawn(item);
   const left = () => items.filter((item) => !item.calls.includes('destroy')).length;
   Time.timeDelay.onUpdate(59);
@@ -47,10 +47,10 @@ it('destroys surplus items slowly, the latest returned first', () => {
   expect(left()).toBe(0);
 });
 
-it('destroys what comes back after its kind was forgotten, and waits for nothing more', () => {
+it('destroys items that are returned after their type was cleared, without starting a timer', () => {
   const pool = PoolManager.create('late', {});
-  pool.createSpawner('shot', make);
-  const late = pool.spawn('shot') as Shot;
+  pool.createSpawner('shot', createBullet);
+  const late = pool.spawn('shot') as PooledBullet;
   pool._clear();
   const timers = () => Time.timeDelay.watchers.element.filter(({ enable }) => enable).length;
   const before = timers();
@@ -58,9 +58,9 @@ it('destroys what comes back after its kind was forgotten, and waits for nothing
   expect([late.calls.at(-1), timers()]).toEqual(['destroy', before]);
 });
 
-it('makes plain objects by class name, for the first owner of a type only', () => {
-  registerClass('Shot', Shot);
-  class Shots extends PoolMgrBase<Shot> {
+it('creates plain objects by class name, but only for the first owner of a type', () => {
+  registerClass('Shot', PooledBullet);
+  class Shots extends PoolMgrBase<PooledBullet> {
     override get SpawnerName(): string {
       return 'Shot';
     }
@@ -76,7 +76,7 @@ it('makes plain objects by class name, for the first owner of a type only', () =
   expect(item.calls.at(-1)).toBe('destroy');
 });
 
-it('hands out plain objects again as they were left', () => {
+it('reuses plain objects as they were returned', () => {
   const pool = new ObjectPool(() => ({ damage: 0 }));
   const hurt = pool.pop();
   hurt.damage = 5;

@@ -9,17 +9,17 @@ afterEach(() => {
 });
 
 describe('a start', () => {
-  it('leads from the start scene to the lobby without a server', async () => {
-    game = await startGame({ flags: { language: 'en', locale: 'en-in' } });
+  it('gets from the start scene to the lobby without a server', async () => {
+    game = await startGame({ environment: { language: 'en', locale: 'en-in' } });
     const { launcher, Manager, engine } = game;
     const display = launcher.quorinlogo.parent!;
     const destroy = display.destroy.bind(display);
     display.destroy = () => {
-      game.heard.push(['title gone']);
+      game.broadcasts.push(['title gone']);
       return destroy();
     };
     await game.finish();
-    expect(game.heard).toEqual([
+    expect(game.broadcasts).toEqual([
       ['Game_SecondDay'],
       ['Login_Finish'],
       ['title gone'],
@@ -35,7 +35,7 @@ describe('a start', () => {
     expect([userVo.loginDay, userVo.dailyData.freeCoin, isNewUser]).toEqual([1, true, true]);
   });
 
-  it('says soon that nothing comes, and goes on by itself when the network is back', async () => {
+  it('soon says that nothing loads, and continues by itself when the network is back', async () => {
     game = await startGame();
     const { stage, launcher } = game;
     stage.expectError('Cfg.initByMergeJson error');
@@ -49,7 +49,7 @@ describe('a start', () => {
     expect(stage.now - begun).toBeLessThan(20_000);
   });
 
-  it('offers to start over when nothing comes for long, for as long as nothing comes', async () => {
+  it('offers to restart if nothing was loaded for a long time, and only until something is', async () => {
     game = await startGame();
     const { stage, launcher, engine } = game;
     const reload = vi.spyOn(stage.host, 'reload');
@@ -67,12 +67,12 @@ describe('a start', () => {
     await game.finish();
   });
 
-  it('reads a table again of which only a half came', async () => {
+  it('loads a table again if only a part of it was received', async () => {
     game = await startGame();
     const { host } = game.stage;
-    const read = host.file;
+    const read = host.loadFile;
     let halves = 0;
-    host.file = async (bundle, file, kind) => {
+    host.loadFile = async (bundle, file, kind) => {
       const content = await read(bundle, file, kind);
       return kind === 'text' && ++halves === 1 ? String(content).slice(0, 1000) : content;
     };
@@ -80,7 +80,7 @@ describe('a start', () => {
     await game.finish();
   });
 
-  it('goes on without a feature whose controller fails', async () => {
+  it('continues without a feature whose controller throws an error', async () => {
     let made = 0;
     class Broken {
       constructor() {
@@ -98,7 +98,7 @@ describe('a start', () => {
     expect(made).toBe(1);
   });
 
-  it('shows Chinese readers traditional characters', async () => {
+  it('shows traditional characters to Chinese readers', async () => {
     game = await startGame();
     const { stage, launcher, engine } = game;
     while (!launcher.notices.active) await stage.frame();
@@ -107,17 +107,17 @@ describe('a start', () => {
     await game.finish();
   });
 
-  it('opens the level that the host was asked for', async () => {
+  it("opens the level from the host's launch options", async () => {
     game = await startGame();
     const { Notifier } = await import('#game/framework/notify/Notifier');
     const { CallID } = await import('#game/CallID');
     const { Cfg } = await import('#game/config/Cfg');
     const dragons = () => Cfg.MiniGameLv.find({ type: 33 })!;
     Notifier.addCall(CallID.Platform_Query, () => ({ mode: dragons().id }));
-    while (!game.heard.some(([name]) => name === 'Game_Load')) await game.stage.frame();
-    const [, mode, args] = game.heard.at(-1) as [string, number, { param: unknown }];
+    while (!game.broadcasts.some(([name]) => name === 'Game_Load')) await game.stage.frame();
+    const [, mode, args] = game.broadcasts.at(-1) as [string, number, { param: unknown }];
     expect([mode, args.param]).toEqual([33, { id: dragons().lvid, isTryPaly: true }]);
-    expect(game.heard.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
+    expect(game.broadcasts.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
 
     const { scenebg } = game.launcher;
     const { ListenID } = await import('#game/ListenID');
@@ -127,21 +127,21 @@ describe('a start', () => {
     expect(isCovered).toEqual([true, false]);
   });
 
-  it('hears when the application goes to the background and comes back', async () => {
+  it('reports when the application goes to the background and returns', async () => {
     game = await startGame();
     await game.finish();
-    game.heard.length = 0;
+    game.broadcasts.length = 0;
     game.engine.system.emit('hide');
     game.engine.system.emit('show');
-    expect(game.heard).toEqual([['Game_Pause', true], ['Game_Pause', false], ['M20_CheckEnergy']]);
+    expect(game.broadcasts).toEqual([['Game_Pause', true], ['Game_Pause', false], ['M20_CheckEnergy']]);
   });
 });
 
 describe('a day', () => {
   it.each([
-    { title: 'counts once', later: 1, days: 1 },
+    { title: 'counts only once', later: 1, days: 1 },
     { title: 'ends at midnight', later: 12.5, days: 2 },
-    { title: 'is another one a month later, too', later: 31 * 24, days: 2 },
+    { title: 'is also a new one exactly a month later', later: 31 * 24, days: 2 },
   ])('$title', async ({ later, days }) => {
     game = await startGame({ now: NOON });
     await game.finish();
@@ -153,22 +153,22 @@ describe('a day', () => {
     expect(game.Manager.vo.userVo.loginDay).toBe(days);
   });
 
-  it('is announced once when the game runs through midnight, also before a day of 25 hours', async () => {
+  it('is announced once when the game is open at midnight, even before a day with 25 hours', async () => {
     game = await startGame({ now: new Date(2026, 9, 24, 23, 59, 50).getTime() });
     await game.finish();
     await game.stage.seconds(20);
-    expect(game.heard.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
+    expect(game.broadcasts.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
   });
 
-  it('is announced at the next midnight, too, after the clock stood a year ahead for a moment', async () => {
+  it('is still announced at the next midnight after the clock was a year ahead for a moment', async () => {
     game = await startGame({ now: NOON });
     await game.finish();
-    const announced = () => game.heard.filter(([name]) => name === 'Time_NewDay').length;
+    const announced = () => game.broadcasts.filter(([name]) => name === 'Time_NewDay').length;
     for (const [hours, count] of [
       [365 * 24, 1],
       [-365 * 24, 1],
       [12, 2],
-      // The device corrects its clock by a second.
+      // The device sets its clock back by a second.
       [-1 / 3600, 2],
       [1 / 60, 2],
     ] as const) {
@@ -178,7 +178,7 @@ describe('a day', () => {
     }
   });
 
-  it('brings its gifts and offers also to whoever has the game open at midnight', async () => {
+  it('also renews gifts and offers if the game is open at midnight', async () => {
     game = await startGame({ now: NOON + 11.999 * 3600 * 1000 });
     await game.finish();
     const { userVo } = game.Manager.vo;

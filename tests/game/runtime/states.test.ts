@@ -41,7 +41,7 @@ describe('a fighter with states', () => {
     log = [];
   });
 
-  it('leaves one state before it enters the next, within the same frame as the global one', () => {
+  it('leaves a state before it enters the next one, and updates the global state in the same frame', () => {
     const machine = new State.Machine({});
     machine.addState(new Step(Type.IDLE, false, Type.MOVE));
     machine.addState(new Step(Type.MOVE, false));
@@ -53,7 +53,7 @@ describe('a fighter with states', () => {
     expect(machine.isHasState([Type.DEAD, Type.MOVE])).toBe(true);
   });
 
-  it('enters itself again only when it may, and stays when the next state is unknown', () => {
+  it('only enters the same state again if that state allows it, and ignores unknown states', () => {
     const machine = new State.Machine({});
     machine.addState(new Step(Type.DEAD, false));
     machine.addState(new Step(Type.ATTACK, true));
@@ -62,7 +62,7 @@ describe('a fighter with states', () => {
     expect(log).toEqual(['+DEAD', '-DEAD', '+ATTACK', '-ATTACK', '+ATTACK']);
   });
 
-  it('is steered no faster than it can go', () => {
+  it('never moves faster than its maximum speed', () => {
     const owner = {
       steering: { calculate: () => ({ x: 300, y: 400 }) },
       speed: new Vec2(),

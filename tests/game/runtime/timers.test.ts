@@ -16,27 +16,27 @@ describe('a timer queue', () => {
   it.each([
     { title: 'catches up with a long frame', delay: 0.01, times: 5, frames: [0.1], expected: 5 },
     { title: 'keeps the period', delay: 1, times: -1, frames: [0.9, 0.2, 0.8, 0.2], expected: 2 },
-    { title: 'bounds an endless timer without delay', delay: 0, times: -1, frames: [0.1], expected: 2001 },
-    { title: 'runs nothing for no times', delay: 0, times: 0, frames: [1], expected: 0 },
+    { title: 'limits an endless timer without a delay', delay: 0, times: -1, frames: [0.1], expected: 2001 },
+    { title: 'runs nothing for zero repetitions', delay: 0, times: 0, frames: [1], expected: 0 },
   ])('$title', ({ delay, times, frames, expected }) => {
     queue.delay(delay, run, null, null, times);
     for (const frame of frames) queue.onUpdate(frame);
     expect(runs).toBe(expected);
   });
 
-  it('refuses a timer without a time or a callback', () => {
+  it('rejects a timer without a delay or a callback', () => {
     expect(queue.delay(-1, run)).toBeUndefined();
     expect(queue.delay(Number.NaN, run)).toBeUndefined();
     expect(queue.delay(1, null as never)).toBeUndefined();
   });
 
-  it('runs in one update what a callback adds without delay', () => {
+  it('runs a timer without a delay in the same update if a callback adds it', () => {
     queue.delay(0.1, () => queue.delay(0, run));
     queue.onUpdate(0.2);
     expect(runs).toBe(1);
   });
 
-  it('cancels by id and by record, and never gives a held record to another timer', () => {
+  it("cancels timers by id and by record, and doesn't reuse a record that is still referenced", () => {
     const first = queue.delay(0.1, run)!;
     queue.onUpdate(0.2);
     expect(runs).toBe(1);
@@ -53,7 +53,7 @@ describe('a timer queue', () => {
   it.each([
     { title: 'its id is cancelled', end: (id: number) => queue.cancelBy(id) },
     { title: 'the queue is reset', end: () => queue.reset() },
-  ])('ends an endless timer when $title from within', ({ end }) => {
+  ])('ends an endless timer if $title in its own callback', ({ end }) => {
     const stop = () => {
       run();
       end(timer.id);
@@ -63,7 +63,7 @@ describe('a timer queue', () => {
     expect(runs).toBe(1);
   });
 
-  it('ends with its owner, and may run once more when cancelled', () => {
+  it('ends timers with their owner, and can run a cancelled one a last time', () => {
     const fighter = { timersEnded: false };
     queue.delay(0.1, run, null, fighter, -1);
     queue.delay(9, run)!.cancel(true);
@@ -75,7 +75,7 @@ describe('a timer queue', () => {
     expect(queue.watchers.count).toBe(1);
   });
 
-  it('counts ids from one again after a reset', () => {
+  it('starts with id 1 again after a reset', () => {
     expect(queue.delay(1, run)!.id).toBe(2);
     queue.reset();
     expect(queue.delay(1, run)!.id).toBe(1);

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type Component, component, director, MissingFile, Prefab } from '#engine';
+import { type Component, component, director, MissingFileError, Prefab } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -11,12 +11,12 @@ import { NotifyID } from '#game/NotifyID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { viewStage } from './viewStage';
 
-/** What every view of this file did. */
-const steps: string[] = [];
+/** The lifecycle steps of all views in this file. */
+const recordedSteps: string[] = [];
 
-class Recording extends MVC.BaseView {
+class RecordingView extends MVC.BaseView {
   private note(step: string): void {
-    steps.push(`${this.node.name} ${step}`);
+    recordedSteps.push(`${this.node.name} ${step}`);
   }
 
   override onOpen(): void {
@@ -54,19 +54,19 @@ class Recording extends MVC.BaseView {
 
 @component('Plain')
 @MVC.uilayer(MVC.eUILayer.Main, 'PlainPage')
-class Plain extends Recording {}
+class Plain extends RecordingView {}
 
 @component('Lobby')
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-class Lobby extends Recording {}
+class Lobby extends RecordingView {}
 
 @component('Fight')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-class Fight extends Recording {}
+class Fight extends RecordingView {}
 
-/** Takes its time to go. */
-class SlowEnd extends MVC.DefaultTransition {
+/** A transition that takes 0.3 seconds to hide its view. */
+class SlowClosingTransition extends MVC.DefaultTransition {
   override hide(): void {
     Time.delay(0.3, () => this._view.hideFinish());
   }
@@ -74,15 +74,15 @@ class SlowEnd extends MVC.DefaultTransition {
 
 @component('Slow')
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-@MVC.transition(SlowEnd)
-class Slow extends Recording {}
+@MVC.transition(SlowClosingTransition)
+class Slow extends RecordingView {}
 
 @component('Late')
-@MVC.transition(SlowEnd)
-class Late extends Recording {}
+@MVC.transition(SlowClosingTransition)
+class Late extends RecordingView {}
 
 @component('Broken')
-class Broken extends Recording {
+class Broken extends RecordingView {
   override onOpen(): void {
     throw new Error('no data');
   }
@@ -111,10 +111,10 @@ const stage = viewStage(
   ]),
 );
 
-const isOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
+const areOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
 
 beforeEach(() => {
-  steps.length = 0;
+  recordedSteps.length = 0;
 });
 
 afterEach(async () => {
@@ -125,16 +125,16 @@ afterEach(async () => {
 
 afterAll(() => stage.end());
 
-it('a root may bear the name of a view class, or one that a class declares', () => {
+it('the root node of a view can have the name of its class, or one that the class declares', () => {
   expect(['Plain', 'PlainPage', 'Plane'].map(MVC.isViewName)).toEqual([true, true, false]);
 });
 
-it('a view that names no layer is known as such: the build refuses it', () => {
-  expect(['PlainPage', 'Lobby'].map(MVC.hasLayer)).toEqual([true, false]);
+it('a view without a layer is recognised, so that the build can reject it', () => {
+  expect(['PlainPage', 'Lobby'].map(MVC.hasDeclaredLayer)).toEqual([true, false]);
 });
 
 describe('a view', () => {
-  it('comes and goes through its hooks, and tells its opener', async () => {
+  it('calls its hooks when it opens and closes, and notifies its opener', async () => {
     const results: number[] = [];
     UIManager.Open(
       'ui/Plain',
@@ -151,34 +151,34 @@ describe('a view', () => {
         .setCallback((result) => results.push(result)),
     );
     await stage.idle();
-    expect(steps).toEqual(
+    expect(recordedSteps).toEqual(
       ['open', 'listen', 'show', 'info a', 'shown', 'info b'].map((step) => `Plain ${step}`),
     );
 
-    steps.length = 0;
+    recordedSteps.length = 0;
     const view = UIManager.getView('ui/Plain')!;
     expect([view.uiLayer, view.node.group, view.uiMask!.active]).toEqual([MVC.eUILayer.Main, 'UI', false]);
     UIManager.Close('ui/Plain');
     expect([view.isValid, view.uiMask!.active, results]).toEqual([true, true, [1]]);
     await stage.idle();
-    expect(steps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
+    expect(recordedSteps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
     expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
   });
 
-  it('that is shown again while it hides stays, also when its animation tells of an end afterwards', async () => {
+  it('stays if it is shown again while it is being hidden, even if its animation reports an end afterwards', async () => {
     UIManager.Open('ui/Plain');
     await stage.idle();
     const view = UIManager.getView('ui/Plain')!;
-    steps.length = 0;
+    recordedSteps.length = 0;
     view.hide();
     view.show();
     view.hideFinish();
     await stage.idle();
-    expect(steps).toEqual(['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `Plain ${step}`));
+    expect(recordedSteps).toEqual(['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `Plain ${step}`));
     expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
   });
 
-  it('can be opened again after its prefab did not come, which the player is told', async () => {
+  it('can be opened again after its prefab failed to load, which the player is told', async () => {
     const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce');
     const load = stage.loads.hold('ui/Far');
     UIManager.Open('ui/Far');
@@ -190,93 +190,93 @@ describe('a view', () => {
     load.release();
     UIManager.Open('ui/Far');
     await stage.idle();
-    expect(isOpen('ui/Far')).toEqual([true]);
+    expect(areOpen('ui/Far')).toEqual([true]);
   });
 
   it.each([
-    { title: 'has gone', args: MVC.openArgs(), seconds: 0.5 },
-    { title: 'has gone and must come', args: MVC.openArgs().setMustCome(), seconds: 2.5 },
-  ])('that $title is offered with a new page, once', async ({ args, seconds }) => {
+    { title: 'no longer exists', args: MVC.openArgs(), seconds: 0.5 },
+    { title: 'is required but no longer exists', args: MVC.openArgs().setRequired(), seconds: 2.5 },
+  ])('that $title causes only one offer to reload', async ({ args, seconds }) => {
     const ask = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const { loadAssetHandler } = MVC.ViewHandler;
-    MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFile(path), null!);
-    if (!args.mustCome) stage.expectError('ui/Far');
+    MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFileError(path), null!);
+    if (!args.isRequired) stage.expectError('ui/Far');
     UIManager.Open('ui/Far', args);
     const counts: number[] = [];
     for (const wait of [seconds, 10]) {
       await stage.seconds(wait);
       counts.push(ask.mock.calls.length);
     }
-    UIManager.callOff('ui/Far');
+    UIManager.cancelOpening('ui/Far');
     MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
     ask.mockRestore();
     expect(counts).toEqual([1, 1]);
   });
 
-  it('opens once when asked twice, after its delay, and not at all when called off', async () => {
+  it("opens once for two requests, waits for its delay, and doesn't open if it is cancelled", async () => {
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('second'));
     UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
     await stage.seconds(0.2);
-    expect(steps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
-    expect(isOpen('ui/Lobby')).toEqual([false]);
+    expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
+    expect(areOpen('ui/Lobby')).toEqual([false]);
     UIManager.instance.cleanDelayView();
     await stage.seconds(0.3);
-    expect(isOpen('ui/Lobby')).toEqual([false]);
+    expect(areOpen('ui/Lobby')).toEqual([false]);
   });
 
-  it('does not come when it was closed while its prefab loaded', async () => {
+  it("doesn't open if it was closed while its prefab was loading", async () => {
     const load = stage.loads.hold('ui/Plain');
     UIManager.Open('ui/Plain');
     await stage.frames(3);
     UIManager.Close('ui/Plain');
     load.release();
     await stage.idle();
-    expect(steps).toEqual([]);
+    expect(recordedSteps).toEqual([]);
     UIManager.Open('ui/Plain');
     await stage.idle();
-    expect(isOpen('ui/Plain')).toEqual([true]);
+    expect(areOpen('ui/Plain')).toEqual([true]);
   });
 
-  it('is taken back while it closes, and still stands in its queue once', async () => {
+  it('can be reopened while it is closing, and is in its queue only once', async () => {
     UIManager.Open('ui/Lobby');
     await stage.idle();
     UIManager.Open('ui/Fight');
     await stage.idle();
-    expect(isOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(areOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     const fight = UIManager.getView('ui/Fight')!;
     fight.close();
     fight.open();
     await stage.idle();
-    expect(isOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(areOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
     UIManager.Close('ui/Fight');
     await stage.idle();
-    expect([fight.isValid, ...isOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+    expect([fight.isValid, ...areOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
   });
 
-  it('goes once, through all its hooks, when it is closed while its queue hides it', async () => {
+  it('closes only once and with all hooks if it is closed while its queue is hiding it', async () => {
     UIManager.Open('ui/Slow');
     await stage.idle();
     UIManager.Open('ui/Lobby');
     await stage.seconds(0.1);
-    steps.length = 0;
+    recordedSteps.length = 0;
     UIManager.Close('ui/Slow');
     await stage.seconds(0.4);
-    expect(steps).toEqual(['Slow hidden', 'Slow close']);
-    expect(isOpen('ui/Lobby')).toEqual([true]);
+    expect(recordedSteps).toEqual(['Slow hidden', 'Slow close']);
+    expect(areOpen('ui/Lobby')).toEqual([true]);
   });
 
-  it('is known by its path although the last one of that path still goes', async () => {
+  it('is found by its path even if the last one with that path is still closing', async () => {
     UIManager.Open('ui/Late');
     await stage.idle();
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
     UIManager.Open('ui/Late');
     await stage.seconds(0.4);
-    expect(isOpen('ui/Late')).toEqual([true]);
+    expect(areOpen('ui/Late')).toEqual([true]);
   });
 
-  it('goes although the one above it goes first', async () => {
+  it('closes even if the view above it closes first', async () => {
     UIManager.Open('ui/Lobby');
     UIManager.Open('ui/Slow');
     await stage.idle();
@@ -286,10 +286,15 @@ describe('a view', () => {
     await stage.seconds(0.1);
     UIManager.Close('ui/Fight');
     await stage.seconds(0.4);
-    expect([slow.isValid, ...isOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([false, true, false, false]);
+    expect([slow.isValid, ...areOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([
+      false,
+      true,
+      false,
+      false,
+    ]);
   });
 
-  it('stands on top of its queue again when it is taken back', async () => {
+  it('is on top of its queue again if it is reopened', async () => {
     UIManager.Open('ui/Slow');
     await stage.idle();
     const slow = UIManager.getView('ui/Slow')!;
@@ -298,10 +303,10 @@ describe('a view', () => {
     await stage.seconds(0.1);
     UIManager.Open('ui/Slow');
     await stage.seconds(0.4);
-    expect([slow.isValid, ...isOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
+    expect([slow.isValid, ...areOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
   });
 
-  it('fills the screen, also when the screen changes, and so does a hidden page of it', async () => {
+  it('fills the screen after a resize, and so does a hidden page in it', async () => {
     UIManager.Open('ui/Plain');
     UIManager.Open('ui/Lobby');
     await stage.idle();
@@ -316,7 +321,7 @@ describe('a view', () => {
     expect([node.worldPosition.x, node.worldPosition.y]).toEqual([width / 2, height / 2]);
   });
 
-  it('can be closed when a hook of it fails', async () => {
+  it('can be closed even if one of its hooks throws an error', async () => {
     stage.expectError(/no data/);
     UIManager.Open('ui/Broken');
     await stage.idle();
@@ -328,67 +333,67 @@ describe('a view', () => {
 });
 
 describe('queued pop-ups', () => {
-  it('come one after another, also past one that cannot be loaded', async () => {
+  it("open one after another, and skip one that can't be loaded", async () => {
     stage.expectError(/ui\/Missing/);
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Missing');
     UIManager.OpenInQueue('ui/Lobby');
     await stage.idle();
-    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
+    expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     UIManager.Close('ui/Plain');
     await stage.idle();
-    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
     expect(UIManager.queue).toHaveLength(1);
   });
 
-  it('wait for the same view, also when it was opened beside the queue', async () => {
+  it('wait for the same view to close, even if it was opened outside of the queue', async () => {
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
     UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('second'));
     await stage.idle();
     UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('third'));
-    const told: string[] = [];
+    const infos: string[] = [];
     while (UIManager.getView('ui/Plain')) {
-      told.push(steps.findLast((step) => step.includes('info'))!);
+      infos.push(recordedSteps.findLast((step) => step.includes('info'))!);
       UIManager.Close('ui/Plain');
       await stage.seconds(0.1);
     }
-    expect(told).toEqual(['Plain info first', 'Plain info second', 'Plain info third']);
+    expect(infos).toEqual(['Plain info first', 'Plain info second', 'Plain info third']);
     expect(UIManager.queue).toEqual([]);
   });
 
-  it('come once when they have nothing new to tell', async () => {
+  it('open only once if they have no new parameters', async () => {
     for (let tap = 0; tap < 2; tap++) UIManager.OpenInQueue('ui/Plain');
     await stage.idle();
     UIManager.OpenInQueue('ui/Plain');
     UIManager.Close('ui/Plain');
     await stage.seconds(0.2);
-    expect([isOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
+    expect([areOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
   });
 
-  it('make way when they are called off before they came', async () => {
+  it("don't block the queue if they are cancelled before they are loaded", async () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.cleanDelayView();
     await stage.idle();
-    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
   });
 
-  it('wait while one opened beside the queue closes', async () => {
+  it('keep their turn when a view that was opened outside of the queue closes', async () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.Open('ui/Lobby');
     await stage.idle();
     UIManager.Close('ui/Lobby');
     await stage.idle();
-    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
+    expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/Plain']);
   });
 });
 
-it('the fight stands still until the last pop-up that holds it has gone', async () => {
+it('the fight is paused until the last pop-up that pauses it is closed', async () => {
   const pauses: boolean[] = [];
-  const hear = (paused: boolean) => pauses.push(paused);
-  Notifier.addListener(ListenID.Fight_SetPause, hear);
+  const record = (paused: boolean) => pauses.push(paused);
+  Notifier.addListener(ListenID.Fight_SetPause, record);
   UIManager.Open('ui/FightPop');
   UIManager.Open('ui/OtherPop');
   await stage.idle();
@@ -399,7 +404,7 @@ it('the fight stands still until the last pop-up that holds it has gone', async 
   await stage.idle();
   expect(pauses.at(-1)).toBe(false);
 
-  // The lobby's pages go without a word when the fight's scene hides the lobby.
+  // The lobby's pages are hidden without an event when the scene of a fight hides the lobby.
   UIManager.Open('ui/OtherPop');
   await stage.idle();
   UIManager.getView('ui/OtherPop')!.node.active = false;
@@ -417,13 +422,13 @@ it('the fight stands still until the last pop-up that holds it has gone', async 
   UIManager.Close('ui/LobbyPop');
   await stage.idle();
   expect(pauses).toEqual([]);
-  Notifier.removeListener(ListenID.Fight_SetPause, hear);
+  Notifier.removeListener(ListenID.Fight_SetPause, record);
 });
 
-it('tells the player about loading only when it takes longer than a moment', async () => {
+it('only shows the loading indicator if loading takes longer than a moment', async () => {
   const signs: boolean[] = [];
-  const hear = (visible: boolean) => signs.push(visible);
-  Notifier.addListener(NotifyID.Game_LoadingView, hear);
+  const record = (visible: boolean) => signs.push(visible);
+  Notifier.addListener(NotifyID.Game_LoadingView, record);
   UIManager.Open('ui/Plain');
   await stage.idle();
   expect(signs).toEqual([false]);
@@ -435,5 +440,5 @@ it('tells the player about loading only when it takes longer than a moment', asy
   load.release();
   await stage.idle();
   expect(signs).toEqual([false, true, false]);
-  Notifier.removeListener(NotifyID.Game_LoadingView, hear);
+  Notifier.removeListener(NotifyID.Game_LoadingView, record);
 });

@@ -7,10 +7,10 @@ import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
 
-/** A host with a cloud save whose answers a test gives by hand. */
+/** A simulated host (a platform such as WeChat) with a cloud save. Tests decide how it responds to ads and shares. */
 export class TestHost extends WebDev {
   static openId = 'player-1';
-  /** The running request's callbacks. */
+  /** The callbacks of the latest request. */
   video!: AdResult;
   shared!: { ok?: () => void; fail?: () => void };
   shakes: number[] = [];
@@ -33,7 +33,7 @@ export class TestHost extends WebDev {
   }
 }
 
-/** The game as it is after its start on such a host. */
+/** Starts the game's platform layer on a simulated host, and returns this host. */
 export function startOn(platform = EPlatform.WECHAT_GAME, isTest = false): TestHost {
   adapters().WeChatSdk = TestHost;
   storage.owner = '';

@@ -5,25 +5,26 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
-import { CodeClaims } from '#game/module/activity/CodeClaims';
+import { UsedCodes } from '#game/module/activity/UsedCodes';
+import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { usedLiveCodes } from '#game/vo/StoredList';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
-import { Office } from './Office';
 import { TestHost } from './TestHost';
+import { TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('./Office');
+  const { ENVIRONMENT } = await import('./TestServer');
   for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
 });
 
-let office: Office;
+let server: TestServer;
 let stage: Stage;
 beforeEach(() => {
-  office = new Office();
-  stage = Stage.create({ http: (request) => office.http(request) });
+  server = new TestServer();
+  stage = Stage.create({ http: (request) => server.http(request) });
 });
 afterEach(() => {
   TestHost.openId = 'player-1';
@@ -34,13 +35,13 @@ afterEach(() => {
 
 const storeLocal = (record: object) => storage.setItem(StorageID.UserData, JSON.stringify(record));
 const storeCloud = (text: string) => {
-  office.saved['player-1'] = { MOKW: text };
+  server.saved['player-1'] = { MOKW: text };
 };
-const cloudText = () => office.saved['player-1']?.MOKW ?? '';
+const cloudText = () => server.saved['player-1']?.MOKW ?? '';
 const cloudRecord = () => JSON.parse(JSON.parse(cloudText()).userdata);
-const pushes = () => office.requests.filter((request) => request.startsWith('POST')).length;
+const uploads = () => server.requests.filter((request) => request.startsWith('POST')).length;
 
-/** Frames of the game, as its launcher runs them. */
+/** Runs frames of the game as its launcher does. */
 async function play(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
     Time.update(1);
@@ -56,11 +57,11 @@ describe('at login', () => {
   });
 
   it.each([
-    ['takes the cloud copy over an older local record', { knifePassLv: 1, saveDataTime: 100 }, 7],
-    ['takes it over one that was never pushed', { knifePassLv: 1 }, 7],
-    ['takes it on a new device', null, 7],
-    ['keeps a newer local record', { knifePassLv: 1, saveDataTime: 300 }, 1],
-    ['keeps one that is as old', { knifePassLv: 1, saveDataTime: 200 }, 1],
+    ['the cloud save replaces an older local record', { knifePassLv: 1, saveDataTime: 100 }, 7],
+    ['the cloud save replaces a local record that was never uploaded', { knifePassLv: 1 }, 7],
+    ['the cloud save is used on a new device', null, 7],
+    ['a newer local record is kept', { knifePassLv: 1, saveDataTime: 300 }, 1],
+    ['a local record of the same age is kept', { knifePassLv: 1, saveDataTime: 200 }, 1],
   ])('%s', async (_what, local, expected) => {
     storeCloud(cloud);
     if (local) storeLocal(local);
@@ -71,20 +72,20 @@ describe('at login', () => {
   });
 
   it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
-    'leaves a cloud save alone that it can’t read: %s',
+    "a cloud save that can't be read is never overwritten: %s",
     async (text) => {
       storeCloud(text);
       stage.expectError("The cloud save can't be read");
       const vo = await logIn(stage);
       vo.knapsackVo.addGoods('star');
       await play(60);
-      expect([cloudText(), pushes()]).toEqual([text, 0]);
+      expect([cloudText(), uploads()]).toEqual([text, 0]);
     },
   );
 });
 
 describe('while the game runs', () => {
-  it('follows ten seconds after the last of many saves', async () => {
+  it('the cloud save is uploaded ten seconds after the last of many changes', async () => {
     // Tasks are only saved on the device.
     storage.setItem('GameTaskDay', '[]');
     const vo = await logIn(stage);
@@ -95,34 +96,34 @@ describe('while the game runs', () => {
       vo.knapsackVo.addGoods('star');
       await play(9);
     }
-    expect(pushes()).toBe(0);
+    expect(uploads()).toBe(0);
     await play(3);
-    expect(pushes()).toBe(1);
+    expect(uploads()).toBe(1);
     const values = JSON.parse(cloudText());
     expect(Object.keys(values).sort()).toEqual(['VIruRiza', 'five', 'userdata']);
     expect([values.five, values.VIruRiza]).toEqual([5, StorageManager.instance.getString('VIruRiza')]);
   });
 
-  it('is not put off by the player record, which changes every second', async () => {
+  it("the upload isn't delayed by the player record, which changes every second", async () => {
     const vo = await logIn(stage);
     for (let second = 0; second < 12; second++) {
       vo.userVo.energy_refreshCd++;
       await play(1);
     }
-    expect(pushes()).toBe(1);
+    expect(uploads()).toBe(1);
   });
 
-  it('follows once when the page goes out of sight, with what was still to be written', async () => {
+  it('the cloud save is uploaded once when the page is hidden, including pending changes', async () => {
     const vo = await logIn(stage);
     vo.knapsackVo.addGoods('star');
     system.emit('hide');
     system.emit('show');
     await stage.frame();
-    expect(pushes()).toBe(1);
+    expect(uploads()).toBe(1);
     expect(cloudText()).toContain('star');
   });
 
-  it('gift codes stay used after the game was removed and installed again', async () => {
+  it('used gift codes and the best score are kept after the game was installed again', async () => {
     const code = {
       name: 'gift',
       code: 'GIFT',
@@ -133,47 +134,52 @@ describe('while the game runs', () => {
       rewardCount: [],
     };
     await logIn(stage);
-    new CodeClaims().use(code);
+    new UsedCodes().markUsed(code);
     usedLiveCodes.add('LIVE');
+    saveBestScore(7);
     await play(12);
     stage.store.clear();
     await logIn(stage);
-    expect([new CodeClaims().isUsed(code), usedLiveCodes.has('LIVE')]).toEqual([true, true]);
+    expect([new UsedCodes().isUsed(code), usedLiveCodes.has('LIVE'), getBestScore()]).toEqual([
+      true,
+      true,
+      7,
+    ]);
   });
 
-  it('is tried again after a push that failed', async () => {
+  it('a failed upload is repeated', async () => {
     await logIn(stage);
-    const { http } = office;
-    Object.assign(office, { http: () => Promise.reject(new Error('offline')) });
+    const { http } = server;
+    Object.assign(server, { http: () => Promise.reject(new Error('offline')) });
     await play(12);
     expect(cloudText()).toBe('');
-    Object.assign(office, { http });
+    Object.assign(server, { http });
     await play(31);
     expect(cloudText()).not.toBe('');
   });
 });
 
-describe('when the login could not ask for it', () => {
-  /** The first question for the cloud save finds nobody. */
+describe("if the cloud save couldn't be read at login", () => {
+  /** Makes the first request for the cloud save fail. */
   const failOnce = () => {
-    const { http } = office;
-    Object.assign(office, {
+    const { http } = server;
+    Object.assign(server, {
       http: (request: Parameters<typeof http>[0]) => {
         if (!request.url.includes('multi-get')) return http(request);
-        Object.assign(office, { http });
+        Object.assign(server, { http });
         return Promise.reject(new Error('offline'));
       },
     });
   };
 
-  it('is read before the first push', async () => {
+  it('it is read before the first upload', async () => {
     failOnce();
     await logIn(stage);
     await play(12);
     expect(cloudRecord()).toMatchObject({ openId: 'player-1' });
   });
 
-  it('lets the player begin anew with what he has there', async () => {
+  it("the game restarts with the player's data from the cloud once it can be read", async () => {
     storeCloud(JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) }));
     failOnce();
     const reload = vi.spyOn(stage.host, 'reload');
@@ -182,18 +188,18 @@ describe('when the login could not ask for it', () => {
     await play(12);
     system.emit('hide');
     system.emit('show');
-    expect([reload.mock.calls.length, pushes()]).toEqual([1, 0]);
+    expect([reload.mock.calls.length, uploads()]).toEqual([1, 0]);
     expect((await logIn(stage)).userVo.knifePassLv).toBe(7);
   });
 });
 
-describe('when another account comes to the device', () => {
+describe('when another account uses the device', () => {
   const stars = (vo: VoManager) => vo.knapsackVo.has('star');
   const logInAs = (player: string): Promise<VoManager> => {
     TestHost.openId = player;
     return logIn(stage);
   };
-  /** One star of his is in the cloud, another one on the device only. */
+  /** Gives the first player one star that is in the cloud, and another one that is only on the device. */
   const playFirst = async (): Promise<VoManager> => {
     const vo = await logInAs('player-1');
     vo.knapsackVo.addGoods('star');
@@ -202,18 +208,18 @@ describe('when another account comes to the device', () => {
     return vo;
   };
 
-  it('each finds what is his, in the cloud and on the device', async () => {
+  it('each account has its own data, in the cloud and on the device', async () => {
     await playFirst();
     await play(2);
     const bag = JSON.stringify({ star: { id: 'star', num: 7, type: 1 } });
     const record = JSON.stringify({ openId: 'player-2', saveDataTime: 5 });
-    office.saved['player-2'] = { MOKW: JSON.stringify({ VIruRiza: bag, userdata: record }) };
+    server.saved['player-2'] = { MOKW: JSON.stringify({ VIruRiza: bag, userdata: record }) };
     const before = cloudText();
     const second = await logInAs('player-2');
     expect(stars(second)).toBe(7);
     second.knapsackVo.addGoods('star');
     await play(12);
-    const pushed = JSON.parse(office.saved['player-2']!.MOKW!);
+    const pushed = JSON.parse(server.saved['player-2']!.MOKW!);
     expect(Object.keys(pushed).sort()).toEqual(['VIruRiza', 'userdata']);
     expect(cloudText()).toBe(before);
 
@@ -222,26 +228,26 @@ describe('when another account comes to the device', () => {
     expect(stars(await logInAs('player-2'))).toBe(8);
   });
 
-  it('while the game runs, it starts anew, and nothing is saved in between', async () => {
+  it('the running game restarts, and nothing is saved in between', async () => {
     const reload = vi.spyOn(stage.host, 'reload');
     const first = await playFirst();
     first.openId = 'player-2';
     first.knapsackVo.addGoods('star', 5);
     StorageManager.instance.setNumber('late', 1);
     await play(20);
-    expect([reload.mock.calls.length, office.saved['player-2']]).toEqual([1, undefined]);
+    expect([reload.mock.calls.length, server.saved['player-2']]).toEqual([1, undefined]);
     const second = await logInAs('player-2');
     expect([stars(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
     expect(stars(await logInAs('player-1'))).toBe(2);
   });
 
-  it('while the game still asks for the first one’s save, nothing is mixed up', async () => {
+  it("nothing is mixed up while the first account's cloud save is still being requested", async () => {
     await playFirst();
     await play(12);
     const before = cloudText();
-    const { http } = office;
+    const { http } = server;
     const reload = vi.spyOn(stage.host, 'reload');
-    Object.assign(office, {
+    Object.assign(server, {
       http: (request: Parameters<typeof http>[0]) => {
         if (request.url.includes('multi-get')) VoManager.instance.openId = 'player-2';
         return http(request);
@@ -249,9 +255,9 @@ describe('when another account comes to the device', () => {
     });
     stage.expectError('Another player has logged in');
     await logInAs('player-1');
-    Object.assign(office, { http });
+    Object.assign(server, { http });
     await play(12);
-    expect([reload.mock.calls.length, cloudText() === before, office.saved['player-2']]).toEqual([
+    expect([reload.mock.calls.length, cloudText() === before, server.saved['player-2']]).toEqual([
       1,
       true,
       undefined,
@@ -259,30 +265,30 @@ describe('when another account comes to the device', () => {
     expect([stars(await logInAs('player-2')), stars(await logInAs('player-1'))]).toEqual([0, 2]);
   });
 
-  it('nobody loses anything to a storage that refuses one thing at that login', async () => {
+  it('no account loses anything if storage rejects a single write at that login', async () => {
     await playFirst();
     await play(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
     await play(12);
     const stored = [...stage.store];
-    const { saved } = office;
+    const { saved } = server;
     stage.expectError('could not be stored');
 
     let writes = 1;
-    for (let refused = 1; refused <= writes; refused++) {
+    for (let rejected = 1; rejected <= writes; rejected++) {
       for (const [key, value] of stored) stage.store.set(key, value);
-      office.saved = structuredClone(saved);
+      server.saved = structuredClone(saved);
       writes = 0;
-      const allow = stage.deny('set', () => ++writes === refused);
+      const allow = stage.denyStorage('set', () => ++writes === rejected);
       await logInAs('player-1');
       await play(12);
       allow();
       const second = stars(await logInAs('player-2'));
-      expect([refused, second, stars(await logInAs('player-1'))]).toEqual([refused, 7, 2]);
+      expect([rejected, second, stars(await logInAs('player-1'))]).toEqual([rejected, 7, 2]);
     }
   });
 
-  it('nobody plays in another one’s place while the device can’t be read', async () => {
+  it("no account plays with the data of another one while storage can't be read", async () => {
     await playFirst();
     await play(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
@@ -291,7 +297,7 @@ describe('when another account comes to the device', () => {
     stage.expectError('could not be read');
     for (let first = 1; first <= 6; first++) {
       let reads = 0;
-      const allow = stage.deny('get', () => ++reads >= first && reads < first + 3);
+      const allow = stage.denyStorage('get', () => ++reads >= first && reads < first + 3);
       await logInAs('player-2');
       await play(45);
       allow();
@@ -300,9 +306,9 @@ describe('when another account comes to the device', () => {
     }
   });
 
-  it('one failed read at login costs nothing, though the cloud has less', async () => {
+  it('one failed read at login loses nothing, even if the cloud save has less', async () => {
     await playFirst();
-    // Features make their bags and records at its end.
+    // Features create their bags and records at the end of the login.
     let gear!: KnapsackVo.Mgr;
     const makeGear = () => {
       gear = new KnapsackVo.Mgr(true, 'UserEquipPack');
@@ -315,7 +321,7 @@ describe('when another account comes to the device', () => {
     let reads = 1;
     for (let failing = 1; failing <= reads; failing++) {
       reads = 0;
-      const allow = stage.deny('get', () => ++reads === failing);
+      const allow = stage.denyStorage('get', () => ++reads === failing);
       const vo = await logInAs('player-1');
       allow();
       expect([failing, stars(vo), gear.has('sword')]).toEqual([failing, failing + 1, 1]);
@@ -326,10 +332,10 @@ describe('when another account comes to the device', () => {
     Notifier.removeListener(ListenID.Login_Finish, makeGear);
   });
 
-  it('begins anew once the device gives what it couldn’t at the login', async () => {
+  it("the game restarts once storage returns what it couldn't at login", async () => {
     await playFirst();
     await play(2);
-    const allow = stage.deny('get', (key) => key.endsWith(StorageID.VIruRiza));
+    const allow = stage.denyStorage('get', (key) => key.endsWith(StorageID.VIruRiza));
     stage.expectError('could not be read');
     const reload = vi.spyOn(stage.host, 'reload');
     const vo = await logInAs('player-1');
@@ -340,14 +346,17 @@ describe('when another account comes to the device', () => {
     expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
   });
 
-  it.each(['player-9', 'play'])('goes on with the own game though the device notes %s', async (noted) => {
-    await playFirst();
-    await play(2);
-    stage.store.set('dragonPlayer', noted);
-    expect(stars(await logInAs(''))).toBe(2);
-  });
+  it.each(['player-9', 'play'])(
+    'the game continues with its own data although the device has noted %s as the player',
+    async (noted) => {
+      await playFirst();
+      await play(2);
+      stage.store.set('dragonPlayer', noted);
+      expect(stars(await logInAs(''))).toBe(2);
+    },
+  );
 
-  it('starts in his own place also when the record there names somebody else', async () => {
+  it('an account starts with its own data even if the record there names another player', async () => {
     await playFirst();
     await play(2);
     storage.setItem('account/player-2/userdata', '{"openId":"player-1","knifePassLv":3}');
@@ -356,7 +365,7 @@ describe('when another account comes to the device', () => {
     expect([reload.mock.calls.length, userVo.openId, userVo.knifePassLv]).toEqual([0, 'player-2', 3]);
   });
 
-  it('knows whose game it is, though he couldn’t be asked for the last time', async () => {
+  it('the game remembers whose data it has, even if the account was unknown at the last login', async () => {
     await playFirst();
     await play(2);
     await logInAs('');
@@ -366,11 +375,11 @@ describe('when another account comes to the device', () => {
   });
 });
 
-it('never wins over newer progress because a clock was set back', async () => {
+it('an older cloud save never replaces newer progress because a clock was set back', async () => {
   const vo = await logIn(stage);
   await play(12);
   const { saveDataTime } = vo.userVo;
-  office.seconds -= 86_400;
+  server.seconds -= 86_400;
   const later = await logIn(stage);
   later.userVo.knifePassLv = 5;
   later.knapsackVo.addGoods('star');
@@ -379,10 +388,10 @@ it('never wins over newer progress because a clock was set back', async () => {
   expect(cloudRecord().saveDataTime).toBeGreaterThan(saveDataTime);
 });
 
-it('neither begins anew for ever nor touches the cloud on a device that can’t be read', async () => {
+it("on a device that can't be read, the game neither restarts forever nor changes the cloud save", async () => {
   (await logIn(stage)).knapsackVo.addGoods('star');
   await play(12);
-  stage.deny('get');
+  stage.denyStorage('get');
   for (const message of ['denied', 'could not be read']) stage.expectError(message);
   const reload = vi.spyOn(stage.host, 'reload');
   const before = cloudText();
@@ -391,11 +400,11 @@ it('neither begins anew for ever nor touches the cloud on a device that can’t 
   expect([reload.mock.calls.length, cloudText()]).toEqual([0, before]);
 });
 
-it('keeps what a full device has no room for', async () => {
+it("the cloud save keeps what doesn't fit on a full device", async () => {
   const before = await logIn(stage);
   before.knapsackVo.addGoods('star');
   await play(12);
-  const allow = stage.deny('set', (key) => key.endsWith(StorageID.VIruRiza));
+  const allow = stage.denyStorage('set', (key) => key.endsWith(StorageID.VIruRiza));
   stage.expectError('"VIruRiza" could not be stored');
   before.knapsackVo.addGoods('star', 4);
   await play(12);
@@ -407,6 +416,6 @@ it('keeps what a full device has no room for', async () => {
 
   allow();
   await play(12);
-  office.saved = {};
+  server.saved = {};
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
 });

@@ -29,24 +29,24 @@ afterEach(() => {
   stage.end();
 });
 
-describe('a rewarded video', () => {
+describe('a rewarded ad', () => {
   it.each([
-    ['watched to its end', [SHOW_SUCCESS, SHOW_SUCCESS, COMPLETE, COMPLETE], [SHOW_SUCCESS, COMPLETE], 1],
-    ['closed early', [SHOW_SUCCESS, NOT_COMPLITE, NOT_COMPLITE], [SHOW_SUCCESS, NOT_COMPLITE], 0],
-    ['that failed', [AD_ERROR, NOT_COMPLITE], [AD_ERROR], 0],
-    ['that came late', [AD_ERROR, SHOW_SUCCESS, COMPLETE, COMPLETE], [AD_ERROR, SHOW_SUCCESS, COMPLETE], 1],
-  ])('%s answers once', (_how, reported, heard, counted) => {
+    ['was watched to its end', [SHOW_SUCCESS, SHOW_SUCCESS, COMPLETE, COMPLETE], [SHOW_SUCCESS, COMPLETE], 1],
+    ['was closed early', [SHOW_SUCCESS, NOT_COMPLITE, NOT_COMPLITE], [SHOW_SUCCESS, NOT_COMPLITE], 0],
+    ['failed', [AD_ERROR, NOT_COMPLITE], [AD_ERROR], 0],
+    ['appeared late', [AD_ERROR, SHOW_SUCCESS, COMPLETE, COMPLETE], [AD_ERROR, SHOW_SUCCESS, COMPLETE], 1],
+  ])('that %s reports each result only once', (_how, reported, expected, counted) => {
     const host = startOn();
     const count = vi.fn();
     Manager.progress = { addAdCount: count } as unknown as typeof Manager.progress;
     const answer = vi.fn();
     quorinSdk.showVideoAD(answer);
     for (const code of reported) host.video(code, 'text');
-    expect(answer.mock.calls).toEqual(heard.map((code) => [code, 'text']));
+    expect(answer.mock.calls).toEqual(expected.map((code) => [code, 'text']));
     expect(count).toHaveBeenCalledTimes(counted);
   });
 
-  it('is given to testers without being shown', () => {
+  it('rewards testers without being shown', () => {
     const host = startOn();
     VoManager.instance.userVo.uuid_white = true;
     const answer = vi.fn();
@@ -55,7 +55,7 @@ describe('a rewarded video', () => {
     expect(host.video).toBeUndefined();
   });
 
-  it('is refused where there is none', () => {
+  it('is rejected on a host without ads', () => {
     stage.expectError("Can't find the SdkClass = 15. Sdk init fail please confirm!");
     startOn(EPlatform.UC_MICRO);
     const answer = vi.fn();
@@ -65,7 +65,7 @@ describe('a rewarded video', () => {
 });
 
 describe('other requests', () => {
-  it('tells of a share once', () => {
+  it('report a share only once', () => {
     const host = startOn();
     const [ok, fail] = [vi.fn(), vi.fn()];
     quorinSdk.share(ShareType.SHARE_REWARD, {}, ok, fail);
@@ -75,7 +75,7 @@ describe('other requests', () => {
     expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual([1, 0]);
   });
 
-  it('gives up a login that no host answers', async () => {
+  it('give up a login if the host never responds', async () => {
     const host = startOn();
     host.login = () => new Promise(() => {});
     const fail = vi.fn();
@@ -85,7 +85,7 @@ describe('other requests', () => {
     expect(fail).toHaveBeenCalledTimes(1);
   });
 
-  it('shakes only for players who like it', () => {
+  it('only vibrate if the player has enabled it', () => {
     const host = startOn();
     quorinSdk.vibrate();
     let isOn = false;
@@ -96,7 +96,7 @@ describe('other requests', () => {
     expect(host.shakes).toEqual([1]);
   });
 
-  it('names a host whose adapter is missing, and the game goes on', async () => {
+  it('fail with an error that names the host if its adapter is missing, but the game continues', async () => {
     stage.expectError("Can't find the SdkClass = 6 (QQSdk)");
     startOn(EPlatform.QQ);
     expect(QuorinSdk.isInit).toBe(false);
@@ -110,7 +110,7 @@ describe('other requests', () => {
 describe('the browser', () => {
   const identity = md5(`MOKW-${'mokw'}-headless`);
 
-  it('knows its player again', async () => {
+  it('recognises its player again', async () => {
     startOn(EPlatform.WEB_DEV);
     const { instance } = VoManager;
     await quorinSdk.login();
@@ -123,7 +123,7 @@ describe('the browser', () => {
     expect(instance.openId).toBe(identity);
   });
 
-  it('asks how a share went', () => {
+  it('asks whether a share succeeded', () => {
     startOn(EPlatform.WEB_DEV);
     const ask = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const fail = vi.fn();
@@ -137,7 +137,7 @@ describe('the browser', () => {
     expect(fail.mock.calls).toEqual([['分享失败']]);
   });
 
-  it('says that the id was copied', async () => {
+  it('informs the player that the id was copied', async () => {
     startOn(EPlatform.WEB_DEV);
     const tip = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     Notifier.send(ListenID.Platform_SetClipboardData, 'abcd1234');
@@ -145,7 +145,7 @@ describe('the browser', () => {
     expect(tip.mock.lastCall![0]).toContain('剪贴板');
   });
 
-  it('ends when the player leaves', () => {
+  it('reloads the page when the player exits the game', () => {
     const adapter = startOn(EPlatform.WEB_DEV);
     expect(adapter).toBeInstanceOf(adapters().WebDev);
     expect(adapter).not.toBeInstanceOf(TestHost);

@@ -6,9 +6,9 @@ import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { VoManager } from '#game/vo/VoManager';
 import { startOn } from './TestHost';
 
-/** Starts the game anew on the stage's device and runs the whole login. */
+/** Restarts the game on the device of this stage, and runs the whole login. */
 export async function logIn(stage: Stage): Promise<VoManager> {
-  // Whatever an earlier start had on its mind ended with its page.
+  // Removes the timers of an earlier start, because they would have ended with its page.
   Time.reset();
   startOn();
   let isFinished = false;

@@ -6,15 +6,15 @@ import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { logIn } from './logIn';
-import { Office } from './Office';
 import { TestHost } from './TestHost';
+import { TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('./Office');
+  const { ENVIRONMENT } = await import('./TestServer');
   for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
 });
 
-type Http = Office['http'];
+type Http = TestServer['http'];
 
 let stage: Stage;
 afterEach(() => {
@@ -24,27 +24,27 @@ afterEach(() => {
 
 const NOW = 1_700_000_000_000;
 
-/** A device that holds such a player record, before this back office. */
+/** Creates a device with this server, and optionally with a player record. */
 function openDevice(http: Http, record?: object): void {
   stage = Stage.create({ http, now: NOW });
   if (record) storage.setItem(StorageID.UserData, JSON.stringify(record));
 }
 
-it('takes time, switches and shares from the back office', async () => {
-  const office = new Office();
-  openDevice(office.http);
+it('the login uses the time, switches and shares of the backend server', async () => {
+  const server = new TestServer();
+  openDevice(server.http);
   const vo = await logIn(stage);
-  expect(Time.serverTime).toBe(office.seconds + Math.round((stage.now - NOW) / 1000));
+  expect(Time.serverTime).toBe(server.seconds + Math.round((stage.now - NOW) / 1000));
   expect(vo.switchVo.fightStamina).toBe(4);
   expect(vo.userVo).toMatchObject({ loginDay: 1, isNewUser: true, loginCount: 0, openId: 'player-1' });
   expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
 });
 
-it('starts although the device can’t read, writes over nothing, and begins anew when it can again', async () => {
-  openDevice(new Office().http, { knifePassLv: 3 });
+it("the game starts although storage can't be read, and restarts once it can, without overwriting anything", async () => {
+  openDevice(new TestServer().http, { knifePassLv: 3 });
   const reload = vi.spyOn(stage.host, 'reload');
   for (const message of ['could not be read', 'denied']) stage.expectError(message);
-  const allow = stage.deny('get');
+  const allow = stage.denyStorage('get');
   const vo = await logIn(stage);
   allow();
   for (let second = 0; second < 60; second++) {
@@ -56,11 +56,11 @@ it('starts although the device can’t read, writes over nothing, and begins ane
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('keeps a new player’s game when the device can be read after all', async () => {
-  openDevice(new Office().http);
+it("a new player's progress is kept once storage can be read", async () => {
+  openDevice(new TestServer().http);
   const reload = vi.spyOn(stage.host, 'reload');
   stage.expectError('could not be read');
-  const allow = stage.deny('get');
+  const allow = stage.denyStorage('get');
   (await logIn(stage)).knapsackVo.addGoods('star');
   Time.update(2);
   allow();
@@ -68,29 +68,29 @@ it('keeps a new player’s game when the device can be read after all', async ()
   expect([(await logIn(stage)).knapsackVo.has('star'), reload.mock.calls.length]).toEqual([1, 0]);
 });
 
-it('reads again what the device fails to read for a moment', async () => {
-  openDevice(new Office().http);
+it('a failed read is repeated', async () => {
+  openDevice(new TestServer().http);
   (await logIn(stage)).knapsackVo.addGoods('star', 2);
   Time.update(2);
   let failures = 1;
-  stage.deny('get', (key) => key.endsWith('VIruRiza') && failures-- > 0);
+  stage.denyStorage('get', (key) => key.endsWith('VIruRiza') && failures-- > 0);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
 });
 
-it('stores everything else although one entry can never be read', async () => {
-  openDevice(new Office().http);
+it('everything else is saved although one entry can never be read', async () => {
+  openDevice(new TestServer().http);
   await logIn(stage);
   new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
   Time.update(2);
-  stage.deny('get', (key) => key.endsWith('UserEquipPack'));
+  stage.denyStorage('get', (key) => key.endsWith('UserEquipPack'));
   stage.expectError('could not be read');
   (await logIn(stage)).knapsackVo.addGoods('star');
   Time.update(2);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
 });
 
-it('finds also what the device holds but doesn’t list', async () => {
-  openDevice(new Office().http);
+it("entries that the host doesn't list are found", async () => {
+  openDevice(new TestServer().http);
   (await logIn(stage)).knapsackVo.addGoods('star', 2);
   new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
   Time.update(2);
@@ -99,10 +99,10 @@ it('finds also what the device holds but doesn’t list', async () => {
   expect([knapsackVo.has('star'), new KnapsackVo.Mgr(true, 'UserEquipPack').has('sword')]).toEqual([2, 1]);
 });
 
-it('goes on without what throws in the host or in the test panel', async () => {
-  const office = new Office();
-  office.switches = { GM: 1, fightStamina: 4 };
-  openDevice(office.http, { knifePassLv: 3 });
+it('the login continues if the host or the test panel throws an error', async () => {
+  const server = new TestServer();
+  server.switches = { GM: 1, fightStamina: 4 };
+  openDevice(server.http, { knifePassLv: 3 });
   const fail = (what: string) => () => {
     throw new Error(`broken ${what}`);
   };
@@ -116,7 +116,7 @@ it('goes on without what throws in the host or in the test panel', async () => {
   vi.restoreAllMocks();
 });
 
-it('tells the console nothing of what the back office answered', async () => {
+it("the server's answers don't appear in the console", async () => {
   const print = vi.spyOn(console, 'log').mockImplementation(() => {});
   openDevice(async () => ({ status: 200, text: '{"code":0,"data":{"MOKW":"secret' }));
   log.silent = false;
@@ -131,22 +131,22 @@ const answer =
   async () => ({ status, text });
 
 const FAILURES: Record<string, Http> = {
-  'no answer': () => Promise.reject(new Error('offline')),
+  nothing: () => Promise.reject(new Error('offline')),
   'an error page': answer('<h1>Bad gateway</h1>', 502),
   'a redirect': answer('', 302),
   'broken JSON': answer('{"code":0,"data":{'),
   'no data': answer('{"code":500,"msg":"data"}'),
-  'data of another kind': answer('{"code":0,"data":"none"}'),
-  'fields of another kind': answer('{"code":0,"data":{"time":{},"list":{},"MOKW":[],"fightStamina":[]}}'),
-  'a time beyond all calendars': answer('{"code":0,"data":{"time":1700000000000}}'),
-  'null everywhere': answer('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
+  'data of another type': answer('{"code":0,"data":"none"}'),
+  'fields of another type': answer('{"code":0,"data":{"time":{},"list":{},"MOKW":[],"fightStamina":[]}}'),
+  'a time in milliseconds': answer('{"code":0,"data":{"time":1700000000000}}'),
+  nulls: answer('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
 };
 
 it.each(Object.entries(FAILURES))(
-  'starts with what it has when the back office gives %s',
+  'the game starts with the data on the device if the server responds with %s',
   async (what, http) => {
     openDevice(http, { knifePassLv: 3, saveDataTime: 5 });
-    if (what === 'fields of another kind') stage.expectError("The cloud save can't be read");
+    if (what === 'fields of another type') stage.expectError("The cloud save can't be read");
     const vo = await logIn(stage);
     expect(vo.userVo).toMatchObject({ knifePassLv: 3, loginCount: 1 });
     expect(vo.switchVo.fightStamina).toBe(2);
@@ -155,15 +155,15 @@ it.each(Object.entries(FAILURES))(
   },
 );
 
-it('begins a day that comes in the middle of the login', async () => {
-  const office = new Office();
+it('a day that begins during the login resets the daily data', async () => {
+  const server = new TestServer();
   const beforeMidnight = new Date(2026, 0, 15, 23, 59, 55).getTime();
-  office.seconds = beforeMidnight / 1000;
+  server.seconds = beforeMidnight / 1000;
   stage = Stage.create({
     now: beforeMidnight,
     http: (request) => {
       if (request.url.includes('share_list')) stage.now += 10_000;
-      return office.http(request);
+      return server.http(request);
     },
   });
   const dailyData = { curday: 15, curdate: '2026-01-15', fightcount: 7, isnewday: false };
@@ -172,8 +172,8 @@ it('begins a day that comes in the middle of the login', async () => {
   expect(userVo.dailyData).toMatchObject({ curday: 16, fightcount: 0, isnewday: true, freeCoin: true });
 });
 
-it('looks for no other page on a host that has but one: each look holds the game up', async () => {
-  openDevice(new Office().http);
+it('hosts without tabs never read the lock of the tabs, because each read delays the game', async () => {
+  openDevice(new TestServer().http);
   const get = vi.spyOn(stage.host.store, 'get');
   const vo = await logIn(stage);
   vo.knapsackVo.addGoods('star');

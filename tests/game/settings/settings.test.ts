@@ -22,17 +22,17 @@ import { gameStage } from '../kit/gameStage';
 
 const stage = await gameStage();
 for (const Controller of [FightController, SettingController, ItemController]) new Controller();
-const VIEW = 'ui/setting/SettingView';
+const SETTING_VIEW = 'ui/setting/SettingView';
 const { toggle } = SettingModel.instance;
-const fresh = { ...toggle };
+const defaultSettings = { ...toggle };
 
 beforeEach(() => {
-  Object.assign(toggle, fresh);
+  Object.assign(toggle, defaultSettings);
   Object.assign(settings, { openApiId: 'id', openApiSecret: 'secret' });
   Manager.vo.openId = '0123456789abcdef';
 });
 afterEach(async () => {
-  if (UIManager.isAsked(VIEW)) UIManager.Close(VIEW);
+  if (UIManager.isOpenOrLoading(SETTING_VIEW)) UIManager.Close(SETTING_VIEW);
   await stage.seconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
   vi.restoreAllMocks();
@@ -43,29 +43,29 @@ async function open(mode = Game.Mode.NONE): Promise<SettingView> {
   if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
   Notifier.send(ListenID.Setting_OpenView);
   await stage.seconds(0.6);
-  return UIManager.getView<SettingView>(VIEW)!;
+  return UIManager.getView<SettingView>(SETTING_VIEW)!;
 }
 
-/** What the next start would read. */
-const stored = () => Manager.storage.getObject<typeof toggle>(StorageID.Setting_Data);
-const edge = (node: Node, side: number) => ({
+/** Returns the settings that the next start would read. */
+const getStoredSettings = () => Manager.storage.getObject<typeof toggle>(StorageID.Setting_Data);
+const getSliderEdge = (node: Node, side: number) => ({
   x: node.worldPosition.x + (side * node.width) / 2 - side,
   y: node.worldPosition.y,
 });
 
 describe('a setting', () => {
-  it('acts at once and lasts', async () => {
+  it('takes effect immediately and is saved', async () => {
     const vibrate = vi.spyOn(quorinSdk, 'vibrate');
     Manager.audio.playMusic(SoundDefine.bgm_lobby);
     await stage.idle();
     const { music, effects, shake } = await open();
-    await stage.tap(edge(music.node, -1));
+    await stage.tap(getSliderEdge(music.node, -1));
     await stage.tap(effects.node);
     expect(stage.audio.musicVolume).toBeCloseTo(0, 2);
     expect(Manager.audio.audioVolume).toBeCloseTo(0.5);
     await stage.tap(shake.node);
     expect([Notifier.call(CallID.Setting_IsEnableShake), vibrate.mock.calls.length]).toEqual([false, 1]);
-    expect(stored()).toMatchObject({
+    expect(getStoredSettings()).toMatchObject({
       musicValue: music.progress,
       audioValue: effects.progress,
       shake: false,
@@ -73,7 +73,7 @@ describe('a setting', () => {
   });
 
   it.each(['music', 'audio'] as const)(
-    'that was switched off by an old version can be turned up: %s',
+    'that an old version had turned off can be turned up again: %s',
     (name) => {
       Manager.storage.setObject(StorageID.Setting_Data, { [name]: false });
       Notifier.send(ListenID.Login_Finish);
@@ -87,18 +87,18 @@ describe('a setting', () => {
   );
 });
 
-describe('the way out', () => {
+describe('the buttons to leave and replay', () => {
   it.each([
     { mode: Game.Mode.NONE, text: '兑换码', home: true, replay: false },
     { mode: Game.Mode.CHAINS, text: '退出', home: true, replay: true },
     { mode: Game.Mode.TIDEDEFEND, text: '退出', home: false, replay: false },
-  ])('of mode $mode', async ({ mode, text, home, replay }) => {
+  ])('in mode $mode are only shown if they are useful there', async ({ mode, text, home, replay }) => {
     const view = await open(mode);
     expect([view.btnhome.active, view.Replay.active]).toEqual([home, replay]);
     expect(view.btnhome.getComByPath(Label, 'label')!.string).toBe(text);
   });
 
-  it('leaves a chapter at once, and a backpack battle after a question', async () => {
+  it('leave a chapter immediately, but a backpack battle only after a confirmation', async () => {
     const left = vi.fn();
     Notifier.addListener(ListenID.Fight_ClickBackHome, left);
     await stage.tap((await open(Game.Mode.CHAINS)).btnhome);
@@ -114,7 +114,7 @@ describe('the way out', () => {
     await stage.seconds(0.5);
   });
 
-  it('begins the chapter again for its energy', async () => {
+  it('restart a chapter for its energy', async () => {
     const replay = vi.fn();
     Notifier.addListener(ListenID.Game_Replay, replay);
     const { knapsackVo } = Manager.vo;
@@ -123,31 +123,31 @@ describe('the way out', () => {
     const view = await open(Game.Mode.CHAINS);
     await stage.tap(view.Replay);
     await stage.seconds(0.5);
-    expect([replay.mock.calls.length, knapsackVo.getVal(Item.Energy), UIManager.getView(VIEW)]).toEqual([
-      1,
-      1,
-      null,
-    ]);
+    expect([
+      replay.mock.calls.length,
+      knapsackVo.getVal(Item.Energy),
+      UIManager.getView(SETTING_VIEW),
+    ]).toEqual([1, 1, null]);
     await stage.tap((await open(Game.Mode.CHAINS)).Replay);
     await stage.seconds(0.5);
-    expect([replay.mock.calls.length, UIManager.getView(VIEW)]).toEqual([1, expect.anything()]);
+    expect([replay.mock.calls.length, UIManager.getView(SETTING_VIEW)]).toEqual([1, expect.anything()]);
     Notifier.removeListener(ListenID.Game_Replay, replay);
   });
 
-  it('begins a chapter that is played for fun again for nothing', async () => {
+  it('restart a chapter for free if it is a free replay', async () => {
     const replay = vi.fn();
     Notifier.addListener(ListenID.Game_Replay, replay);
     const { knapsackVo } = Manager.vo;
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
-    const world = { isForFun: true } as Game.World;
+    const world = { isFreeReplay: true } as Game.World;
     const opening = open(Game.Mode.CHAINS);
-    Game.enterWorld(world);
+    Game.setCurrentWorld(world);
     const view = await opening;
     expect(view.cost.string).toBe('0');
     await stage.tap(view.Replay);
     expect([replay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
-    Game.leaveWorld(world);
+    Game.clearCurrentWorld(world);
     Notifier.removeListener(ListenID.Game_Replay, replay);
   });
 });
@@ -156,7 +156,7 @@ describe("the player's id", () => {
   it.each([
     { taps: 1, copied: 1, asked: 0 },
     { taps: 2, copied: 0, asked: 1 },
-  ])('tapped $taps times', async ({ taps, copied, asked }) => {
+  ])('is copied by one tap and checked by two: $taps taps', async ({ taps, copied, asked: checked }) => {
     const copy = vi.fn();
     Notifier.addListener(ListenID.Platform_SetClipboardData, copy);
     const ask = vi.spyOn(quorinSdk, 'checkUid').mockRejectedValue('offline');
@@ -165,7 +165,7 @@ describe("the player's id", () => {
     await stage.seconds(0.5);
     expect([copy.mock.calls, ask.mock.calls]).toEqual([
       Array(copied).fill(['89abcdef']),
-      Array(asked).fill(['89abcdef']),
+      Array(checked).fill(['89abcdef']),
     ]);
     Notifier.removeListener(ListenID.Platform_SetClipboardData, copy);
   });
@@ -173,12 +173,15 @@ describe("the player's id", () => {
   it.each([
     { answer: { code: 0, msg: '', data: 1 }, tester: true },
     { answer: { code: 500, msg: '', data: 1 }, tester: false },
-  ])('makes a tester only of whom the back office knows: $answer.code', async ({ answer, tester }) => {
-    Manager.vo.userVo.uuid_white = false;
-    vi.spyOn(quorinSdk, 'checkUid').mockResolvedValue(answer);
-    const id = (await open()).node.getComponentInChildren(PlayerId)!;
-    for (let tap = 0; tap < 2; tap++) await stage.tap(id.node);
-    await stage.seconds(0.5);
-    expect(Manager.vo.userVo.uuid_white).toBe(tester);
-  });
+  ])(
+    'only makes a player a tester if the backend server confirms it: code $answer.code',
+    async ({ answer, tester }) => {
+      Manager.vo.userVo.uuid_white = false;
+      vi.spyOn(quorinSdk, 'checkUid').mockResolvedValue(answer);
+      const id = (await open()).node.getComponentInChildren(PlayerId)!;
+      for (let tap = 0; tap < 2; tap++) await stage.tap(id.node);
+      await stage.seconds(0.5);
+      expect(Manager.vo.userVo.uuid_white).toBe(tester);
+    },
+  );
 });

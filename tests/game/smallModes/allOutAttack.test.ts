@@ -4,41 +4,41 @@ import { UIManager } from '#game/manager/UIManager';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
 import type { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { miniLevels } from '../../../assets/tables/facts/miniLevels';
-import { careful, PLACES } from '../../../tools/play/modes/allOutAttack';
-import { hiddenByGoal, leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
+import { smallModeLevels } from '../../../assets/tables/facts/smallModeLevels';
+import { carefulPlayer, LAUNCHER_POSITION_COUNT } from '../../../tools/play/modes/allOutAttack';
+import { findNodesHiddenByGoal, leaveLevel, levelStage, openLevel, waitForLevelStart } from './levelStage';
 
-const ALL_OUT = 36;
-const HUD = 'ui/ModeAllOutAttack/M36_FightUIView';
-/** Where the gates are. */
-const EASTMOST = PLACES - 1;
-const RESULT = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
+const ALL_OUT_MODE = 36;
+const HUD_VIEW = 'ui/ModeAllOutAttack/M36_FightUIView';
+/** The position of the launcher in front of the gates. */
+const LAST_POSITION = LAUNCHER_POSITION_COUNT - 1;
+const RESULT_VIEW = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
-const stage = await levelStage(ALL_OUT);
+const stage = await levelStage(ALL_OUT_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
-const open = (id: number) => openLevel<AttackWorld>(stage, ALL_OUT, id);
+const open = (id: number) => openLevel<AttackWorld>(stage, ALL_OUT_MODE, id);
 
-const soldiersOf = (world: AttackWorld) =>
+const getSoldiers = (world: AttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
 
-it.each(miniLevels.allOut)('the words that say what wins level %i hide no gate', async (id) => {
+it.each(smallModeLevels.allOut)('the text with the goal of level %i covers no gate', async (id) => {
   await open(id);
   await stage.seconds(1);
-  expect(hiddenByGoal()).toEqual([]);
-  // How much of the castle stands is told from the start.
-  expect(UIManager.getView<M36_FightUIView>(HUD)!.percent).toMatchObject({
+  expect(findNodesHiddenByGoal()).toEqual([]);
+  // The percentage of the castle that is left is displayed from the start.
+  expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent).toMatchObject({
     string: '100',
     node: { activeInHierarchy: true },
   });
 });
 
-it('sends a soldier from where the launcher is, and no farther than the field', async () => {
+it("the launcher sends soldiers from its position, and can't leave the field", async () => {
   const world = await open(6000);
-  world.drag(500);
+  world.dragHero(500);
   expect(world.joytPos.x).toBe(325);
   await stage.seconds(2);
-  const [soldier, ...others] = soldiersOf(world);
+  const [soldier, ...others] = getSoldiers(world);
   expect(others).toHaveLength(0);
   expect(soldier.node.x).toBeCloseTo(325);
   expect(soldier.node.y).toBeGreaterThan(-500);
@@ -48,7 +48,7 @@ it('no enemy gets past a soldier beside him, wherever they meet', async () => {
   const world = await open(6000);
   const row = world.bronMonsterMgr!.RoundMonster[0];
   world.bronMonsterMgr!.RoundMonster = [];
-  // On either side of the border between two cells of the grid that finds them.
+  // Some of these positions are on the border between two cells of the grid that detects contacts.
   for (const [x, y] of [
     [0, 0],
     [256, 40],
@@ -64,21 +64,21 @@ it('no enemy gets past a soldier beside him, wherever they meet', async () => {
   }
 });
 
-it('is lost by who waits, and won by who stands at the gates and stops the raiders', async () => {
+it('a level is lost by waiting, and won by staying at the gates and stopping the raiders', async () => {
   const world = await open(6000);
   for (let second = 0; second < 100 && !world.isOver; second++) await stage.seconds(1);
   await stage.seconds(1);
-  const lost = UIManager.getView<LevelResult>(RESULT)!;
+  const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  const again = await runningLevel<AttackWorld>(stage);
+  const again = await waitForLevelStart<AttackWorld>(stage);
   expect(again).not.toBe(world);
   for (let tick = 0; tick < 850 && !again.isOver; tick++) {
-    again.drag(careful.steer(again, EASTMOST)! - again.joytPos.x);
+    again.dragHero(carefulPlayer.steer(again, LAST_POSITION)! - again.joytPos.x);
     await stage.seconds(0.2);
   }
-  expect(UIManager.getView<M36_FightUIView>(HUD)!.percent.string).toBe('0');
+  expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent.string).toBe('0');
   await stage.seconds(1.5);
-  expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
+  expect(UIManager.getView<LevelResult>(RESULT_VIEW)!.param.isWin).toBe(true);
 });

@@ -7,31 +7,31 @@ import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuarding
 import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuardingMonseter';
 import { ModeGuardingPail } from '#game/module/ModeGuardingMid/game/ModeGuardingPail';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from './levelStage';
 
-const GUARDING = 38;
-const PARTNER = 4;
+const GUARDING_MODE = 38;
+const PARTNER_BUFF = 4;
 const result = () => UIManager.getView<LevelResult>('ui/ModeGuardingMid/M38_Pop_GameEnd');
 
-const stage = await levelStage(GUARDING);
+const stage = await levelStage(GUARDING_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
-const open = (id: number) => openLevel<GuardingWorld>(stage, GUARDING, id);
+const open = (id: number) => openLevel<GuardingWorld>(stage, GUARDING_MODE, id);
 
-const all = <T extends Monster>(world: GuardingWorld, type: new () => T): T[] =>
+const findMonsters = <T extends Monster>(world: GuardingWorld, type: new () => T): T[] =>
   [...world.monsterMap.map.values()].filter((monster): monster is T => monster instanceof type);
 
-/** The first one of its kind that comes. */
+/** Returns the first monster of this type that appears. */
 async function first<T extends Monster>(world: GuardingWorld, type: new () => T): Promise<T> {
   for (let second = 0; second < 30; second++) {
-    const [found] = all(world, type);
+    const [found] = findMonsters(world, type);
     if (found) return found;
     await stage.seconds(1);
   }
-  throw new Error('Nothing comes');
+  throw new Error('The monster never appears');
 }
 
-it('a gate makes more of a shot, but never of its own', async () => {
+it('a gate multiplies a bullet, but not the bullets that it has made itself', async () => {
   const world = await open(8000);
   const gate = await first(world, ModeGuardingFlap);
   await stage.seconds(6);
@@ -39,17 +39,17 @@ it('a gate makes more of a shot, but never of its own', async () => {
   world.mainRole!.firstSkill!.isAuto = false;
   await stage.seconds(3);
   expect(world.bulletList.size).toBe(0);
-  world.drag(gate.node.x - world.mainRole!.node.x);
+  world.dragHero(gate.node.x - world.mainRole!.node.x);
   world.mainRole!.firstSkill!.use();
   const seen = [];
   for (let i = 0; i < 12; i++) {
     await stage.seconds(0.1);
     seen.push([...world.bulletList].filter(({ isActive }) => isActive).length);
   }
-  expect(Math.max(...seen)).toBe(gate.shots);
+  expect(Math.max(...seen)).toBe(gate.shotMultiplier);
 });
 
-it('a barrel takes so many hits, however strong, and its buff is the hero’s', async () => {
+it('a barrel breaks after a fixed number of hits, however strong they are, and gives the hero its buff', async () => {
   const world = await open(8100);
   const barrel = await first(world, ModeGuardingPail);
   world.mainRole!.skillMgr!.skills[0].isAuto = false;
@@ -66,16 +66,16 @@ it('a barrel takes so many hits, however strong, and its buff is the hero’s', 
   expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)).toBeTruthy();
 });
 
-it('a partner from a barrel stands beside the hero and fires, too', async () => {
+it('a partner from a barrel appears beside the hero and fires, too', async () => {
   const { mainRole } = await open(8100);
   const figures = mainRole!.node.children.length;
-  mainRole!.addBuff(PARTNER);
+  mainRole!.addBuff(PARTNER_BUFF);
   await stage.seconds(0.5);
   expect(mainRole!.skillMgr!.skills).toHaveLength(2);
   expect(mainRole!.node.children).toHaveLength(figures + 1);
 });
 
-it('is lost when a living walker gets through, played again, and won when all are gone', async () => {
+it('a level is lost when a living enemy gets through, can be replayed, and is won when all enemies are gone', async () => {
   const world = await open(8000);
   const walker = await first(world, ModeGuardingMonseter);
   walker.toDead();
@@ -90,14 +90,14 @@ it('is lost when a living walker gets through, played again, and won when all ar
   expect(result()!.param.isWin).toBe(false);
   result()!.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  const again = await runningLevel<GuardingWorld>(stage);
+  const again = await waitForLevelStart<GuardingWorld>(stage);
   expect(again).not.toBe(world);
   for (let second = 0; second < 90 && !again.isOver; second++) {
-    for (const one of all(again, ModeGuardingMonseter)) one.removeEntityToUpdate();
+    for (const one of findMonsters(again, ModeGuardingMonseter)) one.removeEntityToUpdate();
     await stage.seconds(1);
   }
   await stage.seconds(1);
   expect(result()!.param.isWin).toBe(true);
-  // Gates stay to the end.
-  expect(all(again, ModeGuardingFlap)).toHaveLength(3);
+  // Gates stay until the end.
+  expect(findMonsters(again, ModeGuardingFlap)).toHaveLength(3);
 });

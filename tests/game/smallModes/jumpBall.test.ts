@@ -6,22 +6,22 @@ import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from './levelStage';
 
-const JUMP_BALL = 39;
-const RESULT = 'ui/ModeJumpBall/M39_Pop_GameEnd';
+const JUMP_BALL_MODE = 39;
+const RESULT_VIEW = 'ui/ModeJumpBall/M39_Pop_GameEnd';
 
-const stage = await levelStage(JUMP_BALL);
+const stage = await levelStage(JUMP_BALL_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
 
 const scene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
-const result = () => UIManager.getView<LevelResult>(RESULT);
+const result = () => UIManager.getView<LevelResult>(RESULT_VIEW);
 
 /** Drags the next row so that its n-th cell is under the ball. */
-function aimAt(world: JumpBallWorld, n: number): void {
+function dragRow(world: JumpBallWorld, n: number): void {
   const cells = world.rows[0].children;
-  world.drag(-cells[Math.min(n, cells.length - 1)].x - world.rows[0].x);
+  world.dragHero(-cells[Math.min(n, cells.length - 1)].x - world.rows[0].x);
 }
 
 it.each([
@@ -30,34 +30,34 @@ it.each([
   [7, '/2', 3],
   [3, '-4', -1],
   [3, '*2', 6],
-])('%i balls and "%s" are %i', (count, rule, left) => {
+])('%i balls and "%s" result in %i', (count, rule, left) => {
   expect(calculate(count, rule)).toBe(left);
 });
 
-it('a text without a sign changes nothing', () => {
+it('a text without an operator changes nothing', () => {
   stage.expectError('字符串中不包含运算符');
   expect(calculate(3, '50')).toBe(3);
 });
 
-it('is lost by who never drags, played again, and won with a cell in every row', async () => {
-  const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
+it('a level is lost without dragging, can be replayed, and is won by hitting a cell in every row', async () => {
+  const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL_MODE, 9000);
   await stage.seconds(16);
   expect(result()!.param.isWin).toBe(false);
   expect(result()!.lostBy.string).toBe('小球落空了');
-  // Nobody loses before he had time to read.
+  // The player has enough time to read the instructions before he can lose.
   expect(scene().curIndex).toBeGreaterThan(10);
   result()!.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  const again = await runningLevel<JumpBallWorld>(stage);
+  const again = await waitForLevelStart<JumpBallWorld>(stage);
   expect(again).not.toBe(first);
   expect([scene().curIndex, scene().showBallNum]).toEqual([0, 1]);
-  // Rows that were passed stay where they are.
+  // Rows stay where they are once the ball has passed them.
   const [passed] = again.rows;
   for (let frame = 0; frame < 3000 && !result(); frame++) {
     const { rows } = again;
     if (rows.length > 0) {
       const labelled = rows[0].children.map(({ children }) => children.length > 0);
-      aimAt(again, Math.max(0, labelled.indexOf(false)));
+      dragRow(again, Math.max(0, labelled.indexOf(false)));
     }
     await stage.frame();
   }
@@ -70,8 +70,8 @@ it('is lost by who never drags, played again, and won with a cell in every row',
   ).toHaveLength(1);
 });
 
-it('stands still while the settings are open, also after the landing that decides', async () => {
-  await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
+it('a level pauses while the settings are open, even after the landing that decides the game', async () => {
+  await openLevel<JumpBallWorld>(stage, JUMP_BALL_MODE, 9000);
   await stage.seconds(1);
   Notifier.send(ListenID.Fight_SetPause, true);
   const { curIndex } = scene();

@@ -1,5 +1,5 @@
 import type { Stage } from '#engine/headless/stage';
-import { MODES, type Mode, viewsOf } from '#game/config/modes';
+import { getModeViews, MODES, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -7,52 +7,55 @@ import { CONTROLLERS } from '#game/launch/ModuleLauncher';
 import { modeCode } from '#game/launch/modeCode';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { createLevelController } from '#game/module/smallModes/createLevelController';
 import type { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
-import { openDoor } from '#game/module/smallModes/openDoor';
 import { FCollider } from '#game/util/collider-system/FCollider';
-import { playStage } from '../chains/chapterStage';
+import { newPlayerStage } from '../chains/chapterStage';
 
-/** A stage on which the levels of a small mode can be played, with its views as players see them. */
+/**
+ * Creates a stage (a simulated device) on which the levels of a small mode can be played, with the same views as in the
+ * game.
+ */
 export async function levelStage(mode: Mode): Promise<Stage> {
   const { folder } = MODES[mode]!;
   await modeCode.load(folder);
   const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
-  if (Controller) return playStage(Controller);
-  const stage = await playStage();
-  openDoor(mode);
+  if (Controller) return newPlayerStage(Controller);
+  const stage = await newPlayerStage();
+  createLevelController(mode);
   return stage;
 }
 
-/** Opens the level as the hub does; its fight runs when it answers. */
+/** Opens the level as the menu of small modes does, and waits until its fight is running. */
 export async function openLevel<W = LevelWorld>(stage: Stage, mode: Mode, id: number): Promise<W> {
   Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
-  return runningLevel(stage);
+  return waitForLevelStart(stage);
 }
 
-export async function runningLevel<W = LevelWorld>(stage: Stage): Promise<W> {
+export async function waitForLevelStart<W = LevelWorld>(stage: Stage): Promise<W> {
   for (let frame = 0; Game.mgr?.gameState !== Game.State.START; frame++) {
-    if (frame > 600) throw new Error('No level begins');
+    if (frame > 600) throw new Error("The level didn't start");
     await stage.frame();
   }
   return Game.mgr as unknown as W;
 }
 
-/** Gates and the like of the running level that lie beneath the words that say what wins. */
-export function hiddenByGoal(): string[] {
-  const { goal } = UIManager.getView<LevelHud>(viewsOf(Game.getCutMode()).hud)!;
-  const words = goal!.worldBox();
+/** Returns the names of gates and similar objects that are covered by the text that explains the goal. */
+export function findNodesHiddenByGoal(): string[] {
+  const { goal } = UIManager.getView<LevelHud>(getModeViews(Game.getCutMode()).hud)!;
+  const words = goal!.getWorldBounds();
   const { _mapNode, _topEffectNode } = Game.mgr!;
   return [_mapNode, _topEffectNode]
     .flatMap((layer) => layer.getComponentsInChildren(FCollider))
-    .filter(({ node }) => node.activeInHierarchy && node.worldBox().intersects(words))
+    .filter(({ node }) => node.activeInHierarchy && node.getWorldBounds().intersects(words))
     .map(({ node }) => node.name);
 }
 
-/** Back to the lobby, as if the player had answered the result; made for `afterEach`. */
+/** Returns to the lobby as if the player had closed the result. Tests call this in `afterEach`. */
 export async function leaveLevel(stage: Stage): Promise<void> {
-  const { result } = viewsOf(Game.getCutMode());
-  if (UIManager.isAsked(result)) UIManager.Close(result);
+  const { result } = getModeViews(Game.getCutMode());
+  if (UIManager.isOpenOrLoading(result)) UIManager.Close(result);
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(1);
 }

@@ -8,9 +8,9 @@ import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall'
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
-import { miniLevels } from '../../../assets/tables/facts/miniLevels';
-import { careful } from '../../../tools/play/modes/pickUpBullets';
-import { hiddenByGoal, leaveLevel, levelStage, openLevel } from './levelStage';
+import { smallModeLevels } from '../../../assets/tables/facts/smallModeLevels';
+import { carefulPlayer } from '../../../tools/play/modes/pickUpBullets';
+import { findNodesHiddenByGoal, leaveLevel, levelStage, openLevel } from './levelStage';
 
 const stage = await levelStage(Game.Mode.PICKUPBULLETS);
 afterAll(() => stage.end());
@@ -18,96 +18,96 @@ afterEach(() => leaveLevel(stage));
 
 const open = (id: number) => openLevel<PickUpWorld>(stage, Game.Mode.PICKUPBULLETS, id);
 
-/** A level whose hand drops nothing, without the gate that sweeps below it. */
-async function openAtRest(id: number): Promise<PickUpWorld> {
+/** Opens a level in which the hand drops nothing, and removes the moving gate below the hand. */
+async function openQuietLevel(id: number): Promise<PickUpWorld> {
   const world = await open(id);
   world.bulletNum = 0;
-  partOf(world, M31_MoveWall).node.active = false;
+  findComponent(world, M31_MoveWall).node.active = false;
   return world;
 }
 
-const piecesIn = ({ _botEffectNode }: PickUpWorld): Node[] => _botEffectNode.children;
-const partOf = <T extends Component>({ gameNode }: PickUpWorld, type: new () => T): T =>
+const getPieces = ({ _botEffectNode }: PickUpWorld): Node[] => _botEffectNode.children;
+const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new () => T): T =>
   gameNode.getComponentInChildren(type)!;
 
-/** The hand drops so many onto the node. */
-async function dropOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
-  world.drag(node.x - world.joytPos.x);
+/** Makes the hand drop this many pieces onto the node. */
+async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
+  world.dragHero(node.x - world.joytPos.x);
   world.bulletNum = count;
-  await stage.seconds(count * world.dropSeconds + 1);
+  await stage.seconds(count * world.dropIntervalSeconds + 1);
 }
 
-/** What is called into the field comes with the frames. */
-async function comes<T>(piece: Promise<T>): Promise<T> {
+/** Runs frames until the piece has appeared. */
+async function waitForPiece<T>(piece: Promise<T>): Promise<T> {
   await stage.seconds(0.05);
   return piece;
 }
 
-it.each(miniLevels.pickUp)('the words that say what wins level %i hide no gate', async (id) => {
+it.each(smallModeLevels.pickUp)('the text with the goal of level %i covers no gate', async (id) => {
   await open(id);
   await stage.seconds(1);
-  expect(hiddenByGoal()).toEqual([]);
+  expect(findNodesHiddenByGoal()).toEqual([]);
 });
 
 it('gates multiply what the hand drops, and the hero fires each piece that reaches him', async () => {
   const world = await open(1000);
   const follow = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {
-      world.drag(careful.steer(world, 0)! - world.joytPos.x);
+      world.dragHero(carefulPlayer.steer(world, 0)! - world.joytPos.x);
       await stage.seconds(0.1);
     }
   };
   await follow(4);
-  expect(piecesIn(world).length).toBeGreaterThan(6);
+  expect(getPieces(world).length).toBeGreaterThan(6);
   expect(world.bulletNum).toBeLessThan(world.miniGameCfg.bullet!);
   await follow(10);
   expect(world.killMonsterNum).toBeGreaterThan(5);
 });
 
-it('no piece stays behind on the walls of the chutes', async () => {
-  const world = await openAtRest(1000);
+it('no piece gets stuck on the walls of the chutes', async () => {
+  const world = await openQuietLevel(1000);
   for (const wall of world._topEffectNode.getChildByName('bulletsTopNodes0')!.children) {
     if (wall.name !== 'wall') continue;
     void world.createGoodsBullets({ x: wall.x + 1, y: 400 });
   }
   await stage.seconds(8);
-  expect(piecesIn(world)).toHaveLength(0);
+  expect(getPieces(world)).toHaveLength(0);
 });
 
-it('a spring throws a piece over the walls to the gate under the roof, but only once', async () => {
-  const world = await openAtRest(1001);
-  const { node, angle, power } = partOf(world, M31_SpringWall);
-  const piece = await comes(world.createGoodsBullets({ x: node.x, y: node.y + 60 }));
+it('a spring throws a piece over the walls to the gate at the top, but only once', async () => {
+  const world = await openQuietLevel(1001);
+  const { node, angle, power } = findComponent(world, M31_SpringWall);
+  const piece = await waitForPiece(world.createGoodsBullets({ x: node.x, y: node.y + 60 }));
   const { linearVelocity } = piece.rigidBody;
   while (linearVelocity.y <= 0) await stage.frame();
   const way = (angle * Math.PI) / 180;
   expect(linearVelocity.x).toBeCloseTo(-power * Math.cos(way), 0);
   expect(linearVelocity.y).toBeGreaterThan(0.9 * power * Math.sin(way));
   await stage.seconds(1.6);
-  expect(piecesIn(world)).toHaveLength(2);
+  expect(getPieces(world)).toHaveLength(2);
   piece.node.setPosition(node.x, node.y + 60);
   await stage.seconds(0.3);
   expect(linearVelocity.y).toBeLessThan(power / 4);
 });
 
-it('pipes bring a piece into the cup, which counts it, and it falls in again from above', async () => {
-  const world = await openAtRest(1002);
-  const bubble = await comes(world.createGoodsBullets2({ x: 0, y: 100 }));
+it('pipes take a piece to the cup, which counts it, and it falls in again from above', async () => {
+  const world = await openQuietLevel(1002);
+  const bubble = await waitForPiece(world.createGoodsBullets2({ x: 0, y: 100 }));
   for (let i = 0; i < 60 && world.packBulletNum === 0; i++) await stage.seconds(0.1);
   await stage.seconds(0.2);
   expect(world.packBulletNum).toBe(1);
   expect(world.mapSettingComp!.cupLabel!.string).toBe('1');
   expect(bubble.isActive).toBe(false);
-  const [ball, ...others] = piecesIn(world);
+  const [ball, ...others] = getPieces(world);
   expect(others).toHaveLength(0);
   expect(ball.name).toBe('MPUBGoodsBullet');
   expect(ball.y).toBeGreaterThan(600);
   await stage.seconds(6);
-  expect(piecesIn(world)).toHaveLength(0);
+  expect(getPieces(world)).toHaveLength(0);
 });
 
-it('no bubble flies past a gate, nor past the end of the pipes, on a phone that shows few frames', async () => {
-  const world = await openAtRest(1002);
+it('no bubble skips a gate or the end of the pipes at a low frame rate', async () => {
+  const world = await openQuietLevel(1002);
   const columns = [-197, -100, 100, 197];
   for (const start of [-70, -95]) {
     world.packBulletNum = 0;
@@ -117,10 +117,10 @@ it('no bubble flies past a gate, nor past the end of the pipes, on a phone that 
   }
 });
 
-it('the hero fires as fast on a slow phone', async () => {
-  const world = await openAtRest(1000);
+it('the hero fires as fast on a slow phone as on a fast one', async () => {
+  const world = await openQuietLevel(1000);
   await stage.seconds(5);
-  // Nobody falls meanwhile.
+  // Makes all monsters invincible, so that the hero always has a target.
   for (const { hurtMgr } of world.monsterMap.map.values()) hurtMgr!.checkHurt = () => undefined;
   const role = world.mainRole!;
   const shotsAt = async (frames: number): Promise<number> => {
@@ -134,45 +134,45 @@ it('the hero fires as fast on a slow phone', async () => {
 });
 
 it('a lock holds its pieces until there are enough, and then stays open', async () => {
-  const world = await openAtRest(1003);
-  const lock = partOf(world, M31_LockWall);
+  const world = await openQuietLevel(1003);
+  const lock = findComponent(world, M31_LockWall);
   const missing = (): string => (lock.lockLabel as Label).string;
-  await dropOn(world, lock.node, lock.unlockCount - 1);
+  await dropBulletsOn(world, lock.node, lock.unlockCount - 1);
   expect(missing()).toBe('1');
-  expect(piecesIn(world)).toHaveLength(lock.unlockCount - 1);
-  await dropOn(world, lock.node, 1);
+  expect(getPieces(world)).toHaveLength(lock.unlockCount - 1);
+  await dropBulletsOn(world, lock.node, 1);
   expect(missing()).toBe('0');
   await stage.seconds(0.5);
-  expect(piecesIn(world).length).toBeGreaterThan(lock.unlockCount);
+  expect(getPieces(world).length).toBeGreaterThan(lock.unlockCount);
   expect(missing()).toBe('0');
 });
 
-it('a mouth swallows its fill and lets the others pass; the weapon that it held then comes to the hero', async () => {
-  const world = await openAtRest(1004);
-  const mouth = partOf(world, MPUBEatWall);
+it('a mouth swallows a fixed number of pieces, then gives the hero its weapon and lets other pieces pass', async () => {
+  const world = await openQuietLevel(1004);
+  const mouth = findComponent(world, MPUBEatWall);
   const { mainRole } = world;
   const pistol = mainRole!.skillId;
-  await dropOn(world, mouth.node, mouth.num - 1);
-  expect([mouth.num, piecesIn(world).length, mainRole!.skillId]).toEqual([1, 0, pistol]);
-  await dropOn(world, mouth.node, 1);
+  await dropBulletsOn(world, mouth.node, mouth.num - 1);
+  expect([mouth.num, getPieces(world).length, mainRole!.skillId]).toEqual([1, 0, pistol]);
+  await dropBulletsOn(world, mouth.node, 1);
   await stage.seconds(3);
   expect(mainRole!.skillId).toBe(world.miniGameCfg.skillAnim![0]);
   expect(mainRole!.skillId).not.toBe(pistol);
-  await dropOn(world, mouth.node, 1);
-  expect(piecesIn(world).length).toBeGreaterThan(1);
+  await dropBulletsOn(world, mouth.node, 1);
+  expect(getPieces(world).length).toBeGreaterThan(1);
 });
 
-it('the machine stands still with the fight', async () => {
+it('the machine pauses with the fight', async () => {
   const world = await open(1000);
   await stage.seconds(1.2);
   Notifier.send(ListenID.Fight_SetPause, true);
-  const places = piecesIn(world).map(({ y }) => y);
+  const places = getPieces(world).map(({ y }) => y);
   await stage.seconds(1);
   expect(places.length).toBeGreaterThan(0);
-  expect(piecesIn(world).map(({ y }) => y)).toEqual(places);
+  expect(getPieces(world).map(({ y }) => y)).toEqual(places);
 });
 
-it('who leaves the hand alone loses, once', async () => {
+it('a player who never moves the hand loses, but only once', async () => {
   await open(1000);
   const ends: (boolean | undefined)[] = [];
   const note = (won?: boolean) => void ends.push(won);

@@ -3,7 +3,7 @@ import { assets, Prefab } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/smallModes';
-import { MODES, type Mode, viewsOf } from '#game/config/modes';
+import { getModeViews, MODES, type Mode } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
@@ -14,41 +14,42 @@ import { LaneHero } from '#game/module/smallModes/LaneHero';
 import { LaneWorld } from '#game/module/smallModes/LaneWorld';
 import type { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
 import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
-import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from './levelStage';
 
 /*
- * What all small modes share, seen in one that has no class of its own: its row and its prefabs are all there is.
+ * Tests what all small modes have in common. For this, the test defines a mode without any code of its own, which only
+ * consists of an entry in `MODES` and prefabs.
  */
 
-const PLAIN = 99 as Mode;
-const HERO = 'entity/fight/ModePlain/role';
-const LEVEL = 4000;
+const PLAIN_MODE = 99 as Mode;
+const HERO_PREFAB = 'entity/fight/ModePlain/role';
+const LEVEL_ID = 4000;
 
-MODES[PLAIN] = { folder: 'ModePlain', hero: HERO };
-const { scene, hud, result } = viewsOf(PLAIN);
-const stage = await levelStage(PLAIN);
-// Its level's map is that of another mode.
+MODES[PLAIN_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
+const { scene, hud, result } = getModeViews(PLAIN_MODE);
+const stage = await levelStage(PLAIN_MODE);
+// The level uses the map of another mode, so that mode has to be loaded, too.
 await modeCode.load('ModeTideDefend');
-const offer = (path: string, source: PrefabElement) =>
-  assets.resources.offer(path, new Prefab(compilePrefab(path, source)));
-offer(scene, <LevelField world={LaneWorld} hasFront />);
-offer(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
-offer(result, <LevelEnd lostBy="僵尸冲过了炮台" />);
-offer(
-  HERO,
+const addPrefab = (path: string, source: PrefabElement) =>
+  assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
+addPrefab(scene, <LevelField world={LaneWorld} hasFrontLine />);
+addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
+addPrefab(result, <LevelEnd defeatReason="僵尸冲过了炮台" />);
+addPrefab(
+  HERO_PREFAB,
   <Fighter group="Role">
     <LaneHero />
   </Fighter>,
 );
 
-const heard = new Set<number>();
-const open = () => openLevel<LaneWorld>(stage, PLAIN, LEVEL);
+const playedSounds = new Set<number>();
+const open = () => openLevel<LaneWorld>(stage, PLAIN_MODE, LEVEL_ID);
 
 beforeEach(() => {
-  heard.clear();
-  vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void heard.add(id));
+  playedSounds.clear();
+  vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void playedSounds.add(id));
 });
 afterEach(async () => {
   await leaveLevel(stage);
@@ -56,7 +57,7 @@ afterEach(async () => {
 });
 afterAll(() => stage.end());
 
-it('a level shows how to steer until the player does, then says what wins; nobody leaves the field', async () => {
+it("a level shows how to steer until the player does, then shows the goal, and the hero can't leave the field", async () => {
   const { mainRole } = await open();
   await stage.seconds(1);
   const view = UIManager.getView<LevelHud>(hud)!;
@@ -66,27 +67,27 @@ it('a level shows how to steer until the player does, then says what wins; nobod
     view.finger!.parent!.active,
   ];
   expect(shown()).toEqual([false, true, true]);
-  view.node.emit('touchmove', { delta: { x: 5 * HALF_WIDTH, y: 0 } });
-  expect([shown(), mainRole!.node.x]).toEqual([[true, false, false], HALF_WIDTH]);
+  view.node.emit('touchmove', { delta: { x: 5 * FIELD_HALF_WIDTH, y: 0 } });
+  expect([shown(), mainRole!.node.x]).toEqual([[true, false, false], FIELD_HALF_WIDTH]);
   await stage.seconds(5);
   expect(shown()).toEqual([false, false, false]);
 });
 
-it('the line glows when an enemy comes near; who is lost there hears and sees it, and may play again', async () => {
+it('the line glows when an enemy comes near, and a defeat there can be heard, seen and replayed', async () => {
   const world = await open();
   await stage.seconds(3);
   const [enemy] = world.monsterMap.map.values();
   const light = world.behitUI.getComponentInChildren(DangerLight)!;
-  expect([light.node.opacity, heard.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
+  expect([light.node.opacity, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
   const line = world.mainRole!.haedPosition.y;
   for (let frame = 0; frame < 90; frame++) {
     enemy.setPosition({ x: 0, y: line + 50 });
     await stage.frame();
   }
-  expect([light.node.opacity > 50, heard.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
+  expect([light.node.opacity > 50, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
   (world.mainRole as LaneHero).toDead();
   await stage.seconds(2);
-  expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => heard.has(id))).toEqual([
+  expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => playedSounds.has(id))).toEqual([
     true,
     true,
   ]);
@@ -94,19 +95,23 @@ it('the line glows when an enemy comes near; who is lost there hears and sees it
   expect([end.lost.active, end.won.active]).toEqual([true, false]);
   end.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  expect(await runningLevel(stage)).not.toBe(world);
+  expect(await waitForLevelStart(stage)).not.toBe(world);
 });
 
-it('has its music, and lets hear who falls and who wins, while nothing bursts', async () => {
+it('a level plays its music and the sounds of deaths and of a win, but no explosion', async () => {
   const { monsterMap } = await open();
   await stage.seconds(3);
   expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);
   for (const enemy of [...monsterMap.map.values()]) enemy.toDead();
   await stage.seconds(1);
-  expect(heard.has(SoundDefine.sfx_dragonhit)).toBe(true);
+  expect(playedSounds.has(SoundDefine.sfx_dragonhit)).toBe(true);
   endFight(true);
   await stage.seconds(2);
   const { gamewin, gamefail, sfx_skill_blast } = SoundDefine;
-  expect([gamewin, gamefail, sfx_skill_blast].map((id) => heard.has(id))).toEqual([true, false, false]);
+  expect([gamewin, gamefail, sfx_skill_blast].map((id) => playedSounds.has(id))).toEqual([
+    true,
+    false,
+    false,
+  ]);
   expect(UIManager.getView<LevelResult>(result)!.won.active).toBe(true);
 });

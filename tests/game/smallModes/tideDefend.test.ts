@@ -6,66 +6,70 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { GateSide, Sign } from '#game/module/ModeTideDefend/game/GateSide';
+import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
 import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
 import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
 import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
-import { miniLevels } from '../../../assets/tables/facts/miniLevels';
-import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
+import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
+import { smallModeLevels } from '../../../assets/tables/facts/smallModeLevels';
+import { leaveLevel, levelStage, openLevel, waitForLevelStart } from './levelStage';
 
-const TIDE = 34;
-const RESULT = 'ui/ModeTideDefend/M34_Pop_GameEnd';
-const DAMAGE = 4000;
-const SHOTS = 4002;
+const TIDE_MODE = 34;
+const RESULT_VIEW = 'ui/ModeTideDefend/M34_Pop_GameEnd';
+const DAMAGE_BUFF = 4000;
+const SHOTS_BUFF = 4002;
 
-const stage = await levelStage(TIDE);
+const stage = await levelStage(TIDE_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
-const open = (id: number) => openLevel<TideWorld>(stage, TIDE, id);
+const open = (id: number) => openLevel<TideWorld>(stage, TIDE_MODE, id);
 
-it('shots turn a loss into a gain, and no gate takes the last damage', async () => {
+it('bullets turn the loss at a gate into a gain, and no gate reduces the damage to 0', async () => {
   const { mainRole } = await open(4000);
-  const loss = new GateSide([DAMAGE, Sign.Minus, 3]);
+  const loss = new GateSide([DAMAGE_BUFF, Operator.Subtract, 3]);
   const seen = [];
   for (; loss.hits < 5; loss.hits++) seen.push(loss.getChangeBuffNum().text);
-  // At nothing it skips to the first gain.
+  // 0 is skipped, so the first gain follows directly after the last loss.
   expect(seen).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
-  new GateSide([DAMAGE, Sign.Minus, 999]).setRealValue(skill, { amount: -998, sign: Sign.Minus, text: '' });
+  new GateSide([DAMAGE_BUFF, Operator.Subtract, 999]).setRealValue(skill, {
+    amount: -998,
+    sign: Operator.Subtract,
+    text: '',
+  });
   expect(skill.skillCfg.dam).toBe(1);
-  const most = new GateSide([SHOTS, Sign.Plus, 1]);
+  const most = new GateSide([SHOTS_BUFF, Operator.Add, 1]);
   most.hits = 40;
   expect(most.getChangeBuffNum().amount).toBe(8);
 });
 
-/** What the result offers beside the way back. */
-const waysOn = ({ ways }: LevelResult): string[] =>
+/** Returns the buttons of the result, except for the one that leads back. */
+const getButtons = ({ ways }: LevelResult): string[] =>
   ways.children.filter(({ active }) => active).map(({ name }) => name);
 
-it('a level is lost once, played again, and leads on only when it is won', async () => {
+it('a level can be lost and replayed, and only a win offers the next one', async () => {
   const world = await open(4000);
   (world.mainRole as MTideDefendRmod).toDead();
   await stage.seconds(1.5);
-  const result = UIManager.getView<LevelResult>(RESULT)!;
-  expect([result.param.isWin, waysOn(result)]).toEqual([false, ['btn_playagain']]);
+  const result = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  expect([result.param.isWin, getButtons(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
   await stage.seconds(1.1);
-  const again = await runningLevel<TideWorld>(stage);
+  const again = await waitForLevelStart<TideWorld>(stage);
   expect(again).not.toBe(world);
   for (let second = 0; second < 90 && !again.isOver; second++) {
     for (const monster of [...again.monsterMap.map.values()]) monster.removeEntityToUpdate();
     await stage.seconds(1);
   }
   await stage.seconds(1);
-  const victory = UIManager.getView<LevelResult>(RESULT)!;
-  expect([victory.param.isWin, waysOn(victory)]).toEqual([true, ['btn_adunlock']]);
+  const victory = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  expect([victory.param.isWin, getButtons(victory)]).toEqual([true, ['btn_adunlock']]);
   victory.onBtn(null, 'BackToMain');
 });
 
-it('shots end at the upper edge: who is still on his way is not hit', async () => {
+it("bullets end at the upper edge, so that enemies above it aren't hit", async () => {
   const { top, bulletList, mainRole } = await open(4000);
   mainRole!.firstSkill!.fire({ pos: new Vec2(0, top - 100), shootDir: new Vec2(0, 1) });
   const heights: number[] = [];
@@ -77,19 +81,19 @@ it('shots end at the upper edge: who is still on his way is not hit', async () =
   expect(Math.max(...heights)).toBeLessThanOrEqual(top);
 });
 
-/** The level's first dragon, as soon as two of its sections stand. */
-async function firstDragon(): Promise<MonstarTideDragon> {
+/** Returns the level's first dragon as soon as two of its sections have appeared. */
+async function waitForDragon(): Promise<MonstarTideDragon> {
   const { chainsList, mainRole } = await open(4001);
   mainRole!.firstSkill!.isAuto = false;
   while ((chainsList[0]?.bodyList.length ?? 0) < 2) await stage.frame();
   return chainsList[0];
 }
 
-it('a dragon that loses a section is slow for a second, but goes on hurting, or flies into a rage', async () => {
-  const dragon = await firstDragon();
+it('a dragon that loses a section is slower for a second but still deals damage, or becomes faster in a rage', async () => {
+  const dragon = await waitForDragon();
   const { switchVo } = Manager.vo;
   const { dragonCrzay } = switchVo;
-  // It has rushed in, and crawls.
+  // By now, the dragon has finished its fast entrance and crawls at its normal speed.
   await stage.seconds(7);
   const speed = dragon.maxSpeed;
   switchVo.dragonCrzay = [[0, 20, 0, 1]];
@@ -99,7 +103,7 @@ it('a dragon that loses a section is slow for a second, but goes on hurting, or 
   expect(dragon.getHurt().val).toBeGreaterThan(0);
   await stage.seconds(1);
   expect(dragon.maxSpeed).toBeCloseTo(speed);
-  // Whomever the row names.
+  // In this mode, each row of this switch affects all dragons, whichever one it names.
   switchVo.dragonCrzay = [[0, 20, 1, 1]];
   dragon.bodyList[0].toDead();
   await stage.seconds(2);
@@ -107,29 +111,29 @@ it('a dragon that loses a section is slow for a second, but goes on hurting, or 
   expect(dragon.maxSpeed).toBeCloseTo(1.5 * speed);
 });
 
-it('a dragon whose first sections are shot in time is gone, with those that were still to come', async () => {
-  const dragon = await firstDragon();
+it('a dragon whose first sections are destroyed in time disappears with those that were still missing', async () => {
+  const dragon = await waitForDragon();
   for (const section of [...dragon.bodyList]) section.toDead();
   await stage.seconds(1);
   expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
 });
 
-it('leads back from a level that is not there', async () => {
+it("returns to the lobby if the level doesn't exist", async () => {
   stage.expectError('There is no level 4999');
-  Notifier.send(ListenID.Game_Load, TIDE, MVC.openArgs().setParam({ id: 4999 }));
+  Notifier.send(ListenID.Game_Load, TIDE_MODE, MVC.openArgs().setParam({ id: 4999 }));
   await stage.seconds(1);
   expect(Game.mgr).toBe(null);
 });
 
-it.each(miniLevels.tideDefend)(
-  'whoever comes in level %i comes from above the field, never beside it',
+it.each(smallModeLevels.tideDefend)(
+  'all enemies in level %i appear above the field, never beside it',
   async (id) => {
     const { top, bronMonsterMgr } = await open(id);
     const spawner = bronMonsterMgr as SpawningMgr;
     for (const row of spawner.MonsterLv) {
       for (let index = 1; index <= row.Count; index++) {
         const { x, y } = spawner.getMonSpPos(row, index) ?? spawner.randomPos;
-        expect([row.name, Math.abs(x) < HALF_WIDTH, y > top]).toEqual([row.name, true, true]);
+        expect([row.name, Math.abs(x) < FIELD_HALF_WIDTH, y > top]).toEqual([row.name, true, true]);
       }
     }
   },

@@ -1,25 +1,28 @@
-/** Where hosts and phones differ, and what may go wrong there. */
+/** Limitations and faults of the simulated phone and its host. There are none by default. */
 export interface HostOptions {
-  /** Only the older generation of GPU interface, and nothing that was added to it. */
-  oldGpu?: boolean;
-  /** Most textures that the GPU takes at once. */
-  textures?: number;
-  /** The screen has no stencil buffer, whoever asks for it. */
+  /** Only WebGL 1 without extensions is available. */
+  onlyWebGl1?: boolean;
+  /** Maximum number of textures that the GPU can use at once. */
+  maxTextures?: number;
+  /** The screen has no stencil buffer, even if the game requests one. */
   noStencil?: boolean;
-  /** Nothing runs beside the game. */
+  /** Workers aren't available. */
   noWorker?: boolean;
-  /** The language is that of five years ago. */
-  oldLanguage?: boolean;
-  /** The global object has no name. */
-  noGlobalName?: boolean;
-  /** There is something of a page that can do nothing: developer tools run games in browsers. */
-  halfPage?: boolean;
-  /** These packages don't come when they are first asked for. */
-  failOnce?: string[];
+  /** JavaScript lacks all functions that were added in the last five years. */
+  noNewFunctions?: boolean;
+  /** `globalThis` doesn't exist. */
+  noGlobalThis?: boolean;
+  /**
+   * Some global names of web pages exist, but don't work. This is the case in developer tools that run the game in a
+   * browser.
+   */
+  hasFakeDocument?: boolean;
+  /** Names of packages that fail to load the first time. */
+  packagesFailingOnce?: string[];
 }
 
-/** What the page tells the worker. */
-export type Order =
+/** Messages from the page to the worker. */
+export type MessageToWorker =
   | {
       kind: 'start';
       platform: string;
@@ -30,7 +33,7 @@ export type Order =
   | { kind: 'tell'; event: string; what?: unknown }
   | { kind: 'ask'; id: number; name: string; args: unknown[] };
 
-/** What it hears back. */
-export type Answer =
+/** Messages from the worker to the page. */
+export type MessageToPage =
   | { kind: 'log'; level: 'log' | 'warn' | 'error'; text: string }
   | { kind: 'answer'; id: number; value?: unknown; error?: string };

@@ -1,28 +1,32 @@
-import type { Answer, HostOptions, Order } from './options';
+import type { HostOptions, MessageToPage, MessageToWorker } from './options';
 
-/** The phone around a mini-game's host: its screen, the player's finger, and whoever asks how it goes. */
+/**
+ * The page that simulates a phone with a mini-game host. It provides the screen and the player's touches for the worker
+ * that runs the game. Its global functions let a test control and inspect the game.
+ */
 const worker = new Worker('/host.js');
-const waiting = new Map<number, { done(value: unknown): void; failed(error: Error): void }>();
-let lastId = 0;
+const pendingCalls = new Map<number, { done(value: unknown): void; failed(error: Error): void }>();
+let lastCallId = 0;
 
-const post = (order: Order, transfer: Transferable[] = []) => worker.postMessage(order, transfer);
+const post = (message: MessageToWorker, transfer: Transferable[] = []) =>
+  worker.postMessage(message, transfer);
 
-worker.addEventListener('message', ({ data }: MessageEvent<Answer>) => {
+worker.addEventListener('message', ({ data }: MessageEvent<MessageToPage>) => {
   if (data.kind === 'log') {
     console[data.level](data.text);
     return;
   }
-  const { done, failed } = waiting.get(data.id)!;
-  waiting.delete(data.id);
+  const { done, failed } = pendingCalls.get(data.id)!;
+  pendingCalls.delete(data.id);
   if (data.error) failed(new Error(data.error));
   else done(data.value);
 });
 worker.addEventListener('error', ({ message }) => console.error(message));
 
 const canvas = document.querySelector('canvas')!;
-const TOUCHES = { pointerdown: 'touchstart', pointermove: 'touchmove', pointerup: 'touchend' } as const;
-for (const [type, event] of Object.entries(TOUCHES)) {
-  canvas.addEventListener(type as keyof typeof TOUCHES, ({ pointerId, clientX, clientY, buttons }) => {
+const TOUCH_EVENTS = { pointerdown: 'touchstart', pointermove: 'touchmove', pointerup: 'touchend' } as const;
+for (const [type, event] of Object.entries(TOUCH_EVENTS)) {
+  canvas.addEventListener(type as keyof typeof TOUCH_EVENTS, ({ pointerId, clientX, clientY, buttons }) => {
     if (event === 'touchmove' && !buttons) return;
     const touch = { identifier: pointerId, clientX, clientY };
     post({ kind: 'tell', event, what: { touches: [touch], changedTouches: [touch] } });
@@ -38,8 +42,8 @@ Object.assign(window, {
   tell: (event: string, what?: unknown) => post({ kind: 'tell', event, what }),
   ask: (name: string, ...args: unknown[]) =>
     new Promise((done, failed) => {
-      const id = ++lastId;
-      waiting.set(id, { done, failed });
+      const id = ++lastCallId;
+      pendingCalls.set(id, { done, failed });
       post({ kind: 'ask', id, name, args });
     }),
 });

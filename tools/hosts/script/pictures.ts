@@ -1,18 +1,18 @@
 import type { HostOptions } from './options';
 
-/** Taken before the browser's names go. */
+/** Saved here, because these global names are removed before the game starts. */
 const { createImageBitmap, OffscreenCanvas, fetch } = globalThis;
 const { addEventListener } = EventTarget.prototype;
 
-const FILE = Symbol('picture');
+const BITMAP = Symbol('picture');
 
-/** As hosts make it: no element, and nobody can look inside. */
+/** An image as hosts create it: it isn't an HTML element, and its pixels can't be read. */
 class HostImage {
   width = 0;
   height = 0;
   onload: (() => void) | null = null;
   onerror: ((error: object) => void) | null = null;
-  [FILE]?: ImageBitmap;
+  [BITMAP]?: ImageBitmap;
 
   constructor(private readonly addressOf: (path: string) => string | null) {}
 
@@ -25,18 +25,18 @@ class HostImage {
 
   private async load(path: string): Promise<void> {
     const address = this.addressOf(path);
-    const answer = address ? await fetch(address) : undefined;
-    if (!answer?.ok) throw new Error(`no file ${path}`);
-    // As the GPU would do it: it doesn't for a picture of this kind.
-    const picture = await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' });
+    const response = address ? await fetch(address) : undefined;
+    if (!response?.ok) throw new Error(`no file ${path}`);
+    // Multiplies the colours by alpha here, because the GPU doesn't do it for an `ImageBitmap`.
+    const picture = await createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' });
     this.width = picture.width;
     this.height = picture.height;
-    this[FILE] = picture;
+    this[BITMAP] = picture;
   }
 }
 
-/** Canvases and images of a host. The first canvas is the screen. */
-export function pictureCalls(
+/** Returns the host's functions that create canvases and images. The first canvas is the screen. */
+export function createPictureFunctions(
   screen: OffscreenCanvas,
   addressOf: (path: string) => string | null,
   options: HostOptions,
@@ -45,81 +45,91 @@ export function pictureCalls(
   return {
     createCanvas() {
       const canvas = isFirst ? screen : new OffscreenCanvas(300, 150);
-      const hasPictures = isFirst;
+      const isScreen = isFirst;
       isFirst = false;
-      return hostCanvas(canvas, hasPictures, options);
+      return createHostCanvas(canvas, isScreen, options);
     },
     createImage: () => new HostImage(addressOf),
   };
 }
 
-/** Hosts tell nothing of it, neither when it goes nor when it comes back. */
-export async function loseScreen(): Promise<void> {
-  const extension = screenContext!.getExtension(LOSING)!;
+/**
+ * Simulates the loss of the screen's GPU context, and restores it after a while. Hosts don't notify the game of either.
+ */
+export async function loseScreenContext(): Promise<void> {
+  const extension = screenContext!.getExtension(CONTEXT_LOSS_EXTENSION)!;
   extension.loseContext();
-  await new Promise((done) => setTimeout(done, LOST_MS));
+  await new Promise((done) => setTimeout(done, CONTEXT_LOSS_MS));
   extension.restoreContext();
 }
 
-const LOST_MS = 1500;
-const LOSING = 'WEBGL_lose_context';
+const CONTEXT_LOSS_MS = 1500;
+const CONTEXT_LOSS_EXTENSION = 'WEBGL_lose_context';
 let screenContext: Context | null = null;
 
 type Context = Omit<WebGL2RenderingContext, 'texImage2D' | 'texSubImage2D'> &
   Record<'texImage2D' | 'texSubImage2D', (...args: unknown[]) => void>;
 
-function hostCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: HostOptions): object {
-  const getContext = canvas.getContext.bind(canvas) as (kind: string, wishes?: object) => Context | null;
+function createHostCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: HostOptions): object {
+  const getContext = canvas.getContext.bind(canvas) as (
+    kind: string,
+    contextOptions?: object,
+  ) => Context | null;
   let context: Context | null = null;
-  // Else it would never come back.
+  // Without this, the context would never be restored.
   addEventListener.call(canvas, 'webglcontextlost', (event) => event.preventDefault());
-  const changed = {
+  const overrides = {
     getContext(kind: string, wishes: object = {}) {
-      if (kind === 'webgl2' && options.oldGpu) return null;
+      if (kind === 'webgl2' && options.onlyWebGl1) return null;
       if (kind === '2d') return getContext(kind, wishes);
-      context ??= limit(
+      context ??= limitContext(
         getContext(kind, options.noStencil ? { ...wishes, stencil: false } : wishes),
         options,
       );
       if (isScreen) screenContext = context;
       return context;
     },
-    // Hosts' canvases are no event targets.
+    // Canvases of mini-game hosts don't support event listeners.
     addEventListener: undefined,
     removeEventListener: undefined,
-    ...(isScreen && { toTempFilePathSync: () => pictureOf(context!, canvas) }),
+    ...(isScreen && { toTempFilePathSync: () => takeScreenshot(context!, canvas) }),
   };
   return Object.defineProperties(
     canvas,
-    Object.fromEntries(Object.entries(changed).map(([name, value]) => [name, { value, writable: true }])),
+    Object.fromEntries(Object.entries(overrides).map(([name, value]) => [name, { value, writable: true }])),
   );
 }
 
-/** The path tells what a picture of the screen would show: how many of its pixels are not black. */
-function pictureOf(context: Context, { width, height }: OffscreenCanvas): string {
+/**
+ * Takes a screenshot and returns its path. The path contains the percentage of pixels that aren't black, so that a test
+ * can read it.
+ */
+function takeScreenshot(context: Context, { width, height }: OffscreenCanvas): string {
   const pixels = new Uint8Array(4 * width * height);
   context.readPixels(0, 0, width, height, context.RGBA, context.UNSIGNED_BYTE, pixels);
-  let lit = 0;
-  for (let at = 0; at < pixels.length; at += 4) if (pixels[at] + pixels[at + 1] + pixels[at + 2] > 30) lit++;
-  return `tmp/${Math.round((100 * lit) / (width * height))}.png`;
+  let litPixels = 0;
+  for (let index = 0; index < pixels.length; index += 4)
+    if (pixels[index] + pixels[index + 1] + pixels[index + 2] > 30) litPixels++;
+  return `tmp/${Math.round((100 * litPixels) / (width * height))}.png`;
 }
 
-function limit(context: Context | null, { textures, oldGpu }: HostOptions): Context | null {
+function limitContext(context: Context | null, { maxTextures, onlyWebGl1 }: HostOptions): Context | null {
   if (!context) return null;
   const { getParameter } = context;
-  if (oldGpu) {
-    const lose = context.getExtension(LOSING);
-    context.getExtension = ((name: string) => (name === LOSING ? lose : null)) as Context['getExtension'];
+  if (onlyWebGl1) {
+    const lossExtension = context.getExtension(CONTEXT_LOSS_EXTENSION);
+    context.getExtension = ((name: string) =>
+      name === CONTEXT_LOSS_EXTENSION ? lossExtension : null) as Context['getExtension'];
   }
-  if (textures) {
+  if (maxTextures) {
     context.getParameter = (name) =>
-      name === context.MAX_TEXTURE_IMAGE_UNITS ? textures : getParameter.call(context, name);
+      name === context.MAX_TEXTURE_IMAGE_UNITS ? maxTextures : getParameter.call(context, name);
   }
   for (const name of ['texImage2D', 'texSubImage2D'] as const) {
     const upload = context[name];
     context[name] = (...args) => {
       const last = args.pop();
-      upload.apply(context, [...args, last instanceof HostImage ? last[FILE] : last]);
+      upload.apply(context, [...args, last instanceof HostImage ? last[BITMAP] : last]);
     };
   }
   return context;

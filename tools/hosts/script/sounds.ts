@@ -1,10 +1,10 @@
-/** What could be heard, with its loudest sample: 0 is silence. */
-export interface Heard {
+/** A sound that the player would hear. `peak` is the volume of its loudest sample, from 0 (silence) to 1. */
+export interface PlayedSound {
   peak: number;
   loop: boolean;
 }
 
-const node = () => ({
+const createAudioNode = () => ({
   gain: { value: 1 },
   threshold: { value: 0 },
   knee: { value: 0 },
@@ -14,56 +14,60 @@ const node = () => ({
   disconnect() {},
 });
 
-export const peakOf = (samples: ArrayLike<number>): number => {
+export const getPeak = (samples: ArrayLike<number>): number => {
   let peak = 0;
   for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]));
   return peak;
 };
 
-/** A host's Web Audio: it plays nothing, but notes what would be heard. */
-export function audioContext(heard: Heard[]): object {
+/**
+ * Creates a simulated Web Audio context. It plays nothing, but records in `playedSounds` what the player would hear.
+ */
+export function createAudioContext(playedSounds: PlayedSound[]): object {
   const context = {
     state: 'running',
     currentTime: 0,
-    destination: node(),
+    destination: createAudioNode(),
     onstatechange: null as (() => void) | null,
-    createGain: node,
-    createDynamicsCompressor: node,
+    createGain: createAudioNode,
+    createDynamicsCompressor: createAudioNode,
     createBuffer(_channels: number, length: number, sampleRate: number) {
       const samples = new Float32Array(length);
       return { duration: length / sampleRate, getChannelData: () => samples };
     },
     createBufferSource() {
       const source = {
-        ...node(),
+        ...createAudioNode(),
         buffer: null as { duration: number; getChannelData(): Float32Array } | null,
         loop: false,
         playbackRate: { value: 1 },
         onended: null as (() => void) | null,
         start() {
           if (context.state === 'running')
-            heard.push({ peak: peakOf(source.buffer!.getChannelData()), loop: source.loop });
+            playedSounds.push({ peak: getPeak(source.buffer!.getChannelData()), loop: source.loop });
           if (!source.loop) setTimeout(() => source.onended?.(), source.buffer!.duration * 1000);
         },
         stop() {},
       };
       return source;
     },
-    suspend: () => become('suspended'),
-    resume: () => become('running'),
+    suspend: () => setState('suspended'),
+    resume: () => setState('running'),
   };
-  const become = async (state: string) => {
+  const setState = async (state: string) => {
     context.state = state;
     context.onstatechange?.();
   };
   return context;
 }
 
-const HEADER = 44;
+const WAV_HEADER_BYTES = 44;
 
-/** A host's player for recordings: it finds only what was written before. */
-export function recordingPlayer(heard: Heard[], files: Map<string, ArrayBuffer>): object {
-  let ended: (() => void) | undefined;
+/**
+ * Creates a simulated audio player for hosts without Web Audio. It only plays files that the game has written before.
+ */
+export function createAudioPlayer(playedSounds: PlayedSound[], files: Map<string, ArrayBuffer>): object {
+  let onEnded: (() => void) | undefined;
   const player = {
     src: '',
     loop: false,
@@ -71,14 +75,14 @@ export function recordingPlayer(heard: Heard[], files: Map<string, ArrayBuffer>)
     play() {
       const file = files.get(player.src);
       if (!file) throw new Error(`There is no recording ${player.src}`);
-      heard.push({ peak: peakOf(new Int16Array(file, HEADER)) / 32768, loop: player.loop });
-      if (!player.loop) setTimeout(() => ended?.(), 500);
+      playedSounds.push({ peak: getPeak(new Int16Array(file, WAV_HEADER_BYTES)) / 32768, loop: player.loop });
+      if (!player.loop) setTimeout(() => onEnded?.(), 500);
     },
     pause() {},
     stop() {},
     destroy() {},
     onEnded: (handler: () => void) => {
-      ended = handler;
+      onEnded = handler;
     },
   };
   return player;

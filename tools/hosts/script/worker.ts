@@ -1,71 +1,80 @@
 import { PACKAGES } from '../../minigame/packages';
-import { tables } from '../tables';
-import { type Handlers, install, type Operation, World } from '../World';
-import { ageTheLanguage, leaveTheLanguage } from './language';
-import type { Answer, HostOptions, Order } from './options';
-import { loseScreen, pictureCalls } from './pictures';
-import { audioContext, type Heard, recordingPlayer } from './sounds';
+import { type HostFunction, HostState, installHost, type ResultHandlers } from '../HostState';
+import { simulatedHosts } from '../simulatedHosts';
+import type { HostOptions, MessageToPage, MessageToWorker } from './options';
+import { createPictureFunctions, loseScreenContext } from './pictures';
+import { removeBrowserNames, removeNewerFunctions } from './removeNames';
+import { createAudioContext, createAudioPlayer, type PlayedSound } from './sounds';
 
-/** Taken before the browser's names go. */
+/** Saved here, because these global names are removed before the game starts. */
 const scope = globalThis as typeof globalThis & Record<string, unknown>;
 const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = scope as unknown as {
   fetch: typeof globalThis.fetch;
   importScripts(path: string): void;
   OffscreenCanvas: typeof globalThis.OffscreenCanvas;
-  postMessage(answer: Answer): void;
+  postMessage(answer: MessageToPage): void;
   Worker: typeof globalThis.Worker;
 };
 
-const GAME = '/game/';
-/** Hosts with Web Audio, by their own name for it; the others play recordings. */
-const WEB_AUDIO: Record<string, string> = { wx: 'createWebAudioContext', tt: 'getAudioContext' };
-const KNOWN_BY_NAME = ['wx', 'tt'];
-/** Hosts that want the words of a call to their storage in one object. */
-const BY_OBJECTS = ['qg', 'my'];
-/** How long a package is on its way. */
-const PACKAGE_MS = 200;
-
-const hears =
-  (event: string): Operation =>
-  (world, handler) =>
-    world.hear(event, handler);
-const forgets =
-  (event: string): Operation =>
-  (world, handler) =>
-    world.forget(event, handler);
-
-const storedByWords: Record<string, Operation> = {
-  getStorageSync: ({ store }, key) => store.get(key) ?? '',
-  setStorageSync: ({ store }, key, value) => void store.set(key, value),
-  removeStorageSync: ({ store }, key) => void store.delete(key),
-  getStorageInfoSync: ({ store }) => ({ keys: [...store.keys()] }),
+const GAME_PATH = '/game/';
+/**
+ * Hosts with Web Audio, by the name of their global object, and the function that creates an audio context there. All
+ * other hosts can only play audio files.
+ */
+const AUDIO_CONTEXT_FUNCTIONS: Record<string, string> = {
+  wx: 'createWebAudioContext',
+  tt: 'getAudioContext',
 };
-const storedByObjects: Record<string, Operation> = {
-  getStorageSync: ({ store }, { key }) => ({ data: store.get(key) ?? null }),
-  setStorageSync: ({ store }, { key, data }) => void store.set(key, data),
-  deleteStorageSync: ({ store }, { key }) => void store.delete(key),
+const HOSTS_WITH_GAME_GLOBAL = ['wx', 'tt'];
+/** Hosts whose storage functions take one object instead of separate arguments. */
+const HOSTS_WITH_OBJECT_STORAGE = ['qg', 'my'];
+/** Milliseconds that a package takes to load. */
+const PACKAGE_LOAD_MS = 200;
+
+const addsListener =
+  (event: string): HostFunction =>
+  (hostState, handler) =>
+    hostState.addListener(event, handler);
+const removesListener =
+  (event: string): HostFunction =>
+  (hostState, handler) =>
+    hostState.removeListener(event, handler);
+
+const storageWithArguments: Record<string, HostFunction> = {
+  getStorageSync: ({ storage }, key) => storage.get(key) ?? '',
+  setStorageSync: ({ storage }, key, value) => void storage.set(key, value),
+  removeStorageSync: ({ storage }, key) => void storage.delete(key),
+  getStorageInfoSync: ({ storage }) => ({ keys: [...storage.keys()] }),
+};
+const storageWithObjects: Record<string, HostFunction> = {
+  getStorageSync: ({ storage }, { key }) => ({ data: storage.get(key) ?? null }),
+  setStorageSync: ({ storage }, { key, data }) => void storage.set(key, data),
+  deleteStorageSync: ({ storage }, { key }) => void storage.delete(key),
 };
 
-/** A mini-game's host: nothing but its object, the language and the files of the packages that have come. */
+/**
+ * A simulated mini-game host. It offers nothing but its global object, JavaScript, and the files of the packages that
+ * are loaded.
+ */
 class ScriptHost {
-  readonly world = new World();
-  readonly heard: Heard[] = [];
-  /** The packages that the game asked for, and those that are there. */
-  readonly packages: string[] = [];
-  private readonly arrived = new Set<string>();
-  private readonly failing: string[];
-  private readonly written = new Map<string, ArrayBuffer>();
+  readonly world = new HostState();
+  readonly playedSounds: PlayedSound[] = [];
+  /** Names of the packages that the game has requested, including those that aren't loaded yet. */
+  readonly requestedPackages: string[] = [];
+  private readonly loadedPackages = new Set<string>();
+  private readonly failingPackages: string[];
+  private readonly writtenFiles = new Map<string, ArrayBuffer>();
 
   constructor(
     private readonly canvas: OffscreenCanvas,
     private readonly size: [number, number, number],
     private readonly options: HostOptions,
   ) {
-    this.failing = [...(options.failOnce ?? [])];
+    this.failingPackages = [...(options.packagesFailingOnce ?? [])];
   }
 
-  /** What all hosts offer to the engine. */
-  operations(name: string): Record<string, Operation> {
+  /** Returns the functions that all hosts offer to the engine. `name` is the name of the host's global object. */
+  getFunctions(name: string): Record<string, HostFunction> {
     const [windowWidth, windowHeight, pixelRatio] = this.size;
     const phone = {
       platform: 'android',
@@ -78,16 +87,17 @@ class ScriptHost {
       screenHeight: windowHeight,
       pixelRatio,
     };
-    const { heard, written, packages } = this;
-    const { createCanvas, createImage } = pictureCalls(
+    const { playedSounds, writtenFiles, requestedPackages } = this;
+    const { createCanvas, createImage } = createPictureFunctions(
       this.canvas,
-      (path) => this.addressOf(path),
+      (path) => this.getFileUrl(path),
       this.options,
     );
     const files = {
-      readFile: (options: Handlers & { filePath: string; encoding?: string }) => void this.read(options),
-      writeFile: ({ filePath, data, success }: Handlers & { filePath: string; data: ArrayBuffer }) => {
-        written.set(filePath, data);
+      readFile: (options: ResultHandlers & { filePath: string; encoding?: string }) =>
+        void this.readFile(options),
+      writeFile: ({ filePath, data, success }: ResultHandlers & { filePath: string; data: ArrayBuffer }) => {
+        writtenFiles.set(filePath, data);
         setTimeout(() => success?.({}));
       },
     };
@@ -98,67 +108,69 @@ class ScriptHost {
       getMenuButtonBoundingClientRect: () => ({ left: windowWidth - 94, top: 48, width: 87, height: 32 }),
       getLaunchOptionsSync: ({ launch }) => ({ query: null, ...launch }),
       getFileSystemManager: () => files,
-      loadSubpackage: (_world, { name: asked, success, fail }: Handlers & { name: string }) => {
-        packages.push(asked);
-        const at = this.failing.indexOf(asked);
-        if (at >= 0) this.failing.splice(at, 1);
+      loadSubpackage: (_world, { name: packageName, success, fail }: ResultHandlers & { name: string }) => {
+        requestedPackages.push(packageName);
+        const failureIndex = this.failingPackages.indexOf(packageName);
+        if (failureIndex >= 0) this.failingPackages.splice(failureIndex, 1);
         setTimeout(() => {
-          if (at >= 0) {
+          if (failureIndex >= 0) {
             fail?.({ errMsg: 'no network' });
             return;
           }
-          this.arrived.add(asked);
+          this.loadedPackages.add(packageName);
           success?.({});
-        }, PACKAGE_MS);
+        }, PACKAGE_LOAD_MS);
         return {
-          onProgressUpdate: (hear: (event: { progress: number }) => void) => {
+          onProgressUpdate: (onProgress: (event: { progress: number }) => void) => {
             for (const progress of [25, 50, 75])
-              setTimeout(() => hear({ progress }), (progress / 100) * PACKAGE_MS);
+              setTimeout(() => onProgress({ progress }), (progress / 100) * PACKAGE_LOAD_MS);
           },
         };
       },
-      request: (_world, { fail }: Handlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
-      ...(BY_OBJECTS.includes(name) ? storedByObjects : storedByWords),
-      onTouchStart: hears('touchstart'),
-      onTouchMove: hears('touchmove'),
-      onTouchEnd: hears('touchend'),
-      onTouchCancel: hears('touchcancel'),
-      showKeyboard: (world, { defaultValue }) => world.tell('keyboard', defaultValue),
+      request: (_world, { fail }: ResultHandlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
+      ...(HOSTS_WITH_OBJECT_STORAGE.includes(name) ? storageWithObjects : storageWithArguments),
+      onTouchStart: addsListener('touchstart'),
+      onTouchMove: addsListener('touchmove'),
+      onTouchEnd: addsListener('touchend'),
+      onTouchCancel: addsListener('touchcancel'),
+      showKeyboard: (hostState, { defaultValue }) => hostState.emit('keyboard', defaultValue),
       hideKeyboard: () => {},
-      onKeyboardInput: hears('input'),
-      offKeyboardInput: forgets('input'),
-      onKeyboardComplete: hears('complete'),
-      offKeyboardComplete: forgets('complete'),
-      onShow: hears('show'),
-      onHide: hears('hide'),
-      onMemoryWarning: hears('memory'),
-      ...(name in WEB_AUDIO
-        ? { [WEB_AUDIO[name]]: () => audioContext(heard) }
-        : { createInnerAudioContext: () => recordingPlayer(heard, written) }),
-      ...(!this.options.noWorker && { createWorker: (_world: World, path: string) => hostWorker(path) }),
+      onKeyboardInput: addsListener('input'),
+      offKeyboardInput: removesListener('input'),
+      onKeyboardComplete: addsListener('complete'),
+      offKeyboardComplete: removesListener('complete'),
+      onShow: addsListener('show'),
+      onHide: addsListener('hide'),
+      onMemoryWarning: addsListener('memory'),
+      ...(name in AUDIO_CONTEXT_FUNCTIONS
+        ? { [AUDIO_CONTEXT_FUNCTIONS[name]]: () => createAudioContext(playedSounds) }
+        : { createInnerAudioContext: () => createAudioPlayer(playedSounds, writtenFiles) }),
+      ...(!this.options.noWorker && {
+        createWorker: (_world: HostState, path: string) => createHostWorker(path),
+      }),
     };
   }
 
-  private async read({
+  private async readFile({
     filePath,
     encoding,
     success,
     fail,
-  }: Handlers & { filePath: string; encoding?: string }) {
-    const address = this.addressOf(filePath);
-    const answer = address ? await fetch(address) : undefined;
-    if (!answer?.ok) fail?.({ errMsg: `readFile:fail no such file ${filePath}` });
-    else success?.({ data: encoding ? await answer.text() : await answer.arrayBuffer() });
+  }: ResultHandlers & { filePath: string; encoding?: string }) {
+    const address = this.getFileUrl(filePath);
+    const response = address ? await fetch(address) : undefined;
+    if (!response?.ok) fail?.({ errMsg: `readFile:fail no such file ${filePath}` });
+    else success?.({ data: encoding ? await response.text() : await response.arrayBuffer() });
   }
 
-  /** Null while the file's package isn't there. */
-  private addressOf(path: string): string | null {
+  /** Returns the URL of a file in the game's folder, or null if its package isn't loaded yet. */
+  private getFileUrl(path: string): string | null {
     const [, folder] = path.split('/');
-    return folder in PACKAGES && !this.arrived.has(folder) ? null : GAME + path;
+    return folder in PACKAGES && !this.loadedPackages.has(folder) ? null : GAME_PATH + path;
   }
 }
 
-function hostWorker(path: string): object {
+function createHostWorker(path: string): object {
   const worker = new Worker(`/worker/${path}`);
   return {
     postMessage: (message: object) => worker.postMessage(message),
@@ -169,27 +181,31 @@ function hostWorker(path: string): object {
 
 let host: ScriptHost;
 
-function start({ platform, options, canvas, size }: Order & { kind: 'start' }): void {
+function start({ platform, options, canvas, size }: MessageToWorker & { kind: 'start' }): void {
   host = new ScriptHost(canvas, size, options);
-  const { objects } = tables.find((each) => each.platform === platform)!;
-  // Its canvas is no object of the host's: the game makes it.
-  const [[name, own]] = Object.entries(objects!);
-  if (options.oldLanguage) ageTheLanguage();
-  leaveTheLanguage(scope, options.noGlobalName ? ['globalThis'] : []);
-  // Every canvas of the host is one.
-  if (options.halfPage) Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
-  install({ platform, objects: { [name]: { ...own, ...host.operations(name) } } }, host.world);
+  const { globalObjects } = simulatedHosts.find((each) => each.platform === platform)!;
+  // Uses only the host's main object. Its canvas is left out, because the game creates it itself.
+  const [[name, ownFunctions]] = Object.entries(globalObjects!);
+  if (options.noNewFunctions) removeNewerFunctions();
+  removeBrowserNames(scope, options.noGlobalThis ? ['globalThis'] : []);
+  // With these names, the host's canvases look like elements of a web page.
+  if (options.hasFakeDocument)
+    Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
+  installHost(
+    { platform, globalObjects: { [name]: { ...ownFunctions, ...host.getFunctions(name) } } },
+    host.world,
+  );
   const object = scope[name] as Record<string, unknown>;
   object.env = { USER_DATA_PATH: 'user' };
-  if (KNOWN_BY_NAME.includes(name)) scope.GameGlobal = scope;
-  importScripts(`${GAME}game.js`);
+  if (HOSTS_WITH_GAME_GLOBAL.includes(name)) scope.GameGlobal = scope;
+  importScripts(`${GAME_PATH}game.js`);
 }
 
-/** What the page may ask: the host's own knowledge first, then what the game's probe knows. */
-function answer(name: string, args: unknown[]): unknown {
-  if (name === 'heard') return host.heard.splice(0);
-  if (name === 'packages') return host.packages;
-  if (name === 'loseScreen') return loseScreen();
+/** Handles a request from the page. A few requests are about the host, and all others call a function in `probe.ts`. */
+function handleCall(name: string, args: unknown[]): unknown {
+  if (name === 'heard') return host.playedSounds.splice(0);
+  if (name === 'packages') return host.requestedPackages;
+  if (name === 'loseScreen') return loseScreenContext();
   return (scope.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
 }
 
@@ -201,13 +217,13 @@ for (const level of ['log', 'warn', 'error'] as const) {
 }
 addEventListener('error', ({ message }) => console.error(message));
 addEventListener('unhandledrejection', ({ reason }) => console.error(reason));
-addEventListener('message', async ({ data: order }: MessageEvent<Order>) => {
-  if (order.kind === 'start') start(order);
-  else if (order.kind === 'tell') host.world.tell(order.event, order.what);
+addEventListener('message', async ({ data: request }: MessageEvent<MessageToWorker>) => {
+  if (request.kind === 'start') start(request);
+  else if (request.kind === 'tell') host.world.emit(request.event, request.what);
   else {
-    const { id } = order;
+    const { id } = request;
     try {
-      postMessage({ kind: 'answer', id, value: await answer(order.name, order.args) });
+      postMessage({ kind: 'answer', id, value: await handleCall(request.name, request.args) });
     } catch (error) {
       postMessage({ kind: 'answer', id, error: String(error) });
     }

@@ -1,134 +1,143 @@
 import type { Node, Point } from '#engine';
 import type { Stage } from '#engine/headless/stage';
+import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
-import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
-import { placesOf } from '#game/module/ModeBackpackHero/game/places';
+import { findPlacements } from '#game/module/ModeBackpackHero/game/placements';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { PackGrid } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
-import { judge, sum } from './worth';
+import { createItemRating, sumBy } from './rating';
 
-/** A thing that is dragged somewhere; the place is known once it is in the hand. */
+/** An item that the player drags. `to` returns its target, which is only known after the item has been picked up. */
 interface Move {
   item: M20Prop;
   to: () => Point;
 }
 
-/** As on a slow phone. */
-const STEP = 1 / 20;
-/** Something that makes room must be worth so much less. */
-const BETTER = 0.8;
-/** Moving something aside is worth a little, too. */
-const MOVING = 0.0001;
-const MOST_MOVES = 300;
-/** Gems that always do good. */
-const KIND_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
+/** Seconds per frame, as on a slow phone. */
+const FRAME_SECONDS = 1 / 20;
+/** Items are only replaced with a new one if their value is at most this fraction of its value. */
+const MAX_REPLACED_SHARE = 0.8;
+/** Cost of moving another item aside, so that free cells are preferred. */
+const MOVE_COST = 0.0001;
+const MAX_MOVES = 300;
+/** Gems that always improve an item. */
+const HELPFUL_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
 
-/** Fills the backpack between two waves, one thing after the other, by touch. */
+/** Simulates a player who fills the backpack between two waves. He drags one item at a time on the touch screen. */
 export class Packer {
-  /** What came back to the row: it isn't tried again. */
-  private readonly tried = new Set<M20Prop>();
-  private moves = 0;
-  private worthOf: (item: M20Prop) => number = () => 0;
+  /** Items that went back to the row of offers when the player dropped them. He doesn't try them again. */
+  private readonly triedItems = new Set<M20Prop>();
+  private moveCount = 0;
+  private rateItem: (item: M20Prop) => number = () => 0;
 
   constructor(
     private readonly stage: Stage,
     private readonly view: M20_Fight_PackView,
-    /** He never takes out what lies in the pack once. */
+    /** Whether the player never removes an item from the pack. */
     private readonly isCareless: boolean,
   ) {}
 
-  /** He goes round in circles. */
-  get isLost(): boolean {
-    return this.moves > MOST_MOVES;
+  /** Whether the player moves items around without getting anywhere. */
+  get isStuck(): boolean {
+    return this.moveCount > MAX_MOVES;
   }
 
-  /** Does one thing; false when there is nothing left but to start. */
-  async next(): Promise<boolean> {
+  /** Drags one item or taps one button. Resolves to false when there is nothing left to do but start the wave. */
+  async makeNextMove(): Promise<boolean> {
     const { view } = this;
-    this.moves++;
-    this.worthOf = judge(view.allList);
+    this.moveCount++;
+    this.rateItem = createItemRating(view.allList);
     const isBuilding = view.packState === 2;
     const move =
-      this.layPiece() ?? (isBuilding ? undefined : (this.merge() ?? this.useGem() ?? this.place()));
+      this.findGroundExtension() ??
+      (isBuilding ? undefined : (this.findMerge() ?? this.findGemUse() ?? this.findPlacement()));
     if (move) await this.drag(move);
-    else if (isBuilding) await this.stage.tap(this.button('BlockEnd'));
+    else if (isBuilding) await this.stage.tap(this.getButton('BlockEnd'));
     else if (view.offers.canRefresh) {
       await this.stage.tap(view.AllButton[2]);
-      await this.settle();
+      await this.waitUntilSettled();
     } else return false;
     return true;
   }
 
-  /** Whatever moves in the row comes to rest. */
-  private settle(): Promise<void> {
-    return this.stage.frames(8, STEP);
+  /** Waits until all items in the row of offers have stopped moving. */
+  private waitUntilSettled(): Promise<void> {
+    return this.stage.frames(8, FRAME_SECONDS);
   }
 
   start(): Promise<void> {
     return this.stage.tap(this.view.AllButton[1]);
   }
 
-  private button(name: string): Node {
+  private getButton(name: string): Node {
     return this.view.btnLayout.children.find((node) => node.name === name)!;
   }
 
-  private get offers(): M20Prop[] {
-    return this.view.spareList.arr.filter((item) => item.isUnlock && !this.tried.has(item));
+  private get usableOffers(): M20Prop[] {
+    return this.view.spareList.arr.filter((item) => item.isUnlock && !this.triedItems.has(item));
   }
 
   private async drag({ item, to }: Move): Promise<void> {
     const { stage, view } = this;
     const { x, y } = item.node.worldPosition;
     stage.touchStart(x, y);
-    await stage.frames(2, STEP);
-    const end = view.MoveBox.toWorld(to());
+    await stage.frames(2, FRAME_SECONDS);
+    const end = view.MoveBox.localToWorld(to());
     stage.touchMove(x + (end.x - x) / 2, y + (end.y - y) / 2);
-    await stage.frame(STEP);
+    await stage.frame(FRAME_SECONDS);
     stage.touchMove(end.x, end.y);
-    await stage.frame(STEP);
+    await stage.frame(FRAME_SECONDS);
     stage.touchEnd();
-    await this.settle();
-    if (view.spareList.has(item.ID)) this.tried.add(item);
+    await this.waitUntilSettled();
+    if (view.spareList.has(item.ID)) this.triedItems.add(item);
   }
 
-  // ── What he may do
+  // ── Moves
 
-  /** The pack grows where it stays most compact. */
-  private layPiece(): Move | undefined {
-    const item = this.offers.find(({ propType }) => propType === PropType.Block);
-    const { grid, building } = this.view;
+  /** Extends the backpack with an offered piece of ground, at the position where the shape stays most compact. */
+  private findGroundExtension(): Move | undefined {
+    const item = this.usableOffers.find(({ propType }) => propType === PropType.Block);
+    const { grid, expansion } = this.view;
     if (!item) return undefined;
-    const own = [...grid.cells, ...building.laid.flatMap(({ preparationBlockList }) => preparationBlockList)];
-    const taken = new Set(own.map(({ mapPos: { x, y } }) => `${x},${y}`));
-    const free = grid.ground.filter(({ mapPos: { x, y } }) => !taken.has(`${x},${y}`));
-    const sides = (cell: M20_PackBlockItem) => own.filter((other) => PackGrid.touch([cell], [other])).length;
-    const places = placesOf(item.blockType, free).filter((cells) => PackGrid.touch(cells, own));
-    const [best] = places.sort((a, b) => sum(b, sides) - sum(a, sides));
+    const allCells = [
+      ...grid.cells,
+      ...expansion.placedPieces.flatMap(({ preparationBlockList }) => preparationBlockList),
+    ];
+    const occupied = new Set(allCells.map(({ mapPos: { x, y } }) => `${x},${y}`));
+    const free = grid.groundCells.filter(({ mapPos: { x, y } }) => !occupied.has(`${x},${y}`));
+    const countNeighbors = (cell: M20_PackBlockItem) =>
+      allCells.filter((other) => PackGrid.areNeighbors([cell], [other])).length;
+    const placements = findPlacements(item.blockType, free).filter((cells) =>
+      PackGrid.areNeighbors(cells, allCells),
+    );
+    const [best] = placements.sort((a, b) => sumBy(b, countNeighbors) - sumBy(a, countNeighbors));
     return best && { item, to: () => item.getGridPos(best.map(({ node }) => node.position)) };
   }
 
-  private merge(): Move | undefined {
-    const pieces = [...this.offers, ...this.view.equipment].filter(
+  private findMerge(): Move | undefined {
+    const pieces = [...this.usableOffers, ...this.view.equipment].filter(
       (item): item is M20Prop_Equip => item instanceof M20Prop_Equip && item.isEquipment && !!item.nextLv,
     );
     for (const item of pieces) {
-      const twin = pieces.findLast((other) => other !== item && other.mergeCfg === item.mergeCfg);
-      if (twin) return { item, to: () => twin.node.position };
+      const mergeTarget = pieces.findLast((other) => other !== item && other.mergeCfg === item.mergeCfg);
+      if (mergeTarget) return { item, to: () => mergeTarget.node.position };
     }
     return undefined;
   }
 
-  private useGem(): Move | undefined {
-    const pieces = [...this.view.equipment].sort((a, b) => this.worthOf(b) - this.worthOf(a));
-    for (const item of this.offers) {
+  private findGemUse(): Move | undefined {
+    const pieces = [...this.view.equipment].sort((a, b) => this.rateItem(b) - this.rateItem(a));
+    for (const item of this.usableOffers) {
       if (!(item instanceof M20Prop_Gemstone)) continue;
       const target = pieces.find((piece) => {
         const type = item.checkReaction(piece)?.type;
         return (
-          type !== undefined && KIND_GEMS.includes(type) && !(type === ReactionType.Mosaic && piece.isGemMax)
+          type !== undefined &&
+          HELPFUL_GEMS.includes(type) &&
+          !(type === ReactionType.Mosaic && piece.isGemMax)
         );
       });
       if (target) return { item, to: () => target.node.position };
@@ -136,43 +145,46 @@ export class Packer {
     return undefined;
   }
 
-  /** Into free cells, or where others can make room or are worth less. */
-  private place(): Move | undefined {
+  /** Places an offered item on free cells, or where other items can be moved aside or are worth less. */
+  private findPlacement(): Move | undefined {
     const { grid } = this.view;
-    const pieces = this.offers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
-    const densityOf = (item: M20Prop) => this.worthOf(item) / item.pointList.length;
-    if (!this.isCareless) pieces.sort((a, b) => densityOf(b) - densityOf(a));
+    const pieces = this.usableOffers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
+    const getValuePerCell = (item: M20Prop) => this.rateItem(item) / item.pointList.length;
+    if (!this.isCareless) pieces.sort((a, b) => getValuePerCell(b) - getValuePerCell(a));
     for (const item of pieces) {
-      const most = this.isCareless ? 0 : BETTER * this.worthOf(item);
-      const [best] = placesOf(item.blockType, grid.cells)
-        .map((cells) => ({ cells, price: this.priceOf(cells) }))
+      const maxCost = this.isCareless ? 0 : MAX_REPLACED_SHARE * this.rateItem(item);
+      const [best] = findPlacements(item.blockType, grid.cells)
+        .map((cells) => ({ cells, price: this.getClearingCost(cells) }))
         .sort((a, b) => a.price - b.price);
-      if (best && best.price <= most) {
+      if (best && best.price <= maxCost) {
         return { item, to: () => item.getGridPos(best.cells.map(({ node }) => node.position)) };
       }
     }
     return undefined;
   }
 
-  /** What must come in its place; gems that were laid into the pack stay. */
-  private keepFor(item: M20Prop): number {
-    return item instanceof M20Prop_Equip ? this.worthOf(item) : Number.POSITIVE_INFINITY;
+  /** Returns how much a new item must be worth to replace this one. Gems in the pack are never replaced. */
+  private getReplacementCost(item: M20Prop): number {
+    return item instanceof M20Prop_Equip ? this.rateItem(item) : Number.POSITIVE_INFINITY;
   }
 
-  /** What is lost when whoever lies there has to go, and finds no other place. */
-  private priceOf(cells: readonly M20_PackBlockItem[]): number {
+  /**
+   * Returns the cost of clearing these cells: the value of the items that fit nowhere else, and a small amount for each
+   * item that can be moved.
+   */
+  private getClearingCost(cells: readonly M20_PackBlockItem[]): number {
     const { grid, propList } = this.view;
     const ids = new Set(cells.map(({ equipmentID }) => equipmentID).filter((id) => id !== undefined));
     if (ids.size === 0) return 0;
-    let room = grid.cells.filter(
+    let availableCells = grid.cells.filter(
       (cell) => !cells.includes(cell) && (cell.equipmentID === undefined || ids.has(cell.equipmentID)),
     );
-    return sum([...ids], (id) => {
+    return sumBy([...ids], (id) => {
       const other = propList.get(id)!;
-      const [place] = this.isCareless ? [] : placesOf(other.blockType, room);
-      if (!place || !(other instanceof M20Prop_Equip)) return this.keepFor(other);
-      room = room.filter((cell) => !place.includes(cell));
-      return MOVING;
+      const [place] = this.isCareless ? [] : findPlacements(other.blockType, availableCells);
+      if (!place || !(other instanceof M20Prop_Equip)) return this.getReplacementCost(other);
+      availableCells = availableCells.filter((cell) => !place.includes(cell));
+      return MOVE_COST;
     });
   }
 }

@@ -5,126 +5,138 @@ import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import type { Commonguide } from '#game/module/guides/Commonguide';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
-import type { PackWorld } from '#game/module/ModeBackpackHero/game/PackWorld';
+import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { dropStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
-import { wear } from '../chapters/outfit';
-import { beside, button, openPopUps } from '../chapters/popUps';
-import type { Page } from '../Page';
-import { LOST, type RunOutcome, type RunPlan } from './plan';
+import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
+import { equipPlayer } from '../chapters/equipPlayer';
+import { findButton, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import type { HeadlessGame } from '../HeadlessGame';
+import { LOST_RUN, type RunOutcome, type RunPlan } from './runPlan';
 
-const GUIDE = 'ui/common/alert/CommonGuide';
-const STEP = 1 / 20;
-/** Seconds between two things that he does. */
-const PAUSE = 0.7;
-/** So many things he does as he likes at most. Then he follows, until he has had enough. */
-const WILFUL = 60;
-const PATIENT = 80;
-/** Where he drops things: on the pack and beside it, from the middle of its table. */
-const FIELD = { width: 700, height: 1200 };
+const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
+const FRAME_SECONDS = 1 / 20;
+/** Seconds between two actions of the player. */
+const ACTION_SECONDS = 0.7;
+/**
+ * Maximum number of random actions. After them, the player follows the instructions. He is stuck if the tutorial isn't
+ * over after `MAX_GUIDED_ACTIONS` more actions.
+ */
+const MAX_FREE_ACTIONS = 60;
+const MAX_GUIDED_ACTIONS = 80;
+/** Size of the area in which the player drops items. It is centred on the table under the backpack. */
+const DROP_AREA = { width: 700, height: 1200 };
 
-/** A new player's first run. It is won when he has been taught, whatever he has done meanwhile. */
-export async function playLesson(page: Page, { seed, ...outfit }: RunPlan): Promise<RunOutcome> {
-  dropStoredRun();
-  wear(outfit);
-  ModeBackpackHeroModel.instance.fightinfopack.del(LEARNED);
-  const world = await page.enter<PackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
-  const stuckAt = await new Newcomer(page, world, seededRandom(seed)).learn();
-  await page.leave();
-  const errors = stuckAt ? [...page.errors, `Stuck in the lesson: ${stuckAt}`] : [...page.errors];
-  return { ...LOST, won: !stuckAt, errors };
+/**
+ * Simulates a new player's first backpack battle. It counts as won if he completes the tutorial, whatever else he does.
+ */
+export async function playLesson(game: HeadlessGame, { seed, ...outfit }: RunPlan): Promise<RunOutcome> {
+  deleteStoredRun();
+  equipPlayer(outfit);
+  ModeBackpackHeroModel.instance.fightinfopack.del(LESSON_DONE_KEY);
+  const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
+  const stuckStep = await new Newcomer(game, world, seededRandom(seed)).playTutorial();
+  await game.leaveFight();
+  const errors = stuckStep ? [...game.errors, `Stuck in the lesson: ${stuckStep}`] : [...game.errors];
+  return { ...LOST_RUN, isWon: !stuckStep, errors };
 }
 
-/** Of all other pop-ups. Who has lost is taught in the next run. */
-const WAYS_OUT = ['onClickGiveUp', 'onClickReward', 'close'];
+/**
+ * Handlers of the buttons that close all other pop-ups. A player who was defeated continues the tutorial in his next
+ * battle.
+ */
+const CLOSING_BUTTONS = ['onClickGiveUp', 'onClickReward', 'close'];
 
 class Newcomer {
-  /** How many things he still does as he likes, and how often he does then. */
-  private wilful: number;
-  private readonly will: number;
-  private patience = PATIENT;
+  /** Remaining number of actions that may be random, and the probability that each of them is. */
+  private freeActions: number;
+  private readonly freeActionChance: number;
+  private guidedActions = MAX_GUIDED_ACTIONS;
 
   constructor(
-    private readonly page: Page,
-    private readonly world: PackWorld,
+    private readonly game: HeadlessGame,
+    private readonly world: BackpackWorld,
     private readonly random: () => number,
   ) {
-    this.wilful = WILFUL * random();
-    this.will = random();
+    this.freeActions = MAX_FREE_ACTIONS * random();
+    this.freeActionChance = random();
   }
 
-  /** Answers where he was left alone, if he was. */
-  async learn(): Promise<string | undefined> {
-    const { page, world } = this;
-    while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(LEARNED)) {
-      if (this.patience < 0) return `step ${world.packView?.lesson.step}`;
-      const [path, view] = openPopUps().at(-1) ?? [];
+  /** Plays the tutorial. Returns the step at which the player got stuck, or undefined if he didn't. */
+  async playTutorial(): Promise<string | undefined> {
+    const { game, world } = this;
+    while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(LESSON_DONE_KEY)) {
+      if (this.guidedActions < 0) return `step ${world.packView?.lesson.step}`;
+      const [path, view] = getOpenPopUps().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
-      if (isFighting) await page.stage.frame(STEP);
-      else if (GuidesModel.instance.beginner.text?.tap === 'anywhere') await this.tap(beside());
-      else if (path?.endsWith('M20_Fight_PackView')) await this.pack(view as M20_Fight_PackView);
+      if (isFighting) await game.stage.frame(FRAME_SECONDS);
+      else if (GuidesModel.instance.beginner.text?.tapArea === 'anywhere')
+        await this.tap(getPointOutsidePopUps());
+      else if (path?.endsWith('M20_Fight_PackView')) await this.usePackView(view as M20_Fight_PackView);
       else if (path?.endsWith('M20_FightBuffView')) await this.tap((view as FightBuffView).itemList[0]?.node);
-      else await this.tap(view && WAYS_OUT.map((way) => button(way)(view)).find((node) => node));
+      else
+        await this.tap(
+          view && CLOSING_BUTTONS.map((handler) => findButton(handler)(view)).find((node) => node),
+        );
     }
     return undefined;
   }
 
-  private async pack(view: M20_Fight_PackView): Promise<void> {
-    this.wilful--;
-    if (this.wilful > 0 && this.random() < this.will) await this.doAnything(view);
-    else await this.follow();
+  private async usePackView(view: M20_Fight_PackView): Promise<void> {
+    this.freeActions--;
+    if (this.freeActions > 0 && this.random() < this.freeActionChance) await this.actRandomly(view);
+    else await this.followGuide();
   }
 
-  private async doAnything(view: M20_Fight_PackView): Promise<void> {
-    const things = [...view.allList, ...view.building.laid];
+  private async actRandomly(view: M20_Fight_PackView): Promise<void> {
+    const items = [...view.allList, ...view.expansion.placedPieces];
     const buttons = view.btnLayout.children.filter(
       ({ active, name }) => active && !/video|Setting/.test(name),
     );
-    const pick = <T>(list: readonly T[]): T => list[Math.floor(this.random() * list.length)];
+    const pickRandom = <T>(list: readonly T[]): T => list[Math.floor(this.random() * list.length)];
     if (buttons.length > 0 && this.random() < 0.2) {
-      await this.tap(pick(buttons));
-    } else if (things.length > 0) {
-      const x = (this.random() - 0.5) * FIELD.width;
-      const y = (this.random() - 0.5) * FIELD.height;
-      await this.drag(middleOf(pick(things).node), view.table.toWorld({ x, y }));
+      await this.tap(pickRandom(buttons));
+    } else if (items.length > 0) {
+      const x = (this.random() - 0.5) * DROP_AREA.width;
+      const y = (this.random() - 0.5) * DROP_AREA.height;
+      await this.drag(getCenter(pickRandom(items).node), view.table.localToWorld({ x, y }));
     }
   }
 
-  /** Does what he is shown. */
-  private async follow(): Promise<void> {
-    this.patience--;
+  /** Follows the current instruction of the tutorial. */
+  private async followGuide(): Promise<void> {
+    this.guidedActions--;
     const { focus, hand } = GuidesModel.instance.beginner;
-    const guide = UIManager.getView<Commonguide>(GUIDE);
-    if (guide?.box.active && focus?.enableclick) await this.tap(guide.box);
-    else if (guide?.frame.node.active && focus) await this.tap(focus.targetNode!);
-    else if (guide?.box.active && hand) {
-      const to = middleOf(hand.to);
-      await this.drag(middleOf(hand.from), { x: to.x + hand.offset.x, y: to.y + hand.offset.y });
-    } else await this.wait(PAUSE);
+    const guideView = UIManager.getView<Commonguide>(GUIDE_VIEW);
+    if (guideView?.box.active && focus?.enableclick) await this.tap(guideView.box);
+    else if (guideView?.frame.node.active && focus) await this.tap(focus.targetNode!);
+    else if (guideView?.box.active && hand) {
+      const to = getCenter(hand.to);
+      await this.drag(getCenter(hand.from), { x: to.x + hand.offset.x, y: to.y + hand.offset.y });
+    } else await this.wait(ACTION_SECONDS);
   }
 
-  private async tap(target: Node | Point = beside()): Promise<void> {
-    await this.page.stage.tap(target);
-    await this.wait(PAUSE);
+  private async tap(target: Node | Point = getPointOutsidePopUps()): Promise<void> {
+    await this.game.stage.tap(target);
+    await this.wait(ACTION_SECONDS);
   }
 
   private async drag(from: Point, to: Point): Promise<void> {
-    const { stage } = this.page;
+    const { stage } = this.game;
     stage.touchStart(from.x, from.y);
-    await stage.frame(STEP);
+    await stage.frame(FRAME_SECONDS);
     stage.touchMove((from.x + to.x) / 2, (from.y + to.y) / 2);
-    await stage.frame(STEP);
+    await stage.frame(FRAME_SECONDS);
     stage.touchMove(to.x, to.y);
-    await stage.frame(STEP);
+    await stage.frame(FRAME_SECONDS);
     stage.touchEnd();
-    await this.wait(PAUSE);
+    await this.wait(ACTION_SECONDS);
   }
 
   private wait(seconds: number): Promise<void> {
-    return this.page.stage.frames(Math.round(seconds / STEP), STEP);
+    return this.game.stage.frames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
   }
 }
 
-const middleOf = (node: Node): Point => node.worldBox().center.clone();
+const getCenter = (node: Node): Point => node.getWorldBounds().center.clone();

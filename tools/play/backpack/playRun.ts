@@ -4,171 +4,196 @@ import { Manager } from '#game/manager/Manager';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
-import type { PackWorld } from '#game/module/ModeBackpackHero/game/PackWorld';
+import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
-import { toughnessPower } from '../../../assets/tables/waves/backpack';
-import { wear } from '../chapters/outfit';
-import { beside, button, openPopUps } from '../chapters/popUps';
-import type { Page } from '../Page';
+import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
+import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
+import { equipPlayer } from '../chapters/equipPlayer';
+import { findButton, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import type { HeadlessGame } from '../HeadlessGame';
+import { HealthLosses } from './HealthLosses';
 import { Packer } from './Packer';
-import type { RunOutcome, RunPlan } from './plan';
-import { Wounds } from './Wounds';
-import { worthOfCard } from './worth';
+import { rateCard } from './rating';
+import type { RunOutcome, RunPlan } from './runPlan';
 
-const VIEWS = 'ui/ModeBackpackHero/';
-const PACK = `${VIEWS}M20_Fight_PackView`;
-/** As on a slow phone. */
-const STEP = 1 / 20;
-/** While the run stands still. */
-const LONG_STEP = 0.1;
-/** Seconds for which nothing happens until the run is stuck, and of all its waves. */
-const LONGEST_WAIT = 20;
-const LONGEST_RUN = 1800;
-/** So many cooldowns, and seconds for everybody else, are time enough for anybody. */
-const PATIENCE = { cooldowns: 3, turns: 5 };
-/** He has been taught already. */
-const SOME_FIGHTS = 10;
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const PACK_VIEW = `${VIEW_FOLDER}M20_Fight_PackView`;
+/** Seconds per frame, as on a slow phone. */
+const FRAME_SECONDS = 1 / 20;
+/** Seconds per frame while no wave is running. */
+const PAUSED_FRAME_SECONDS = 0.1;
+/**
+ * The run is stuck after this many seconds without progress, or if all of its waves together take longer than
+ * `MAX_RUN_SECONDS`.
+ */
+const MAX_WAIT_SECONDS = 20;
+const MAX_RUN_SECONDS = 1800;
+/**
+ * An item with an enemy in range has to use its skill within this many of its cooldowns. The seconds in `turns` are
+ * added, because other items may act first.
+ */
+const MAX_INACTIVITY = { cooldowns: 3, turns: 5 };
+/** Number of fights that the player has had before. He is experienced, so the game doesn't start the tutorial. */
+const PREVIOUS_FIGHT_COUNT = 10;
 
-type Answer = (view: MVC.BaseView) => Node | undefined;
+type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
 
-const chooseCard =
-  (isCareless: boolean): Answer =>
+const createCardChooser =
+  (isCareless: boolean): TapTargetFinder =>
   (view) => {
     const { itemList } = view as FightBuffView;
     if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
     if (isCareless) return itemList[0]?.node;
-    const pack = (Game.mgr as PackWorld).packView as M20_Fight_PackView;
-    const worths = itemList.map(({ config }) => worthOfCard(config, pack));
-    return itemList[worths.indexOf(Math.max(...worths))]?.node;
+    const packView = (Game.mgr as BackpackWorld).packView as M20_Fight_PackView;
+    const ratings = itemList.map(({ config }) => rateCard(config, packView));
+    return itemList[ratings.indexOf(Math.max(...ratings))]?.node;
   };
 
-/** Plays a chapter as a backpack battle, by touch and without videos. */
-export async function playRun(page: Page, plan: RunPlan): Promise<RunOutcome> {
-  wear(plan);
-  Manager.vo.userVo.gameCount = SOME_FIGHTS;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(LEARNED);
-  const world = await page.enter<PackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
+/**
+ * Simulates a player who plays a chapter as a backpack battle. He uses the touch screen and watches no rewarded ads.
+ */
+export async function playRun(game: HeadlessGame, plan: RunPlan): Promise<RunOutcome> {
+  equipPlayer(plan);
+  Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(LESSON_DONE_KEY);
+  const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
-    const factor = (plan.toughness ?? 1) ** toughnessPower(row.round);
+    const factor = (plan.toughness ?? 1) ** getToughnessExponent(row.round);
     row.hp *= factor;
     if (row.sheild) row.sheild = factor * Number(row.sheild);
   }
-  return new Run(page, world, plan.who === 'careless').play();
+  return new SimulatedRun(game, world, plan.packingStyle === 'careless').play();
 }
 
-class Run {
+class SimulatedRun {
   private outcome: RunOutcome | null = null;
   private packer: Packer | null = null;
-  private fought = 0;
-  private waited = 0;
-  private readonly acted = watchActs();
-  private readonly wounds = new Wounds();
-  /** Seconds for which those who haven't acted in this wave saw somebody. */
-  private readonly ready = new Map<BackHeroProp, number>();
-  private readonly idle = new Set<string>();
-  private readonly answers: Record<string, Answer | undefined>;
+  private fightSeconds = 0;
+  private waitedSeconds = 0;
+  private readonly activeItems = recordSkillUses();
+  private readonly healthLosses = new HealthLosses();
+  /**
+   * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
+   * wave.
+   */
+  private readonly secondsInRange = new Map<BackHeroProp, number>();
+  private readonly idleItems = new Set<string>();
+  private readonly tapTargetFinders: Record<string, TapTargetFinder | undefined>;
 
   constructor(
-    private readonly page: Page,
-    private readonly world: PackWorld,
+    private readonly game: HeadlessGame,
+    private readonly world: BackpackWorld,
     private readonly isCareless: boolean,
   ) {
-    this.answers = {
-      [`${VIEWS}M20_FightBuffView`]: chooseCard(isCareless),
-      [`${VIEWS}M20_Fight_Equip5View`]: button('0'),
-      [`${VIEWS}M20_Pop_Revive`]: button('onClickGiveUp'),
-      [`${VIEWS}M20_Pop_GameWIn`]: button('onClickReward'),
-      [`${VIEWS}M20_Pop_GameFail`]: button('onClickReward'),
-      'ui/common/alert/SelectAlert': button('onConfirm'),
+    this.tapTargetFinders = {
+      [`${VIEW_FOLDER}M20_FightBuffView`]: createCardChooser(isCareless),
+      [`${VIEW_FOLDER}M20_Fight_Equip5View`]: findButton('0'),
+      [`${VIEW_FOLDER}M20_Pop_Revive`]: findButton('onClickGiveUp'),
+      [`${VIEW_FOLDER}M20_Pop_GameWIn`]: findButton('onClickReward'),
+      [`${VIEW_FOLDER}M20_Pop_GameFail`]: findButton('onClickReward'),
+      'ui/common/alert/SelectAlert': findButton('onConfirm'),
     };
   }
 
   async play(): Promise<RunOutcome> {
-    const { page, world } = this;
-    while (Game.mgr === world || openPopUps().length > 0) {
-      if (this.waited > LONGEST_WAIT || this.fought > LONGEST_RUN || this.packer?.isLost) {
-        page.errors.push(`Stuck: ${this.situation}`);
-        await page.leave();
+    const { game, world } = this;
+    while (Game.mgr === world || getOpenPopUps().length > 0) {
+      if (
+        this.waitedSeconds > MAX_WAIT_SECONDS ||
+        this.fightSeconds > MAX_RUN_SECONDS ||
+        this.packer?.isStuck
+      ) {
+        game.errors.push(`Stuck: ${this.stateDescription}`);
+        await game.leaveFight();
         break;
       }
-      const [path, view] = openPopUps().at(-1) ?? [];
-      if (path && view) await this.answer(path, view);
-      else if (Game.mgr === world && world.gameState === Game.State.START) await this.fightOn();
-      else await this.wait(LONG_STEP);
+      const [path, view] = getOpenPopUps().at(-1) ?? [];
+      if (path && view) await this.answerPopUp(path, view);
+      else if (Game.mgr === world && world.gameState === Game.State.START) await this.continueWave();
+      else await this.wait(PAUSED_FRAME_SECONDS);
     }
-    return { ...(this.outcome ?? this.result(false)), errors: [...page.errors] };
+    return { ...(this.outcome ?? this.result(false)), errors: [...game.errors] };
   }
 
-  private get situation(): string {
+  private get stateDescription(): string {
     const { batchNum, gameState, monsterMap } = this.world;
-    const views = openPopUps().map(([path]) => path);
+    const views = getOpenPopUps().map(([path]) => path);
     return [`wave ${batchNum}`, Game.State[gameState], `${monsterMap.size} monsters`, ...views].join(', ');
   }
 
-  private result(won: boolean): RunOutcome {
-    const { fought, idle, world, wounds } = this;
-    const { lost, worst } = wounds;
-    return { won, wave: world.batchNum, fought, lost, worst, idle: [...idle], errors: [] };
+  private result(isWon: boolean): RunOutcome {
+    const { fightSeconds, idleItems, world, healthLosses } = this;
+    const { lossPerWave, worstLoss } = healthLosses;
+    return {
+      isWon,
+      wave: world.batchNum,
+      fightSeconds,
+      lossPerWave,
+      worstLoss,
+      idle: [...idleItems],
+      errors: [],
+    };
   }
 
   // ── Waves
 
-  private async fightOn(): Promise<void> {
-    const { acted, page, world } = this;
+  private async continueWave(): Promise<void> {
+    const { activeItems, game, world } = this;
     if (this.packer) {
       this.packer = null;
-      acted.clear();
-      this.wounds.begin(world.mainRole!, world.batchNum);
-      this.ready.clear();
+      activeItems.clear();
+      this.healthLosses.startWave(world.mainRole!, world.batchNum);
+      this.secondsInRange.clear();
     }
-    this.waited = 0;
-    this.fought += STEP;
-    await page.stage.frame(STEP);
-    if (world.mainRole) this.wounds.look(world.mainRole, this.fought);
+    this.waitedSeconds = 0;
+    this.fightSeconds += FRAME_SECONDS;
+    await game.stage.frame(FRAME_SECONDS);
+    if (world.mainRole) this.healthLosses.update(world.mainRole, this.fightSeconds);
     for (const fighter of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = fighter;
-      if (!firstSkill || acted.has(fighter)) continue;
-      const sees = world.getTarget({ target: fighter, radius: firstSkill.dis, maxNum: 1 }).length > 0;
-      const seconds = (this.ready.get(fighter) ?? 0) + (sees ? STEP : 0);
-      this.ready.set(fighter, seconds);
-      if (seconds > PATIENCE.cooldowns * firstSkill.cutVo.cd + PATIENCE.turns) this.idle.add(mergeCfg.name);
+      if (!firstSkill || activeItems.has(fighter)) continue;
+      const hasTarget = world.getTarget({ target: fighter, radius: firstSkill.dis, maxNum: 1 }).length > 0;
+      const secondsWithTarget = (this.secondsInRange.get(fighter) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
+      this.secondsInRange.set(fighter, secondsWithTarget);
+      if (secondsWithTarget > MAX_INACTIVITY.cooldowns * firstSkill.cutVo.cd + MAX_INACTIVITY.turns)
+        this.idleItems.add(mergeCfg.name);
     }
   }
 
-  // ── What is open
+  // ── Pop-ups
 
-  private async answer(path: string, view: MVC.BaseView): Promise<void> {
-    if (path === PACK) {
-      await this.pack(view as M20_Fight_PackView);
+  private async answerPopUp(path: string, view: MVC.BaseView): Promise<void> {
+    if (path === PACK_VIEW) {
+      await this.packItems(view as M20_Fight_PackView);
       return;
     }
     if (path.endsWith('GameWIn')) this.outcome ??= this.result(true);
     if (path.endsWith('Revive') || path.endsWith('GameFail')) this.outcome ??= this.result(false);
-    const answer = this.answers[path];
-    const target = (answer ?? button('close'))(view);
-    if (target ? touches.reaches(target) : !answer) await this.page.stage.tap(target ?? beside());
-    await this.wait(LONG_STEP);
+    const findTarget = this.tapTargetFinders[path];
+    const target = (findTarget ?? findButton('close'))(view);
+    if (target ? touches.canReach(target) : !findTarget)
+      await this.game.stage.tap(target ?? getPointOutsidePopUps());
+    await this.wait(PAUSED_FRAME_SECONDS);
   }
 
-  private async pack(view: M20_Fight_PackView): Promise<void> {
-    this.packer ??= new Packer(this.page.stage, view, this.isCareless);
-    if (await this.packer.next()) return;
+  private async packItems(view: M20_Fight_PackView): Promise<void> {
+    this.packer ??= new Packer(this.game.stage, view, this.isCareless);
+    if (await this.packer.makeNextMove()) return;
     await this.packer.start();
-    await this.wait(5 * LONG_STEP);
+    await this.wait(5 * PAUSED_FRAME_SECONDS);
   }
 
   private async wait(seconds: number): Promise<void> {
-    this.waited += seconds;
-    await this.page.stage.frames(Math.round(seconds / LONG_STEP), LONG_STEP);
+    this.waitedSeconds += seconds;
+    await this.game.stage.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 
 const { onSkill } = BackHeroProp.prototype;
 
-/** Everybody who starts a skill from now on. */
-function watchActs(): Set<BackHeroProp> {
+/** Returns a set to which every item is added when it uses its skill. */
+function recordSkillUses(): Set<BackHeroProp> {
   const acted = new Set<BackHeroProp>();
   BackHeroProp.prototype.onSkill = function (skill) {
     acted.add(this);

@@ -1,167 +1,188 @@
 import { writeFileSync } from 'node:fs';
 import toughness from '../../../assets/tables/facts/packToughness.json';
-import { toughnessOf } from '../../../assets/tables/waves/backpack';
-import { Crew } from '../Crew';
-import { findToughness } from '../chapters/balance';
-import { levelAt } from '../strength';
-import { LOST, type Packing, type RunOutcome, type RunPlan } from './plan';
+import { getToughness } from '../../../assets/tables/waves/backpack';
+import { findToughness } from '../chapters/findToughness';
+import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
+import { WorkerPool } from '../WorkerPool';
+import { LOST_RUN, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
 
 export interface RunOptions {
   levels: number[];
-  /** Of each player in each level. */
-  fights: number;
+  /** Number of fights for each type of player in each level. */
+  fightCount: number;
   seed: number;
-  /** So many levels above the equipment that a chapter expects. */
-  lead: number;
-  who: Packing[];
-  /** Finds the hit points with which each level is won as often as it should, and keeps them. */
-  balance: boolean;
+  /** Number of levels by which the player's equipment is better than a chapter expects. */
+  equipmentLead: number;
+  packingStyles: PackingStyle[];
+  /** Whether to find the hit points with which each level is won as often as it should be, and to save them. */
+  shouldBalance: boolean;
 }
 
-const TOUGHNESS = 'assets/tables/facts/packToughness.json';
-/** Chapters that everybody should win. */
-const EASY = 3;
-/** How often it should be won by who packs well. */
-const goalOf = (lvid: number): number => (lvid <= EASY ? 0.96 : 0.6);
-/** Of all chapters beyond these, on average. */
-const AVERAGE = { least: 0.4, most: 0.7 };
-/** Seconds of waves, in a run that is won. */
-const LONGEST = 480;
+const TOUGHNESS_FILE = 'assets/tables/facts/packToughness.json';
+/** Nearly every player should win the chapters up to this one. */
+const LAST_EASY_CHAPTER = 3;
+/** Returns the share of runs that a player who packs well should win. */
+const getWinGoal = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 0.96 : 0.6);
+/** Allowed range for the average share of runs that are won, over all chapters after the easy ones. */
+const AVERAGE_GOAL = { least: 0.4, most: 0.7 };
+/** Maximum seconds that all waves of a run may take. */
+const MAX_SECONDS = 480;
 
-/** In the last waves it is decided; before them he shall feel that it comes, and not die of it. */
-const LAST_WAVES = 3;
-const WARNING = { least: 0.1, most: 0.75 };
-/** So much of his life at once falls from the sky. */
-const SUDDEN = 0.9;
+/**
+ * A run should be decided in its last waves. The waves before them should cost some health as a warning, but not defeat
+ * the player. `EARLY_LOSS_RANGE` is the allowed range for the fraction of the health that they cost.
+ */
+const LAST_WAVE_COUNT = 3;
+const EARLY_LOSS_RANGE = { least: 0.1, most: 0.75 };
+/** Losing more than this fraction of the health within a few seconds is too sudden. */
+const MAX_SUDDEN_LOSS = 0.9;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const percent = (share: number): string => `${Math.round(100 * share)}%`;
 
-type RunCrew = Crew<RunPlan, RunOutcome>;
-type Play = (plan: RunPlan) => Promise<RunOutcome>;
+type RunPool = WorkerPool<RunPlan, RunOutcome>;
+type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
 
-/** Plays chapters as backpack battles. */
+/**
+ * Simulates many backpack battles in each chapter, and prints how often the simulated players win. Resolves to true if
+ * no chapter is too hard, too easy or broken. If `options.balance` is set, the hit points of the enemies are adjusted
+ * instead.
+ */
 export async function playRuns(options: RunOptions): Promise<boolean> {
-  const crew: RunCrew = await Crew.gather('tools/play/backpack/worker.ts', LOST);
-  const isFine = await (options.balance ? balance : tryOut)(crew, options);
-  crew.end();
+  const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', LOST_RUN);
+  const isFine = await (options.shouldBalance ? balanceLevels : checkLevels)(pool, options);
+  pool.end();
   return isFine;
 }
 
-const plansOf = (lvid: number, who: Packing, { fights, seed, lead }: RunOptions): RunPlan[] =>
-  Array.from({ length: fights }, (_, i) => ({
+const createPlans = (
+  lvid: number,
+  packingStyles: PackingStyle,
+  { fightCount, seed, equipmentLead }: RunOptions,
+): RunPlan[] =>
+  Array.from({ length: fightCount }, (_, i) => ({
     lvid,
-    who,
+    packingStyle: packingStyles,
     seed: seed + i,
-    chapters: lvid - 1,
-    equipment: Math.max(1, levelAt(lvid) + lead),
+    wonChapters: lvid - 1,
+    equipmentLevel: Math.max(1, getExpectedEquipmentLevel(lvid) + equipmentLead),
   }));
 
-async function balance(crew: RunCrew, options: RunOptions): Promise<boolean> {
+async function balanceLevels(pool: RunPool, options: RunOptions): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
     options.levels.map(async (lvid) => {
-      const factor = await findToughness(crew, plansOf(lvid, 'well', options), goalOf(lvid));
-      values[lvid] = Number((factor * toughnessOf(lvid)).toPrecision(3));
-      console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
+      const factor = await findToughness(pool, createPlans(lvid, 'well', options), getWinGoal(lvid));
+      values[lvid] = Number((factor * getToughness(lvid)).toPrecision(3));
+      console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
     }),
   );
-  writeFileSync(TOUGHNESS, `${JSON.stringify(values, null, 2)}\n`);
+  writeFileSync(TOUGHNESS_FILE, `${JSON.stringify(values, null, 2)}\n`);
   return true;
 }
 
-async function tryOut(crew: RunCrew, options: RunOptions): Promise<boolean> {
-  /** Each with a run in which it came. */
+async function checkLevels(pool: RunPool, options: RunOptions): Promise<boolean> {
+  /** Each error that occurred, with the command-line options that repeat its run. */
   const errors = new Map<string, string>();
-  const play: Play = async (plan) => {
-    const outcome = await crew.play(plan);
-    const { lvid, who: player } = plan;
-    const again = `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`;
-    for (const error of outcome.errors) if (!errors.has(error)) errors.set(error, again);
+  const play: PlayRun = async (plan) => {
+    const outcome = await pool.run(plan);
+    const { lvid, packingStyle: player } = plan;
+    const repeatOptions = `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`;
+    for (const error of outcome.errors) if (!errors.has(error)) errors.set(error, repeatOptions);
     return outcome;
   };
-  const who = options.who.filter((player) => player !== 'newcomer');
-  const isTaught = who.length === options.who.length || teach(play, options);
-  const isFine = who.length === 0 || (await judge(play, { ...options, who }));
-  const isAllFine = (await isTaught) && isFine;
+  const packingStyles = options.packingStyles.filter((player) => player !== 'newcomer');
+  const lessonCheck = packingStyles.length === options.packingStyles.length || checkLesson(play, options);
+  const isFine = packingStyles.length === 0 || (await checkChapters(play, { ...options, packingStyles }));
+  const isAllFine = (await lessonCheck) && isFine;
   for (const [error, again] of errors) console.log(`\n${again}\n${error}`);
   console.log(`\n${errors.size} errors`);
   return isAllFine && errors.size === 0;
 }
 
-/** Whatever newcomers do, nobody is stuck in the lesson of their first run. */
-async function teach(play: Play, options: RunOptions): Promise<boolean> {
-  const runs = await Promise.all(plansOf(1, 'newcomer', options).map(play));
-  const taught = runs.filter(({ won }) => won).length;
-  console.log(`${taught} of ${runs.length} newcomers came through the lesson`);
-  return taught === runs.length;
+/** Checks that new players never get stuck in the tutorial of their first run, whatever they do. */
+async function checkLesson(play: PlayRun, options: RunOptions): Promise<boolean> {
+  const runs = await Promise.all(createPlans(1, 'newcomer', options).map(play));
+  const completedCount = runs.filter(({ isWon }) => isWon).length;
+  console.log(`${completedCount} of ${runs.length} newcomers completed the lesson`);
+  return completedCount === runs.length;
 }
 
-/** Tells which are too hard, too easy or too long. */
-async function judge(play: Play, options: RunOptions): Promise<boolean> {
-  const { levels, who } = options;
-  const playing = levels.map((lvid) =>
-    Promise.all(who.map((player) => Promise.all(plansOf(lvid, player, options).map(play)))),
+/** Prints the results of each chapter, and says which ones are too hard, too easy or too long. */
+async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolean> {
+  const { levels, packingStyles } = options;
+  const outcomesByLevel = levels.map((lvid) =>
+    Promise.all(packingStyles.map((player) => Promise.all(createPlans(lvid, player, options).map(play)))),
   );
 
-  const shares: number[] = [];
-  let fine = 0;
+  const winSharesAfterStart: number[] = [];
+  let passedCount = 0;
   for (const [i, lvid] of levels.entries()) {
-    const outcomes = await playing[i];
-    const won = outcomes.map((runs) => mean(runs.map((run) => Number(run.won))));
-    const faults = faultsOf(lvid, won, outcomes[0]);
-    if (lvid > EASY) shares.push(won[0]);
-    if (faults.length === 0) fine++;
-    console.log(asLine(lvid, who, won, outcomes[0], faults));
+    const outcomes = await outcomesByLevel[i];
+    const winShares = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
+    const faults = findFaults(lvid, winShares, outcomes[0]);
+    if (lvid > LAST_EASY_CHAPTER) winSharesAfterStart.push(winShares[0]);
+    if (faults.length === 0) passedCount++;
+    console.log(formatResults(lvid, packingStyles, winShares, outcomes[0], faults));
   }
-  console.log(`\n${fine} of ${levels.length} in range`);
-  if (shares.length === 0) return fine === levels.length;
-  const average = mean(shares);
-  const fault = (average < AVERAGE.least && 'too few') || (average > AVERAGE.most && 'too many');
+  console.log(`\n${passedCount} of ${levels.length} levels are as they should be`);
+  if (winSharesAfterStart.length === 0) return passedCount === levels.length;
+  const average = mean(winSharesAfterStart);
+  const fault = (average < AVERAGE_GOAL.least && 'too few') || (average > AVERAGE_GOAL.most && 'too many');
   console.log(
-    `On average ${percent(average)} are won from chapter ${EASY + 1} on${fault ? `: ${fault}` : ''}`,
+    `On average, ${percent(average)} of the runs are won from chapter ${LAST_EASY_CHAPTER + 1} on${fault ? `: ${fault}` : ''}`,
   );
-  return fine === levels.length && !fault;
+  return passedCount === levels.length && !fault;
 }
 
-/** Of his life, in each wave. */
-function lossesOf(runs: RunOutcome[]): number[] {
-  const waves = Math.max(...runs.map(({ lost }) => lost.length));
-  return Array.from({ length: waves }, (_, i) => mean(runs.flatMap(({ lost }) => lost[i] ?? [])));
+/** Returns the average fraction of the health that is lost in each wave. */
+function getAverageLosses(runs: RunOutcome[]): number[] {
+  const waveCount = Math.max(...runs.map(({ lossPerWave }) => lossPerWave.length));
+  return Array.from({ length: waveCount }, (_, i) =>
+    mean(runs.flatMap(({ lossPerWave }) => lossPerWave[i] ?? [])),
+  );
 }
 
-function faultsOf(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
-  const [least, most] = lvid <= EASY ? [0.9, 1] : [0.2, 0.9];
-  const warning = lossesOf(runs)
-    .slice(0, -LAST_WAVES)
-    .reduce((sum, lost) => sum + lost, 0);
+function findFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
+  const [least, most] = lvid <= LAST_EASY_CHAPTER ? [0.9, 1] : [0.2, 0.9];
+  const earlyLoss = getAverageLosses(runs)
+    .slice(0, -LAST_WAVE_COUNT)
+    .reduce((sum, loss) => sum + loss, 0);
   return [
-    lvid > EASY && warning < WARNING.least && 'untouched until the end',
-    lvid > EASY && warning > WARNING.most && 'worn down too early',
-    Math.max(...runs.map(({ worst }) => worst)) > SUDDEN && 'struck down at once',
+    lvid > LAST_EASY_CHAPTER &&
+      earlyLoss < EARLY_LOSS_RANGE.least &&
+      'too little damage before the last waves',
+    lvid > LAST_EASY_CHAPTER && earlyLoss > EARLY_LOSS_RANGE.most && 'too much damage before the last waves',
+    Math.max(...runs.map(({ worstLoss }) => worstLoss)) > MAX_SUDDEN_LOSS && 'defeated too suddenly',
     well < least && 'too hard',
     well > most && 'too easy',
-    lvid > EASY && careless > well / 2 && 'won without packing',
-    Math.max(...runs.map(({ fought }) => fought)) > LONGEST && 'too long',
-    runs.some(({ idle }) => idle.length > 0) && 'pieces that never act',
+    lvid > LAST_EASY_CHAPTER && careless > well / 2 && 'won too often without careful packing',
+    Math.max(...runs.map(({ fightSeconds }) => fightSeconds)) > MAX_SECONDS && 'too long',
+    runs.some(({ idle }) => idle.length > 0) && 'items that never act',
   ].filter((fault) => fault !== false);
 }
 
-function asLine(lvid: number, who: Packing[], won: number[], runs: RunOutcome[], faults: string[]): string {
-  const lost = runs.filter((run) => !run.won).map(({ wave }) => wave);
-  const lengths = runs.map(({ fought }) => fought);
+function formatResults(
+  lvid: number,
+  packingStyles: PackingStyle[],
+  winShares: number[],
+  runs: RunOutcome[],
+  faults: string[],
+): string {
+  const lostWaves = runs.filter((run) => !run.isWon).map(({ wave }) => wave);
+  const durations = runs.map(({ fightSeconds }) => fightSeconds);
   const idle = [...new Set(runs.flatMap((run) => run.idle))];
   return [
     String(lvid).padStart(6),
-    ...who.map((player, i) => `${player} ${percent(won[i]).padStart(4)}`),
-    `${mean(lengths).toFixed().padStart(3)} s of waves`,
-    `longest ${Math.max(...lengths)
+    ...packingStyles.map((player, i) => `${player} ${percent(winShares[i]).padStart(4)}`),
+    `${mean(durations).toFixed().padStart(3)} s of waves`,
+    `longest ${Math.max(...durations)
       .toFixed()
       .padStart(3)} s`,
-    `lost in wave ${lost.length > 0 ? mean(lost).toFixed(1) : '–'}`,
-    `worst 10 s ${percent(Math.max(...runs.map(({ worst }) => worst)))}`,
+    `lost in wave ${lostWaves.length > 0 ? mean(lostWaves).toFixed(1) : '–'}`,
+    `worst 10 s ${percent(Math.max(...runs.map(({ worstLoss }) => worstLoss)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
-    `life lost in each wave ${lossesOf(runs)
+    `health lost in each wave ${getAverageLosses(runs)
       .map((lost) => Math.round(100 * lost))
       .join(' ')}%`,
     faults.join(', '),

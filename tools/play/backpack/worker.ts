@@ -1,6 +1,9 @@
-import { work } from '../work';
-import { LOST, type RunPlan } from './plan';
+import { runWorker } from '../runWorker';
 import { playLesson } from './playLesson';
 import { playRun } from './playRun';
+import { LOST_RUN, type RunPlan } from './runPlan';
 
-await work((page, plan: RunPlan) => (plan.who === 'newcomer' ? playLesson : playRun)(page, plan), LOST);
+await runWorker(
+  (page, plan: RunPlan) => (plan.packingStyle === 'newcomer' ? playLesson : playRun)(page, plan),
+  LOST_RUN,
+);

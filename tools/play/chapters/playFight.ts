@@ -1,151 +1,163 @@
 import { Game } from '#game/module/fight/Game';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { PassType } from '#game/module/ModeChains/game/kinds';
+import { PassType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import type { Page } from '../Page';
-import { Hand } from './Hand';
-import { type Manner, manners } from './manners';
-import { wear } from './outfit';
-import type { Outcome, Plan } from './plan';
-import { isDecided, type Mood, nextTap, openPopUps } from './popUps';
+import type { HeadlessGame } from '../HeadlessGame';
+import { equipPlayer } from './equipPlayer';
+import type { FightOutcome, FightPlan } from './fightPlan';
+import { type PlayStyle, playStyles } from './playStyles';
+import { findNextTapTarget, getOpenPopUps, isFightDecided, type PlayerContext } from './popUps';
+import { SimulatedFinger } from './SimulatedFinger';
 
-/** As on a slow phone. */
-const STEP = 1 / 20;
-/** While the fight stands still. */
-const LONG_STEP = 0.1;
-/** Seconds between two looks at the field. */
-const LOOK = 0.2;
-/** Seconds for which the player thinks about a choice, or about his first move. */
-const THOUGHT = 1.2;
-/** Seconds after which a fight is stuck, or a pop-up that can't be answered. */
-const LONGEST_FIGHT = 900;
-const LONGEST_WAIT = 15;
-/** In one of so many fights he comes back whenever he falls. */
-const REVIVES = 4;
+/** Seconds per frame, as on a slow phone. */
+const FRAME_SECONDS = 1 / 20;
+/** Seconds per frame while the fight is paused. */
+const PAUSED_FRAME_SECONDS = 0.1;
+/** Seconds between two moments at which the player looks at the field and reacts. */
+const REACTION_INTERVAL = 0.2;
+/** Seconds that the player needs to think about a choice, or about his first move. */
+const THINKING_SECONDS = 1.2;
+/**
+ * Number of seconds after which a fight is considered stuck. It is also stuck if a pop-up can't be answered for
+ * `MAX_WAIT_SECONDS`.
+ */
+const MAX_FIGHT_SECONDS = 900;
+const MAX_WAIT_SECONDS = 15;
+/** In one of this many fights, the player is revived after every defeat. */
+const FIGHTS_PER_REVIVE = 4;
 
-/** Plays the level from the lobby and back to it. */
-export async function playFight(page: Page, plan: Plan): Promise<Outcome> {
-  const { lvid, seed, first, toughness = 1 } = plan;
-  wear(plan);
+/** Simulates a fight in a chapter, from the lobby until the player is back there. */
+export async function playFight(game: HeadlessGame, plan: FightPlan): Promise<FightOutcome> {
+  const { lvid, seed, firstWeapon, toughness = 1 } = plan;
+  equipPlayer(plan);
   ModeChainsModel.instance.gmDiff = toughness - 1;
-  const world = await page.enter<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
-  const manner = manners[plan.manner];
-  return new Fight(page, { world, manner, first, revives: seed % REVIVES === 0 }).play();
+  const world = await game.openLevel<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
+  const style = playStyles[plan.style];
+  return new Fight(game, {
+    world,
+    style,
+    first: firstWeapon,
+    watchesReviveAd: seed % FIGHTS_PER_REVIVE === 0,
+  }).play();
 }
 
 class Fight {
-  private readonly hand: Hand;
+  private readonly finger: SimulatedFinger;
   private readonly start: number;
-  private outcome: Outcome | null = null;
-  private firstKill = 0;
-  private weapon = 0;
-  private untilLook = 0;
-  private goal: ReturnType<Manner['steer']> = null;
-  private waited = 0;
-  private fought = 0;
-  private choices = 0;
-  private near = 0;
-  private glow = 0;
+  private outcome: FightOutcome | null = null;
+  private firstKillSeconds = 0;
+  private startWeapon = 0;
+  private secondsUntilReaction = 0;
+  private goal: ReturnType<PlayStyle['steer']> = null;
+  private waitedSeconds = 0;
+  private fightSeconds = 0;
+  private choiceCount = 0;
+  private nearSeconds = 0;
+  private maxGlow = 0;
 
   constructor(
-    private readonly page: Page,
-    private readonly mood: Mood,
+    private readonly game: HeadlessGame,
+    private readonly context: PlayerContext,
   ) {
-    this.hand = new Hand(page.stage);
-    this.start = page.stage.now;
+    this.finger = new SimulatedFinger(game.stage);
+    this.start = game.stage.now;
   }
 
-  async play(): Promise<Outcome> {
-    const { page } = this;
-    const { world } = this.mood;
-    while (Game.mgr === world || openPopUps().length > 0) {
-      if (this.seconds > LONGEST_FIGHT || this.waited > LONGEST_WAIT) {
-        page.errors.push(`Stuck: ${this.situation}`);
-        await page.leave();
+  async play(): Promise<FightOutcome> {
+    const { game } = this;
+    const { world } = this.context;
+    while (Game.mgr === world || getOpenPopUps().length > 0) {
+      if (this.seconds > MAX_FIGHT_SECONDS || this.waitedSeconds > MAX_WAIT_SECONDS) {
+        game.errors.push(`Stuck: ${this.stateDescription}`);
+        await game.leaveFight();
         break;
       }
-      if (Game.mgr === world && world.gameState === Game.State.START) await this.fightOn();
-      else await this.answer();
+      if (Game.mgr === world && world.gameState === Game.State.START) await this.continueFight();
+      else await this.answerPopUp();
     }
-    return { ...(this.outcome ?? this.result), errors: [...page.errors] };
+    return { ...(this.outcome ?? this.result), errors: [...game.errors] };
   }
 
   private get seconds(): number {
-    return (this.page.stage.now - this.start) / 1000;
+    return (this.game.stage.now - this.start) / 1000;
   }
 
-  private get result(): Outcome {
-    const { progress, chainsList } = this.mood.world;
-    const { seconds, weapon, firstKill, fought, choices, glow } = this;
-    const near = this.near / Math.max(fought, 1);
+  private get result(): FightOutcome {
+    const { progress, chainsList } = this.context.world;
+    const { seconds, startWeapon, firstKillSeconds, fightSeconds, choiceCount, maxGlow } = this;
+    const near = this.nearSeconds / Math.max(fightSeconds, 1);
     return {
-      won: chainsList.length === 0,
+      isWon: chainsList.length === 0,
       progress,
       seconds,
-      weapon,
-      firstKill,
-      fought,
-      choices,
-      near,
-      glow,
+      weapon: startWeapon,
+      firstKillSeconds,
+      fightSeconds,
+      choiceCount,
+      nearShare: near,
+      maxGlow,
       errors: [],
     };
   }
 
-  private get situation(): string {
-    const { gameState, chainsList } = this.mood.world;
-    const views = openPopUps().map(([path]) => path);
+  private get stateDescription(): string {
+    const { gameState, chainsList } = this.context.world;
+    const views = getOpenPopUps().map(([path]) => path);
     return [Game.State[gameState], `${chainsList.length} dragons`, ...views].join(', ');
   }
 
-  private async fightOn(): Promise<void> {
-    const { mood, hand, page } = this;
-    this.waited = 0;
-    this.fought += STEP;
-    this.untilLook -= STEP;
-    if (this.untilLook <= 0) this.look();
-    if (this.goal && this.fought > THOUGHT) hand.steer(mood.world, this.goal, STEP);
-    await page.stage.frame(STEP);
-    if (mood.world.killMonsterNum > 0) this.firstKill ||= this.fought;
+  private async continueFight(): Promise<void> {
+    const { context, finger, game } = this;
+    this.waitedSeconds = 0;
+    this.fightSeconds += FRAME_SECONDS;
+    this.secondsUntilReaction -= FRAME_SECONDS;
+    if (this.secondsUntilReaction <= 0) this.react();
+    if (this.goal && this.fightSeconds > THINKING_SECONDS)
+      finger.steerHero(context.world, this.goal, FRAME_SECONDS);
+    await game.stage.frame(FRAME_SECONDS);
+    if (context.world.killMonsterNum > 0) this.firstKillSeconds ||= this.fightSeconds;
   }
 
-  private look(): void {
-    const { world, manner } = this.mood;
-    this.untilLook = LOOK;
-    this.goal = manner.steer(world);
-    if (isNear(world)) this.near += LOOK;
+  private react(): void {
+    const { world, style } = this.context;
+    this.secondsUntilReaction = REACTION_INTERVAL;
+    this.goal = style.steer(world);
+    if (isDragonNear(world)) this.nearSeconds += REACTION_INTERVAL;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
-    this.glow = Math.max(this.glow, glow);
-    this.weapon ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
+    this.maxGlow = Math.max(this.maxGlow, glow);
+    this.startWeapon ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
-  /** Something is open, or comes. */
-  private async answer(): Promise<void> {
-    const { page, hand, mood } = this;
-    hand.lift();
-    if (isDecided()) this.outcome ??= this.result;
-    if (!nextTap(mood)) return this.wait(LONG_STEP);
-    await this.wait(THOUGHT);
-    // It may have gone meanwhile.
-    const target = nextTap(mood);
+  /** Taps a button or a card in the open pop-up. If there is nothing to tap, waits for the next pop-up. */
+  private async answerPopUp(): Promise<void> {
+    const { game, finger, context } = this;
+    finger.liftFinger();
+    if (isFightDecided()) this.outcome ??= this.result;
+    if (!findNextTapTarget(context)) return this.wait(PAUSED_FRAME_SECONDS);
+    await this.wait(THINKING_SECONDS);
+    // The pop-up may have closed meanwhile.
+    const target = findNextTapTarget(context);
     if (!target) return;
-    if (openPopUps().some(([path]) => path.includes('FightBuff'))) this.choices++;
-    await page.stage.tap(target);
+    if (getOpenPopUps().some(([path]) => path.includes('FightBuff'))) this.choiceCount++;
+    await game.stage.tap(target);
   }
 
   private async wait(seconds: number): Promise<void> {
-    this.waited += seconds;
-    await this.page.stage.frames(Math.round(seconds / LONG_STEP), LONG_STEP);
+    this.waitedSeconds += seconds;
+    await this.game.stage.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 
-/** The first section of some dragon is below the screen's upper third, or as near where he stands in the middle. */
-function isNear({ chainsList, passType, field }: ChainsWorld): boolean {
-  const third = field.height / 6;
+/**
+ * Whether the first section of any dragon is below the upper third of the screen. In levels where the hero stands in
+ * the middle, an equal distance from him counts.
+ */
+function isDragonNear({ chainsList, passType, field }: ChainsWorld): boolean {
+  const sixthOfHeight = field.height / 6;
   return chainsList.some(({ bodyList: [front] }) => {
     if (!front || front.curIndex <= 0) return false;
     const { x, y } = front.position;
-    return passType === PassType.D360 ? Math.hypot(x, y) < 2 * third : y < third;
+    return passType === PassType.D360 ? Math.hypot(x, y) < 2 * sixthOfHeight : y < sixthOfHeight;
   });
 }

@@ -5,26 +5,26 @@ import { Pop } from '#game/framework/Pop';
 import { UIManager } from '#game/manager/UIManager';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { skillCardOf } from '../../../assets/tables/facts/equipment';
-import type { Manner } from './manners';
+import { getSkillCardId } from '../../../assets/tables/facts/equipment';
+import type { PlayStyle } from './playStyles';
 
-const END = 'ui/ModeChains/M33_Pop_GameEnd';
-const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
+const END_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
+const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
 
-/** What his answers depend on. */
-export interface Mood {
+/** What the player's answers depend on. */
+export interface PlayerContext {
   world: ChainsWorld;
-  manner: Manner;
-  /** The piece of equipment with which he begins, if he can choose it. */
+  style: PlayStyle;
+  /** Id of the piece of equipment with which the player starts, if he can choose it. */
   first?: number;
-  /** Watches a video to go on. */
-  revives: boolean;
+  /** Whether the player watches a rewarded ad to revive the hero. */
+  watchesReviveAd: boolean;
 }
 
-type Answer = (view: MVC.BaseView, mood: Mood) => Node | undefined;
+type TapTargetFinder = (view: MVC.BaseView, context: PlayerContext) => Node | undefined;
 
-/** The button whose click has this handler or data. */
-export const button =
+/** Returns a function that finds a view's button by the handler or the data of its click. */
+export const findButton =
   (key: string) =>
   ({ node }: MVC.BaseView): Node | undefined =>
     [...node.getComponentsInChildren(Button), ...node.getComponentsInChildren(ButtonBase)].find(
@@ -32,40 +32,44 @@ export const button =
         clickEvents.some(({ handler, customEventData }) => handler === key || customEventData === key),
     )?.node;
 
-const chooseCard: Answer = (view, { manner, world, first = 0 }) => {
+const chooseCard: TapTargetFinder = (view, { style, world, first = 0 }) => {
   const { itemList } = view as FightBuffView;
   if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
-  const isArmed = !!world.mainRole?.skillMgr?.skills.length;
-  const wanted = isArmed ? undefined : itemList.find(({ config }) => config.id === skillCardOf(first));
-  return (wanted ?? manner.choose(itemList, world)).node;
+  const hasWeapon = !!world.mainRole?.skillMgr?.skills.length;
+  const firstWeaponCard = hasWeapon
+    ? undefined
+    : itemList.find(({ config }) => config.id === getSkillCardId(first));
+  return (firstWeaponCard ?? style.choose(itemList, world)).node;
 };
 
-const ANSWERS: Record<string, Answer | undefined> = {
-  [END]: button('BackToMain'),
-  [REVIVE]: (view, mood) => button(mood.revives ? 'onClickRelive' : 'onClickGiveUp')(view),
+const TAP_TARGET_FINDERS: Record<string, TapTargetFinder | undefined> = {
+  [END_VIEW]: findButton('BackToMain'),
+  [REVIVE_VIEW]: (view, context) =>
+    findButton(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
   'ui/ModeChains/M33_FightBuffView': chooseCard,
-  'ui/ModeChains/M33_RoleSelect': button('onClick'),
+  'ui/ModeChains/M33_RoleSelect': findButton('onClick'),
 };
 
-/** The pop-ups that wait for the player, without the lobby's pages. */
-export const openPopUps = (): [path: string, view: MVC.BaseView][] =>
+/** Returns the pop-ups that wait for the player, with their paths. The lobby's pages are left out. */
+export const getOpenPopUps = (): [path: string, view: MVC.BaseView][] =>
   [...UIManager.views].flatMap(([path, { view }]): [string, MVC.BaseView][] => {
     const isOpen = view instanceof Pop && view.isValid && view.isShowed && view.node.activeInHierarchy;
     return isOpen && view.uiLayer > MVC.eUILayer.Main && !path.includes('M20_PrePare') ? [[path, view]] : [];
   });
 
-/** The fight is over, unless the hero comes back. */
-export const isDecided = (): boolean => openPopUps().some(([path]) => path === END || path === REVIVE);
+/** Whether the fight is over. The player may still revive the hero. */
+export const isFightDecided = (): boolean =>
+  getOpenPopUps().some(([path]) => path === END_VIEW || path === REVIVE_VIEW);
 
-/** Beside every board: it closes what has no button for that. */
-export const beside = (): Point => ({ x: director.center.x, y: 20 });
+/** Returns a point outside all pop-ups. A tap there closes pop-ups that have no close button. */
+export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20 });
 
-/** What the player taps next, if there is something to answer and it can be tapped yet. */
-export function nextTap(mood: Mood): Node | Point | undefined {
-  for (const [path, view] of openPopUps().reverse()) {
-    const target = (ANSWERS[path] ?? button('close'))(view, mood);
-    if (target && touches.reaches(target)) return target;
-    if (!target && !ANSWERS[path]) return beside();
+/** Returns what the player taps next, or undefined if there is nothing that he can tap at the moment. */
+export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
+  for (const [path, view] of getOpenPopUps().reverse()) {
+    const target = (TAP_TARGET_FINDERS[path] ?? findButton('close'))(view, context);
+    if (target && touches.canReach(target)) return target;
+    if (!target && !TAP_TARGET_FINDERS[path]) return getPointOutsidePopUps();
   }
   return undefined;
 }

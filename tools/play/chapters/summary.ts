@@ -1,150 +1,195 @@
-import { CHAPTERS } from '../../../assets/tables/facts/chapters';
-import type { MannerName } from './manners';
-import type { Outcome } from './plan';
+import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
+import type { FightOutcome } from './fightPlan';
+import type { PlayStyleName } from './playStyles';
 
-/** How a level's fights went. */
-export interface Summary {
+/** The results of a level's fights. */
+export interface LevelSummary {
   lvid: number;
   /** Share of the fights that each player won without a revive. */
-  won: Partial<Record<MannerName, number>>;
-  // The rest is of the first of them alone.
-  /** Mean and longest, in seconds. */
-  length: number;
-  longest: number;
-  /** Choices of cards, and the seconds of fight between them. */
-  choices: number;
-  pause: number;
+  winShares: Partial<Record<PlayStyleName, number>>;
+  // All following results are those of the first simulated player in the list.
+  /** Average and longest duration of a fight in seconds. */
+  averageSeconds: number;
+  longestSeconds: number;
+  /** Average number of card choices, and the average seconds of fighting between them. */
+  averageChoices: number;
+  secondsBetweenChoices: number;
   /** Share of the time in which a dragon was near. */
-  near: number;
-  /** Share of the won fights in which the ground before the hero glowed red. */
-  alarmed: number;
-  /** Mean and best progress of those that were lost, from 0 to 1. */
-  loss: number;
-  bestLoss: number;
-  /** Latest first kill, in seconds. */
-  firstKill: number;
-  /** Of the fights that began with the weapon that was asked for: how many, and how many of them were won. */
-  begun: number;
-  begunWon: number;
-  errors: number;
+  nearShare: number;
+  /** Share of the fights that were won although the ground in front of the hero had glowed red. */
+  closeWinShare: number;
+  /** Average and best progress of the lost fights, from 0 to 1. */
+  averageLossProgress: number;
+  bestLossProgress: number;
+  /** Time until the first kill in the slowest fight, in seconds. */
+  slowestFirstKill: number;
+  /** Number of fights that started with the requested weapon, and how many of these were won. */
+  fightsWithWeapon: number;
+  winsWithWeapon: number;
+  errorCount: number;
 }
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 
-export function summarize(lvid: number, byPlayer: [MannerName, Outcome[]][], first?: number): Summary {
+export function summarize(
+  lvid: number,
+  byPlayer: [PlayStyleName, FightOutcome[]][],
+  first?: number,
+): LevelSummary {
   const [[, fights]] = byPlayer;
-  const begun = fights.filter(({ weapon }) => weapon === first);
-  const losses = fights.filter(({ won }) => !won).map(({ progress }) => progress);
-  const lengths = fights.map(({ seconds }) => seconds);
+  const fightsWithWeapon = fights.filter(({ weapon }) => weapon === first);
+  const losses = fights.filter(({ isWon }) => !isWon).map(({ progress }) => progress);
+  const durations = fights.map(({ seconds }) => seconds);
   return {
     lvid,
-    won: Object.fromEntries(
-      byPlayer.map(([player, outcomes]) => [player, mean(outcomes.map(({ won }) => Number(won)))]),
+    winShares: Object.fromEntries(
+      byPlayer.map(([player, outcomes]) => [player, mean(outcomes.map(({ isWon }) => Number(isWon)))]),
     ),
-    length: mean(lengths),
-    longest: Math.max(...lengths),
-    choices: mean(fights.map(({ choices }) => choices)),
-    pause: mean(fights.map(({ fought, choices }) => fought / (choices + 1))),
-    near: mean(fights.map(({ near }) => near)),
-    alarmed: mean(fights.map(({ won, glow }) => Number(won && glow > SEEN))),
-    loss: losses.length > 0 ? mean(losses) : 0.5,
-    bestLoss: Math.max(0, ...losses),
-    firstKill: Math.max(...fights.map(({ firstKill }) => firstKill)),
-    begun: begun.length,
-    begunWon: begun.filter(({ won }) => won).length,
-    errors: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
+    averageSeconds: mean(durations),
+    longestSeconds: Math.max(...durations),
+    averageChoices: mean(fights.map(({ choiceCount }) => choiceCount)),
+    secondsBetweenChoices: mean(
+      fights.map(({ fightSeconds, choiceCount }) => fightSeconds / (choiceCount + 1)),
+    ),
+    nearShare: mean(fights.map(({ nearShare }) => nearShare)),
+    closeWinShare: mean(fights.map(({ isWon, maxGlow }) => Number(isWon && maxGlow > MIN_VISIBLE_GLOW))),
+    averageLossProgress: losses.length > 0 ? mean(losses) : 0.5,
+    bestLossProgress: Math.max(0, ...losses),
+    slowestFirstKill: Math.max(...fights.map(({ firstKillSeconds }) => firstKillSeconds)),
+    fightsWithWeapon: fightsWithWeapon.length,
+    winsWithWeapon: fightsWithWeapon.filter(({ isWon }) => isWon).length,
+    errorCount: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
   };
 }
 
-/** How often the first chapters should be won: each is a little harder. */
-const GOALS: Partial<Record<MannerName, number[]>> = {
+/**
+ * Share of fights that each simulated player should win in the first chapters. Each chapter is a little harder than the
+ * one before.
+ */
+const WIN_GOALS: Partial<Record<PlayStyleName, number[]>> = {
   well: [0.96, 0.95, 0.9, 0.8, 0.75, 0.7, 0.65],
   newcomer: [0.95, 0.85, 0.65, 0.5, 0.4, 0.35],
 };
-/** All others, by who plays well. */
-const GOAL = 0.6;
-/** Opacity of the glow from which on nobody overlooks it. */
-const SEEN = 0.45;
-/** From here on it matters which cards somebody takes: nobody is new any more. */
-const CARDS_MATTER = 7;
-/** Here everybody learns what the red ground means, and wins all the same. */
-const ALARMING = 2;
-/** On average, in seconds. */
-const LONGEST = 210;
-/** Seconds of fight within which the first section falls: for new players, and where a late start loses the fight. */
-const FIRST_KILL: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
+/** Share of fights that a good player should win in all other chapters. */
+const DEFAULT_WIN_GOAL = 0.6;
+/** Opacity above which every player notices the warning light. */
+const MIN_VISIBLE_GLOW = 0.45;
+/**
+ * From this chapter on, players should only win if they choose good cards, because they are no longer new to the game.
+ */
+const FIRST_CARD_CHAPTER = 7;
+/** In this chapter, players learn what the red ground means, and still win. */
+const WARNING_CHAPTER = 2;
+/** Maximum average duration of a fight, in seconds. */
+const MAX_AVERAGE_SECONDS = 210;
+/**
+ * Maximum seconds of fighting until the first section is destroyed, by level. It is only defined for the first chapter,
+ * and for levels that are lost after a slow start.
+ */
+const MAX_FIRST_KILL_SECONDS: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
 
-/** How often a level should be won by this player; nothing when that doesn't matter. */
-export const goalOf = (lvid: number, player: MannerName): number | undefined =>
-  GOALS[player]?.[lvid - 1] ?? (player === 'well' ? GOAL : undefined);
+/** Returns the share of fights that this player should win, or undefined if it doesn't matter. */
+export const getWinGoal = (lvid: number, player: PlayStyleName): number | undefined =>
+  WIN_GOALS[player]?.[lvid - 1] ?? (player === 'well' ? DEFAULT_WIN_GOAL : undefined);
 
-/** So far beside its goal a level may be: in thirty fights that is chance, the less the surer they should be won. */
-const room = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
+/**
+ * Returns how far a result may be from its goal. In thirty fights, a difference of this size can be due to chance. It
+ * is smaller for goals near 0 or 1.
+ */
+const getTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
-/** Whoever leaves out a part of playing wins half as often at most. `chance`: how much of its room is allowed for. */
-const isTooGood = (share: number, well: number, chance = 1): boolean =>
-  share > well / 2 + chance * room(well / 2);
+/**
+ * Whether a player who doesn't steer, or who doesn't choose his cards, wins more than half as often as a good player.
+ * `chance` is the share of the tolerance that is added.
+ */
+const winsTooOften = (share: number, well: number, chance = 1): boolean =>
+  share > well / 2 + chance * getTolerance(well / 2);
 
-/** Where both goals can't be had, the newcomer's counts: there a chapter is too easy only if it is so for him. */
-function faultsOfGoals({ lvid, won }: Summary): (string | false)[] {
-  const deciding: MannerName = goalOf(lvid, 'newcomer') ? 'newcomer' : 'well';
-  return Object.entries(won).flatMap(([player, share]) => {
-    const goal = goalOf(lvid, player as MannerName);
+/**
+ * Compares the results with their goals. Sometimes a level can't reach the goals of the good player and of the newcomer
+ * together. The newcomer's goal has priority then, so his result alone decides whether a chapter is too easy.
+ */
+function findGoalFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
+  const decidingPlayer: PlayStyleName = getWinGoal(lvid, 'newcomer') ? 'newcomer' : 'well';
+  return Object.entries(winShares).flatMap(([player, share]) => {
+    const goal = getWinGoal(lvid, player as PlayStyleName);
     if (goal === undefined) return [];
     return [
-      share < goal - room(goal) && (player === 'well' ? 'too hard' : `too hard for a ${player}`),
-      share > goal + room(goal) && player === deciding && 'too easy',
+      share < goal - getTolerance(goal) && (player === 'well' ? 'too hard' : `too hard for a ${player}`),
+      share > goal + getTolerance(goal) && player === decidingPlayer && 'too easy',
     ];
   });
 }
 
-/** What is wrong with a level; nothing when it is as it should be. */
-export function faultsOf(summary: Summary): string[] {
-  const { lvid, won, length, firstKill, alarmed } = summary;
-  const { well, still = 0, first = 0 } = won;
-  const isChapter = lvid <= CHAPTERS;
+/** Returns what is wrong with a level. The list is empty if the level is as it should be. */
+export function findFaults(summary: LevelSummary): string[] {
+  const { lvid, winShares, averageSeconds, slowestFirstKill, closeWinShare } = summary;
+  const { well, still: idleShare = 0, first = 0 } = winShares;
+  const isChapter = lvid <= CHAPTER_COUNT;
   return [
-    ...(isChapter ? faultsOfGoals(summary) : []),
-    lvid === ALARMING && well !== undefined && alarmed < 0.5 && 'without danger',
-    length > LONGEST && 'too long',
-    firstKill > (FIRST_KILL[lvid] ?? Number.POSITIVE_INFINITY) && 'begins too slowly',
-    // The first chapter is won by everybody.
-    well !== undefined && isChapter && lvid > 1 && isTooGood(still, well, 0.5) && 'won without steering',
-    well !== undefined && isChapter && lvid >= CARDS_MATTER && isTooGood(first, well) && 'won with any card',
+    ...(isChapter ? findGoalFaults(summary) : []),
+    lvid === WARNING_CHAPTER && well !== undefined && closeWinShare < 0.5 && 'too little danger',
+    averageSeconds > MAX_AVERAGE_SECONDS && 'too long',
+    slowestFirstKill > (MAX_FIRST_KILL_SECONDS[lvid] ?? Number.POSITIVE_INFINITY) && 'first kill too late',
+    // Every player may win the first chapter.
+    well !== undefined &&
+      isChapter &&
+      lvid > 1 &&
+      winsTooOften(idleShare, well, 0.5) &&
+      'won too often without steering',
+    well !== undefined &&
+      isChapter &&
+      lvid >= FIRST_CARD_CHAPTER &&
+      winsTooOften(first, well) &&
+      'won too often with any card',
   ].filter((fault) => fault !== false);
 }
 
-/** What is wrong with the chapters as a whole, and how often they are won on average. */
-export function averageOf(summaries: Summary[]): { text: string; isFine: boolean } {
-  const average = (player: MannerName, from: number): number => {
-    const some = summaries.filter(({ lvid, won }) => lvid >= from && lvid <= CHAPTERS && player in won);
-    return mean(some.map(({ won }) => won[player]!));
+/** Returns a text with the average results of all chapters, and whether they are as they should be. */
+export function summarizeAverages(summaries: LevelSummary[]): { text: string; isFine: boolean } {
+  const average = (player: PlayStyleName, from: number): number => {
+    const matchingSummaries = summaries.filter(
+      ({ lvid, winShares }) => lvid >= from && lvid <= CHAPTER_COUNT && player in winShares,
+    );
+    return mean(matchingSummaries.map(({ winShares }) => winShares[player]!));
   };
-  const well = average('well', CARDS_MATTER);
-  const first = average('first', CARDS_MATTER);
-  const still = average('still', 2);
+  const well = average('well', FIRST_CARD_CHAPTER);
+  const first = average('first', FIRST_CARD_CHAPTER);
+  const idleShare = average('still', 2);
   return {
-    text: `On average ${percent(well)} are won from chapter ${CARDS_MATTER} on, ${percent(first)} with any card, and ${percent(still)} without steering`,
-    // Over so many fights there is no chance.
-    isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || still > 0.25),
+    text: `On average, ${percent(well)} of the fights are won from chapter ${FIRST_CARD_CHAPTER} on, ${percent(first)} with any card, and ${percent(idleShare)} without steering`,
+    // These averages need no tolerance, because they include so many fights.
+    isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || idleShare > 0.25),
   };
 }
 
 const percent = (share: number): string => (Number.isNaN(share) ? '–' : `${Math.round(100 * share)}%`);
 
-export function asLine(summary: Summary): string {
-  const { lvid, won, length, longest, choices, pause, near, loss, begun, begunWon, errors } = summary;
+export function formatSummary(summary: LevelSummary): string {
+  const {
+    lvid,
+    winShares,
+    averageSeconds,
+    longestSeconds,
+    averageChoices,
+    secondsBetweenChoices,
+    nearShare,
+    averageLossProgress,
+    fightsWithWeapon,
+    winsWithWeapon,
+    errorCount,
+  } = summary;
   return [
     String(lvid).padStart(6),
-    ...Object.entries(won).map(([player, share]) => `${player} ${percent(share).padStart(4)}`),
-    `${length.toFixed().padStart(3)} s`,
-    `longest ${longest.toFixed().padStart(3)} s`,
-    `${choices.toFixed(1).padStart(4)} choices, every ${pause.toFixed(1).padStart(4)} s`,
-    `near ${percent(near).padStart(4)}`,
-    `lost at ${percent(loss).padStart(3)}`,
-    begun > 0 && `${begunWon} of ${begun} won with the weapon`,
-    `errors ${errors}`,
-    faultsOf(summary).join(', '),
+    ...Object.entries(winShares).map(([player, share]) => `${player} ${percent(share).padStart(4)}`),
+    `${averageSeconds.toFixed().padStart(3)} s`,
+    `longest ${longestSeconds.toFixed().padStart(3)} s`,
+    `${averageChoices.toFixed(1).padStart(4)} choices, every ${secondsBetweenChoices.toFixed(1).padStart(4)} s`,
+    `dragon near ${percent(nearShare).padStart(4)}`,
+    `lost at ${percent(averageLossProgress).padStart(3)}`,
+    fightsWithWeapon > 0 && `${winsWithWeapon} of ${fightsWithWeapon} won with the weapon`,
+    `errors ${errorCount}`,
+    findFaults(summary).join(', '),
   ]
     .filter((part) => part !== false)
     .join('  ')

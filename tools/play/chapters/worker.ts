@@ -1,5 +1,5 @@
-import { work } from '../work';
-import { LOST } from './plan';
+import { runWorker } from '../runWorker';
+import { LOST_FIGHT } from './fightPlan';
 import { playFight } from './playFight';
 
-await work(playFight, LOST);
+await runWorker(playFight, LOST_FIGHT);

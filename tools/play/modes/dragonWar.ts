@@ -1,38 +1,48 @@
-import { bodiesAfter, enemyBodies, entryAt, type RoadEntry, Sum } from '#game/module/ModeDragonWar/game/sums';
+import {
+  countEnemyBodies,
+  getBodiesAfter,
+  getEntryAt,
+  type RoadEntry,
+  RoadEntryType,
+} from '#game/module/ModeDragonWar/game/roadEntries';
 import { dragonWarRoads } from '../../../assets/tables/waves/dragonWar';
-import type { Finding } from './proofs';
+import type { LevelFinding } from './modeChecks';
 
-/** Share of all ways that may win. */
-const MOST = 1 / 3;
+/** Maximum share of all paths that may win. */
+const MAX_WINNING_SHARE = 1 / 3;
 
-/** Whether the dragon wins that takes these sides, row by row. */
-export function wins(road: readonly RoadEntry[][], sides: readonly number[]): boolean {
+/** Whether the player's dragon wins if it takes these sides of the gates, one for each row. */
+export function isWinningPath(gateRows: readonly RoadEntry[][], sides: readonly number[]): boolean {
   let bodies = 1;
-  for (const [i, row] of road.entries()) {
-    const entry = entryAt(row, sides[i] === 1);
+  for (const [i, row] of gateRows.entries()) {
+    const entry = getEntryAt(row, sides[i] === 1);
     if (!entry) continue;
-    if (entry[0] === Sum.Door) return bodies > enemyBodies(entry);
-    bodies = bodiesAfter(bodies, entry);
+    if (entry[0] === RoadEntryType.Door) return bodies > countEnemyBodies(entry);
+    bodies = getBodiesAfter(bodies, entry);
     if (bodies === 0) return false;
   }
   return false;
 }
 
-/** Counts every way through the gates. */
-export function countWays(level: number): Finding {
-  const road = dragonWarRoads.filter(({ lv }) => lv === level).map(({ buffList }) => buffList as RoadEntry[]);
-  let ways: number[][] = [[]];
-  for (const row of road)
-    ways = ways.flatMap((way) => (row[0][0] < Sum.Lock ? [0, 1] : [0]).map((side) => [...way, side]));
-  const won = ways.filter((way) => wins(road, way)).length;
-  const oneSided = [0, 1].filter((side) => wins(road, Array(road.length).fill(side)));
+/** Tries every path through the gates and counts those that win. */
+export function checkPaths(level: number): LevelFinding {
+  const gateRows = dragonWarRoads
+    .filter(({ lv }) => lv === level)
+    .map(({ buffList }) => buffList as RoadEntry[]);
+  let paths: number[][] = [[]];
+  for (const row of gateRows)
+    paths = paths.flatMap((path) =>
+      (row[0][0] < RoadEntryType.Lock ? [0, 1] : [0]).map((side) => [...path, side]),
+    );
+  const winningCount = paths.filter((path) => isWinningPath(gateRows, path)).length;
+  const winningSides = [0, 1].filter((side) => isWinningPath(gateRows, Array(gateRows.length).fill(side)));
   return {
     level,
-    text: `${won} of ${ways.length} ways win`,
+    text: `${winningCount} of ${paths.length} paths win`,
     faults: [
-      won === 0 && "can't be won",
-      won > MOST * ways.length && 'too easy',
-      oneSided.length > 0 && 'won by keeping to one side',
+      winningCount === 0 && "can't be won",
+      winningCount > MAX_WINNING_SHARE * paths.length && 'too easy',
+      winningSides.length > 0 && 'won by staying on one side',
     ].filter((fault) => fault !== false),
     errors: [],
   };

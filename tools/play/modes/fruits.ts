@@ -2,13 +2,13 @@ import { Game } from '#game/module/fight/Game';
 import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelFinding, LevelPool } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
-import type { Finding, LevelCrew } from './proofs';
 
 const HALF_WIDTH = 375;
-/** Between two places that he considers. */
-const STEP = 15;
-const TRIES = 10;
+/** Distance between two positions that the player considers. */
+const POSITION_DISTANCE = 15;
+const GAME_COUNT = 10;
 
 interface Ball {
   x: number;
@@ -17,73 +17,86 @@ interface Ball {
   kind: number;
 }
 
-const levelOf = (world: LevelWorld): FruitLevel => world._mapNode.getComponentsInChildren(FruitLevel)[0];
+const getLevel = (world: LevelWorld): FruitLevel => world._mapNode.getComponentsInChildren(FruitLevel)[0];
 
-const ballOf = ({ node, mid }: FruitItem): Ball => ({
+const toBall = ({ node, mid }: FruitItem): Ball => ({
   x: node.x,
   y: node.y,
   radius: node.width / 2,
   kind: mid,
 });
 
-/** Drops each fruit as soon as it waits. */
-const dropper = (choose: (balls: Ball[], held: Ball) => number): LevelPlayer => ({
+/** Creates a simulated player who drops each fruit as soon as it is ready. */
+const createDropper = (choose: (balls: Ball[], held: Ball) => number): LevelPlayer => ({
   steer(world) {
-    const level = levelOf(world);
+    const level = getLevel(world);
     const { currentFruit } = level;
     if (!currentFruit?.isValid) return null;
-    const fruits = level.part('fruitParentNode').getComponentsInChildren(FruitItem);
-    const others = fruits.filter((fruit) => fruit !== currentFruit).map(ballOf);
-    level.aimAt(choose(others, ballOf(currentFruit)));
-    level.drop();
+    const fruits = level.requireNode('fruitParentNode').getComponentsInChildren(FruitItem);
+    const others = fruits.filter((fruit) => fruit !== currentFruit).map(toBall);
+    level.aimAtX(choose(others, toBall(currentFruit)));
+    level.dropFruit();
     return null;
   },
-  count: (world) => levelOf(world).score,
+  count: (world) => getLevel(world).score,
   hasDoneWell(world) {
-    const { score, _maxScore } = levelOf(world);
+    const { score, _maxScore } = getLevel(world);
     return score >= _maxScore;
   },
 });
 
-/** On whom a ball of this radius lands when it falls there, and how high it lies then. */
-function landing(balls: readonly Ball[], x: number, radius: number): { y: number; on: Ball | null } {
+/** Returns the ball on which a ball of this radius would land, and the height at which it would come to rest. */
+function findLanding(balls: readonly Ball[], x: number, radius: number): { y: number; on: Ball | null } {
   let best: { y: number; on: Ball | null } = { y: Number.NEGATIVE_INFINITY, on: null };
-  for (const on of balls) {
-    const reach = radius + on.radius;
-    const off = Math.abs(x - on.x);
-    const y = off < reach ? on.y + Math.sqrt(reach ** 2 - off ** 2) : Number.NEGATIVE_INFINITY;
-    if (y > best.y) best = { y, on };
+  for (const ball of balls) {
+    const contactDistance = radius + ball.radius;
+    const offset = Math.abs(x - ball.x);
+    const y =
+      offset < contactDistance
+        ? ball.y + Math.sqrt(contactDistance ** 2 - offset ** 2)
+        : Number.NEGATIVE_INFINITY;
+    if (y > best.y) best = { y, on: ball };
   }
   return best;
 }
 
-/** On one of its kind if it can reach any, the highest first; else where it falls deepest. */
-export const likeOnLike = dropper((balls, { radius, kind }) => {
+/**
+ * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
+ * deepest.
+ */
+export const likeOnLike = createDropper((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
-  for (let x = radius - HALF_WIDTH; x <= HALF_WIDTH - radius; x += STEP) {
-    const { y, on } = landing(balls, x, radius);
-    const worth = on?.kind === kind ? 10_000 + y - Math.abs(x - on.x) : -y;
-    if (worth > best.worth) best = { x, worth };
+  for (let x = radius - HALF_WIDTH; x <= HALF_WIDTH - radius; x += POSITION_DISTANCE) {
+    const { y, on: ball } = findLanding(balls, x, radius);
+    const value = ball?.kind === kind ? 10_000 + y - Math.abs(x - ball.x) : -y;
+    if (value > best.worth) best = { x, worth: value };
   }
   return best.x;
 });
 
-export const anywhere = dropper(() => Game.random(-HALF_WIDTH, HALF_WIDTH));
+export const anywhere = createDropper(() => Game.random(-HALF_WIDTH, HALF_WIDTH));
 
-/** Whether thinking pays: like on like makes a good game, dropping them anywhere seldom does. */
-export const proveMerging = (crew: LevelCrew, levels: readonly number[]): Promise<Finding[]> =>
+/**
+ * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually
+ * succeed, and players who drop them anywhere should not.
+ */
+export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Promise<LevelFinding[]> =>
   Promise.all(
     levels.map(async (id) => {
       const play = (player: string) =>
-        Promise.all(Array.from({ length: TRIES }, (_, i) => crew.play({ id, player, seed: i + 1 })));
-      const [like, any] = await Promise.all([play('likeOnLike'), play('anywhere')]);
-      const [liked, dropped] = [like, any].map((games) => games.filter(({ won }) => won).length);
-      const longest = Math.max(...like.map(({ seconds }) => seconds));
+        Promise.all(Array.from({ length: GAME_COUNT }, (_, i) => pool.run({ id, player, seed: i + 1 })));
+      const [mergingGames, randomGames] = await Promise.all([play('likeOnLike'), play('anywhere')]);
+      const [mergingWins, randomWins] = [mergingGames, randomGames].map(
+        (games) => games.filter(({ isWon }) => isWon).length,
+      );
+      const longest = Math.max(...mergingGames.map(({ seconds }) => seconds));
       return {
         level: id,
-        text: `like on like does well in ${liked} of ${TRIES} games, within ${longest.toFixed()} s; anywhere in ${dropped}`,
-        faults: [liked < 8 && 'too hard', dropped > 3 && 'too easy'].filter((fault) => fault !== false),
-        errors: [...like, ...any].flatMap(({ errors }) => errors),
+        text: `${mergingWins} of ${GAME_COUNT} games go well if fruits are dropped on equal ones, within ${longest.toFixed()} s; ${randomWins} if they are dropped anywhere`,
+        faults: [mergingWins < 8 && 'too hard', randomWins > 3 && 'too easy'].filter(
+          (fault) => fault !== false,
+        ),
+        errors: [...mergingGames, ...randomGames].flatMap(({ errors }) => errors),
       };
     }),
   );

@@ -3,13 +3,13 @@ import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuarding
 import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuardingMonseter';
 import type { LevelPlayer } from './playLevel';
 
-/** So far above the hero nobody has to be hurried for. */
-const CALM = 900;
+/** Enemies that are farther above the hero than this aren't urgent. */
+const URGENT_HEIGHT = 900;
 
-/** Under the nearest enemy; while all are far, at the nearest barrel. */
-export const careful: LevelPlayer = {
+/** Stays below the nearest enemy, or below the nearest barrel while all enemies are far away. */
+export const carefulPlayer: LevelPlayer = {
   steer(world) {
-    const line = world.mainRole!.node.y;
+    const heroY = world.mainRole!.node.y;
     let enemy: Monster | null = null;
     let barrel: Monster | null = null;
     for (const monster of world.monsterMap.map.values()) {
@@ -19,7 +19,7 @@ export const careful: LevelPlayer = {
         if (!enemy || y < enemy.node.y) enemy = monster;
       } else if (!barrel || y < barrel.node.y) barrel = monster;
     }
-    const goal = barrel && (!enemy || enemy.node.y - line > CALM) ? barrel : enemy;
+    const goal = barrel && (!enemy || enemy.node.y - heroY > URGENT_HEIGHT) ? barrel : enemy;
     return goal?.node.x ?? null;
   },
 };

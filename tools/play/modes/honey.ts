@@ -5,21 +5,24 @@ import {
   calcArea,
   getMassCenter2,
   lineCutPolygon,
-  Relation,
+  PointLocation,
   relationPointToPolygon,
 } from '#game/module/ModeMaterial/honey/polygons';
-import type { LevelOutcome } from './plan';
+import type { LevelOutcome } from './levelPlan';
+import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
-import type { Finding, Proof } from './proofs';
 
-const HONEY = 300;
-const GAMES = 20;
-/** Longer than any pattern is wide. */
-const FAR = 1000;
-/** Looks at the field until a cut that was chosen is made: 0.3 s. */
-const HAND = 2;
-/** A bee this close to the line keeps him from cutting there. */
-const WARY = 85;
+const HONEY_LEVEL = 300;
+const GAME_COUNT = 20;
+/** Half the length of a cut, which is longer than any pattern is wide. */
+const HALF_CUT_LENGTH = 1000;
+/**
+ * The player's reaction time: how many times `steer` is called between choosing a cut and making it. This takes 0.3
+ * seconds.
+ */
+const REACTION_STEPS = 2;
+/** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
+const MIN_BEE_DISTANCE = 85;
 
 interface Cut {
   from: Point;
@@ -27,94 +30,99 @@ interface Cut {
 }
 
 const level = (): CutLevel => director.scene.getComponentInChildren(CutLevel)!;
-const bees = (): Point[] =>
+const getBeePositions = (): Point[] =>
   level()
     .dict.get('beeLayer')!
     .children.map(({ position }) => position);
 
-function lineThrough({ x, y }: Point, angle: number): Cut {
-  const [dx, dy] = [FAR * Math.cos(angle), FAR * Math.sin(angle)];
+function createCutThrough({ x, y }: Point, angle: number): Cut {
+  const [dx, dy] = [HALF_CUT_LENGTH * Math.cos(angle), HALF_CUT_LENGTH * Math.sin(angle)];
   return { from: { x: x - dx, y: y - dy }, to: { x: x + dx, y: y + dy } };
 }
 
-function make({ from, to }: Cut): void {
+function makeCut({ from, to }: Cut): void {
   const game = level();
-  const pad = game.dict.get('nodeTouch')!;
-  game.recalcResults(pad.toWorld(from), pad.toWorld(to));
+  const touchNode = game.dict.get('nodeTouch')!;
+  game.recalcResults(touchNode.localToWorld(from), touchNode.localToWorld(to));
 }
 
-/** What it would pour, if there is no bee on that side. */
-function yieldOf({ from, to }: Cut, outline: readonly Point[]): number {
-  const [dx, dy] = [(to.x - from.x) / (2 * FAR), (to.y - from.y) / (2 * FAR)];
-  const isClose = ({ x, y }: Point) => Math.abs((x - from.x) * dy - (y - from.y) * dx) < WARY;
-  if (bees().some(isClose)) return 0;
+/**
+ * Returns how much honey the cut would pour, which is 0 if a bee is too close. Pieces with a bee in them don't count.
+ */
+function getHoneyYield({ from, to }: Cut, outline: readonly Point[]): number {
+  const [dx, dy] = [(to.x - from.x) / (2 * HALF_CUT_LENGTH), (to.y - from.y) / (2 * HALF_CUT_LENGTH)];
+  const isClose = ({ x, y }: Point) => Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_BEE_DISTANCE;
+  if (getBeePositions().some(isClose)) return 0;
   const free = lineCutPolygon(from, to, outline, []).filter((piece) =>
-    bees().every((bee) => relationPointToPolygon(bee, piece) === Relation.OUTSIDE),
+    getBeePositions().every((bee) => relationPointToPolygon(bee, piece) === PointLocation.OUTSIDE),
   );
   return free.reduce((sum, piece) => sum + calcArea(piece), 0);
 }
 
-function bestCut(outline: readonly Point[]): Cut | null {
+function findBestCut(outline: readonly Point[]): Cut | null {
   let best: Cut | null = null;
-  let most = 0;
+  let mostHoney = 0;
   for (let tries = 0; tries < 60; tries++) {
     const corner = outline[Math.floor(host.random() * outline.length)];
     const middle = getMassCenter2(outline);
-    const share = host.random();
-    const place = {
-      x: middle.x + (corner.x - middle.x) * share,
-      y: middle.y + (corner.y - middle.y) * share,
+    const fraction = host.random();
+    const point = {
+      x: middle.x + (corner.x - middle.x) * fraction,
+      y: middle.y + (corner.y - middle.y) * fraction,
     };
-    const cut = lineThrough(place, host.random() * Math.PI);
-    const honey = yieldOf(cut, outline);
-    if (honey > most) [best, most] = [cut, honey];
+    const cut = createCutThrough(point, host.random() * Math.PI);
+    const honey = getHoneyYield(cut, outline);
+    if (honey > mostHoney) [best, mostHoney] = [cut, honey];
   }
   return best;
 }
 
-/** What he is about to do. */
-const plans = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
+/** The cut that the player is about to make in each level, and the number of `steer` calls until then. */
+const plannedCuts = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
 
-/** Cuts where no bee is, as late as a hand. */
-export const cutter: LevelPlayer = {
+/** Cuts where there is no bee, with the reaction time of a real player. */
+export const carefulCutter: LevelPlayer = {
   steer() {
     const game = level();
     if (game.state !== CutLevelState.waitTouch) return null;
-    const plan = plans.get(game);
-    const cut = plan ? null : bestCut(game.outline);
-    if (cut) plans.set(game, { cut, looks: HAND });
+    const plan = plannedCuts.get(game);
+    const cut = plan ? null : findBestCut(game.outline);
+    if (cut) plannedCuts.set(game, { cut, looks: REACTION_STEPS });
     if (!plan || --plan.looks > 0) return null;
-    make(plan.cut);
-    plans.delete(game);
+    makeCut(plan.cut);
+    plannedCuts.delete(game);
     return null;
   },
 };
 
-/** Cuts through the middle at once, and again while he may. */
-export const hacker: LevelPlayer = {
+/** Cuts through the middle immediately, and again whenever possible. */
+export const hastyCutter: LevelPlayer = {
   steer() {
     const game = level();
     if (game.state !== CutLevelState.waitTouch) return null;
-    make(lineThrough(getMassCenter2(game.outline), host.random() * Math.PI));
+    makeCut(createCutThrough(getMassCenter2(game.outline), host.random() * Math.PI));
     return null;
   },
 };
 
-/** Who looks where the bees are wins, and who doesn't loses one. */
-export const proveCuts: Proof = async (crew): Promise<Finding[]> => {
+/** Checks that players who pay attention to the bees usually win, and that others usually lose. */
+export const checkHoneyPuzzle: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const play = (player: string) =>
-    Promise.all(Array.from({ length: GAMES }, (_, n) => crew.play({ id: HONEY, player, seed: n + 1 })));
-  const [careful, hasty] = await Promise.all([play('cutter'), play('hacker')]);
-  const wins = (outcomes: LevelOutcome[]): number => outcomes.filter(({ won }) => won).length;
-  const seconds = careful.reduce((sum, outcome) => sum + outcome.seconds / GAMES, 0);
+    Promise.all(
+      Array.from({ length: GAME_COUNT }, (_, n) => pool.run({ id: HONEY_LEVEL, player, seed: n + 1 })),
+    );
+  const [carefulOutcomes, hastyOutcomes] = await Promise.all([play('carefulCutter'), play('hastyCutter')]);
+  const wins = (outcomes: LevelOutcome[]): number => outcomes.filter(({ isWon }) => isWon).length;
+  const seconds = carefulOutcomes.reduce((sum, outcome) => sum + outcome.seconds / GAME_COUNT, 0);
   return [
     {
-      level: HONEY,
-      text: `beside the bees ${wins(careful)} of ${GAMES} win, in ${seconds.toFixed()} s; through the middle ${wins(hasty)}`,
-      faults: [wins(careful) < 0.7 * GAMES && 'too hard', wins(hasty) > 0.3 * GAMES && 'too easy'].filter(
-        (fault) => fault !== false,
-      ),
-      errors: [...careful, ...hasty].flatMap(({ errors }) => errors),
+      level: HONEY_LEVEL,
+      text: `${wins(carefulOutcomes)} of ${GAME_COUNT} games are won with cuts beside the bees, in ${seconds.toFixed()} s; ${wins(hastyOutcomes)} with cuts through the middle`,
+      faults: [
+        wins(carefulOutcomes) < 0.7 * GAME_COUNT && 'too hard',
+        wins(hastyOutcomes) > 0.3 * GAME_COUNT && 'too easy',
+      ].filter((fault) => fault !== false),
+      errors: [...carefulOutcomes, ...hastyOutcomes].flatMap(({ errors }) => errors),
     },
   ];
 };

@@ -3,68 +3,74 @@ import { UIManager } from '#game/manager/UIManager';
 import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
-import { ballCourse, GAP, PLAIN } from '../../../assets/tables/facts/ballCourse';
+import { ballCourse, GAP_CELL, PLAIN_CELL } from '../../../assets/tables/facts/ballCourse';
+import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
-import type { Finding, Proof } from './proofs';
 
-const COURSE = 9000;
-/** Balls for one, two and three stars. */
-const STARS = [5, 10, 100];
+const COURSE_LEVEL = 9000;
+/** Number of balls that are needed for one, two and three stars. */
+const BALLS_PER_STAR = [5, 10, 100];
 
-const balls = (): number =>
+const getBallCount = (): number =>
   UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')?.showBallNum ?? 0;
 
-/** Into the cell that leaves him the most balls. */
-export const greedy: LevelPlayer = {
+/** Jumps into the cell that leaves the most balls. */
+export const greedyPlayer: LevelPlayer = {
   steer(world) {
     const cells = (world as JumpBallWorld).rows[0]?.children.filter(({ active }) => active) ?? [];
-    const worth = cells.map((cell) => {
+    const ballsLeft = cells.map((cell) => {
       const rule = cell.children.length === 1 && cell.children[0].getComponent(Label);
-      return rule ? calculate(balls(), rule.string) : balls();
+      return rule ? calculate(getBallCount(), rule.string) : getBallCount();
     });
-    return cells.length > 0 ? -cells[worth.indexOf(Math.max(...worth))].x : null;
+    return cells.length > 0 ? -cells[ballsLeft.indexOf(Math.max(...ballsLeft))].x : null;
   },
-  count: balls,
+  count: getBallCount,
 };
 
-/** Ways through the course by the balls that are left at its end; 0 = lost. */
-function countWays(): Map<number, number> {
-  let ways = new Map([[1, 1]]);
+/**
+ * Returns the share of all paths through the course for each number of balls that can be left at its end. 0 balls is a
+ * defeat.
+ */
+function getShareByBallCount(): Map<number, number> {
+  let shareByBalls = new Map([[1, 1]]);
   for (const row of ballCourse) {
-    const after = new Map<number, number>();
-    const rules = row.filter((rule) => rule !== GAP);
-    for (const [count, share] of ways) {
+    const nextShares = new Map<number, number>();
+    const rules = row.filter((rule) => rule !== GAP_CELL);
+    for (const [count, share] of shareByBalls) {
       for (const rule of rules) {
-        const left = count === 0 || rule === PLAIN ? count : Math.max(0, calculate(count, rule));
-        after.set(left, (after.get(left) ?? 0) + share / rules.length);
+        const ballsLeft = count === 0 || rule === PLAIN_CELL ? count : Math.max(0, calculate(count, rule));
+        nextShares.set(ballsLeft, (nextShares.get(ballsLeft) ?? 0) + share / rules.length);
       }
     }
-    ways = after;
+    shareByBalls = nextShares;
   }
-  return ways;
+  return shareByBalls;
 }
 
-/** Every landing is counted: the best ways bring three stars, and not all do. Who never drags loses. */
-export const proveCourse: Proof = async (crew): Promise<Finding[]> => {
-  const [care, idle] = await Promise.all(
-    ['care', 'idle'].map((player) => crew.play({ id: COURSE, player, seed: 1 })),
+/**
+ * Checks every path through the course. The best ones have to earn three stars, but not all of them may. A player who
+ * never drags has to lose.
+ */
+export const checkCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
+  const [greedyOutcome, idleOutcome] = await Promise.all(
+    ['care', 'idle'].map((player) => pool.run({ id: COURSE_LEVEL, player, seed: 1 })),
   );
-  const ways = [...countWays()];
-  const shares = STARS.map((least) =>
-    ways.reduce((sum, [count, share]) => (count >= least ? sum + share : sum), 0),
+  const shareByBalls = [...getShareByBallCount()];
+  const shares = BALLS_PER_STAR.map((minBalls) =>
+    shareByBalls.reduce((sum, [count, share]) => (count >= minBalls ? sum + share : sum), 0),
   );
   const [one, two, three] = shares.map((share) => `${Math.round(100 * share)}%`);
   return [
     {
-      level: COURSE,
-      text: `of all ways ${one} bring a star, ${two} two, ${three} three  greedy: ${care.won ? 'won' : 'lost'}, ${care.most} balls, ${care.seconds.toFixed()} s`,
+      level: COURSE_LEVEL,
+      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxObjects} balls, ${greedyOutcome.seconds.toFixed()} s`,
       faults: [
-        !care.won && "can't be won",
-        care.most < STARS[2] && 'no three stars',
+        !greedyOutcome.isWon && "can't be won",
+        greedyOutcome.maxObjects < BALLS_PER_STAR[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
-        idle.won && 'wins by itself',
+        idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),
-      errors: [...care.errors, ...idle.errors],
+      errors: [...greedyOutcome.errors, ...idleOutcome.errors],
     },
   ];
 };

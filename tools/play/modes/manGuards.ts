@@ -1,13 +1,13 @@
 import type { GuardsWorld } from '#game/module/ModeManGuards/game/GuardsWorld';
 import type { LevelPlayer } from './playLevel';
 
-/** Turns all guns by the chosen angle at once, and lets go. */
+/** Turns all guns by the chosen angle at once, and fires them. */
 export const drag: LevelPlayer = {
-  steer(world, choice) {
+  steer(world, angle) {
     const level = world as GuardsWorld;
-    level.beginAim();
-    level.aim(choice);
-    level.release();
+    level.startAiming();
+    level.aim(angle);
+    level.fireAll();
     return null;
   },
 };

@@ -5,35 +5,35 @@ import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import type { LevelPlayer } from './playLevel';
 
-/** No thumb keeps quite still. */
-const TREMBLE = 24;
-/** Pixels a second squared, by the scale of a piece's gravity. */
+/** Width of the range in which the player's thumb trembles. */
+const TREMBLE_WIDTH = 24;
+/** Acceleration in pixels per second squared for a gravity scale of 1, and the gravity scale of a falling piece. */
 const GRAVITY = 320;
-const FALLING = 2.5;
-/** Seconds by which a thumb lags behind the eye. */
-const LAG = 0.075;
+const FALLING_GRAVITY_SCALE = 2.5;
+/** Reaction time of the player's thumb in seconds. */
+const LAG_SECONDS = 0.075;
 
-const begin = (world: LevelWorld) => (world as PickUpWorld).joytPos.x;
+const getInitialX = (world: LevelWorld) => (world as PickUpWorld).joytPos.x;
 const count = (world: LevelWorld) => (world as PickUpWorld)._botEffectNode.children.length;
-const withTremble = (x: number) => x + TREMBLE * (host.random() - 0.5);
+const addTremble = (x: number) => x + TREMBLE_WIDTH * (host.random() - 0.5);
 
 let seen: { gate: Node; x: number; at: number } | null = null;
 
-/** Follows the gate that sweeps. */
-export const careful: LevelPlayer = {
+/** Moves the hero to where the moving gate will be when his pieces reach it. */
+export const carefulPlayer: LevelPlayer = {
   steer(world) {
     const { _topEffectNode, joytPos, mapSettingComp } = world as PickUpWorld;
     const gate = _topEffectNode.getComponentInChildren(M31_MoveWall)!.node;
-    const { isUseMPUBGoodsBullets2: rises, MPUBGoodsBullets2GravityScale: rising } = mapSettingComp!;
-    const pull = GRAVITY * Math.abs(rises ? rising : FALLING);
-    const flight = Math.sqrt((2 * Math.abs(gate.y - joytPos.y)) / pull);
+    const { isUseMPUBGoodsBullets2: isRising, MPUBGoodsBullets2GravityScale: rising } = mapSettingComp!;
+    const acceleration = GRAVITY * Math.abs(isRising ? rising : FALLING_GRAVITY_SCALE);
+    const flightSeconds = Math.sqrt((2 * Math.abs(gate.y - joytPos.y)) / acceleration);
     const { x } = gate;
     const at = world.gameTime;
     const speed = seen?.gate === gate && at > seen.at ? (x - seen.x) / (at - seen.at) : 0;
     seen = { gate, x, at };
     const { hand_left_x: left, hand_right_x: right } = mapSettingComp!;
-    return GameUtil.clampf(withTremble(x + (flight + LAG) * speed), left, right);
+    return GameUtil.clampf(addTremble(x + (flightSeconds + LAG_SECONDS) * speed), left, right);
   },
-  begin,
+  getInitialX,
   count,
 };

@@ -1,81 +1,87 @@
 import { Cfg } from '#game/config/Cfg';
-import { type Mode, viewsOf } from '#game/config/modes';
+import { getModeViews, type Mode } from '#game/config/modes';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { CARD_CHOICE } from '#game/module/fight/buff/cards';
+import { CARD_CHOICE_VIEW } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { HALF_WIDTH, type LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH, type LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
-import type { Page } from '../Page';
-import type { LevelOutcome, LevelPlan } from './plan';
+import type { HeadlessGame } from '../HeadlessGame';
+import type { LevelOutcome, LevelPlan } from './levelPlan';
 import { idle, PLAYERS } from './players';
 
-/** How somebody plays a mode: what his finger does, several times a second. */
+/**
+ * How a simulated player plays a small mode. `steer` is called several times per second, like a player who looks at the
+ * screen and reacts.
+ */
 export interface LevelPlayer {
-  /** Sideways from the middle, in units of the field; null = he leaves it alone. */
+  /**
+   * Returns the horizontal position to which the player drags the hero, in field units from the middle. Null means that
+   * the hero stays where he is.
+   */
   steer(world: LevelWorld, choice: number): number | null;
-  /** Where what he moves begins; the middle without it. */
-  begin?(world: LevelWorld): number;
-  /** What may become too much for a phone. */
+  /** Returns the initial horizontal position of what the player drags. The default is the middle. */
+  getInitialX?(world: LevelWorld): number;
+  /** Counts the objects on the field that could become too many for a phone. By default, these are the bullets. */
   count?(world: LevelWorld): number;
-  /** In levels that only end when they are lost: he has done well enough. */
+  /** Whether the player has done well enough, in levels that only end when they are lost. */
   hasDoneWell?(world: LevelWorld): boolean;
 }
 
-/** Seconds between two looks at the field. */
-const LOOK = 0.15;
-/** Of a quick thumb, in units of the field a second. */
-const PACE = 1400;
-const LONGEST = 400;
+/** Seconds between two moments at which the player looks at the field and reacts. */
+const REACTION_INTERVAL = 0.15;
+/** Speed of a quick thumb, in field units per second. */
+const THUMB_SPEED = 1400;
+const MAX_SECONDS = 400;
 
-/** Plays the level from the lobby and back to it. */
+/** Simulates a fight in a small mode, from the lobby until the player is back there. */
 export async function playLevel(
-  page: Page,
-  { id, seed, player, choice = 0, frames = 30 }: LevelPlan,
+  game: HeadlessGame,
+  { id, seed, player, option = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
-  const step = 1 / frames;
+  const frameSeconds = 1 / framesPerSecond;
   const { type } = Cfg.MiniGameLv.get(id)!;
-  const { steer, begin, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]?.[player] ?? idle;
-  const world = await page.enter<LevelWorld>(type, id, seed);
-  const { result } = viewsOf(type);
+  const { steer, getInitialX, count = countBullets, hasDoneWell } = PLAYERS[type as Mode]?.[player] ?? idle;
+  const world = await game.openLevel<LevelWorld>(type, id, seed);
+  const { result } = getModeViews(type);
   let seconds = 0;
-  let untilLook = 0;
+  let secondsUntilLook = 0;
   let goal: number | null = null;
-  let x = begin?.(world) ?? 0;
-  let most = 0;
-  while (!UIManager.getView(result) && seconds < LONGEST && !hasDoneWell?.(world)) {
+  let x = getInitialX?.(world) ?? 0;
+  let maxObjects = 0;
+  while (!UIManager.getView(result) && seconds < MAX_SECONDS && !hasDoneWell?.(world)) {
     if (world.gameState === Game.State.START) {
-      untilLook -= step;
-      if (untilLook <= 0) {
-        untilLook = LOOK;
-        const wish = steer(world, choice);
-        goal = wish && GameUtil.clampf(wish, -HALF_WIDTH, HALF_WIDTH);
-        most = Math.max(most, count(world));
+      secondsUntilLook -= frameSeconds;
+      if (secondsUntilLook <= 0) {
+        secondsUntilLook = REACTION_INTERVAL;
+        const wantedX = steer(world, option);
+        goal = wantedX && GameUtil.clampf(wantedX, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
+        maxObjects = Math.max(maxObjects, count(world));
       }
       if (goal !== null && goal !== x) {
-        const by = Math.sign(goal - x) * Math.min(PACE * step, Math.abs(goal - x));
-        world.drag(by * world.gameCamera.cutZoomRatio);
-        x += by;
+        const movement = Math.sign(goal - x) * Math.min(THUMB_SPEED * frameSeconds, Math.abs(goal - x));
+        world.dragHero(movement * world.gameCamera.cutZoomRatio);
+        x += movement;
       }
-      seconds += step;
-    } else takeBestCard();
-    await page.stage.frame(step);
+      seconds += frameSeconds;
+    } else chooseBestCard();
+    await game.stage.frame(frameSeconds);
   }
-  const end = UIManager.getView<LevelResult>(result);
-  const won = hasDoneWell ? hasDoneWell(world) : end?.param.isWin === true;
-  if (seconds >= LONGEST) page.errors.push(`Level ${id} doesn't end`);
-  if (end) end.onBtn(null, 'BackToMain');
+  const resultView = UIManager.getView<LevelResult>(result);
+  const won = hasDoneWell ? hasDoneWell(world) : resultView?.param.isWin === true;
+  if (seconds >= MAX_SECONDS) game.errors.push(`Level ${id} doesn't end`);
+  if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
-  await page.stage.seconds(2);
-  return { won, seconds, most, errors: [...page.errors] };
+  await game.stage.seconds(2);
+  return { isWon: won, seconds, maxObjects, errors: [...game.errors] };
 }
 
-const shotsOf = ({ bulletList }: LevelWorld): number => bulletList.size;
+const countBullets = ({ bulletList }: LevelWorld): number => bulletList.size;
 
-function takeBestCard(): void {
-  const cards = UIManager.getView(CARD_CHOICE)?.itemList ?? [];
+function chooseBestCard(): void {
+  const cards = UIManager.getView(CARD_CHOICE_VIEW)?.itemList ?? [];
   if (cards.length === 0 || !cards.every(({ isCanClick }) => isCanClick)) return;
   cards.reduce((best, card) => (card.rarity > best.rarity ? card : best)).onClick();
 }

@@ -1,24 +1,27 @@
-import { Crew } from '../Crew';
-import { type LevelOutcome, type LevelPlan, LOST } from './plan';
-import { type LevelCrew, PROOFS } from './proofs';
+import { WorkerPool } from '../WorkerPool';
+import { type LevelOutcome, type LevelPlan, LOST_LEVEL } from './levelPlan';
+import { type LevelPool, MODE_CHECKS } from './modeChecks';
 
-/** Tries out the levels of all small modes, or of a single one, and tells which are too hard, too easy or broken. */
-export async function playModes(frames: number, only?: string): Promise<boolean> {
-  const crew = await Crew.gather<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST);
-  const players: LevelCrew = { play: (plan) => crew.play({ ...plan, frames }) };
-  const chosen = Object.entries(PROOFS).filter(([mode]) => !only || mode === only);
-  const findings = (await Promise.all(chosen.map(([, prove]) => prove(players)))).flat();
-  crew.end();
+/**
+ * Simulates players in the levels of all small modes, or of a single one, and prints which levels are too hard, too
+ * easy or broken. Resolves to true if there are none.
+ */
+export async function playModes(frames: number, onlyMode?: string): Promise<boolean> {
+  const pool = await WorkerPool.create<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST_LEVEL);
+  const poolAtFrameRate: LevelPool = { run: (plan) => pool.run({ ...plan, framesPerSecond: frames }) };
+  const selectedChecks = Object.entries(MODE_CHECKS).filter(([mode]) => !onlyMode || mode === onlyMode);
+  const findings = (await Promise.all(selectedChecks.map(([, prove]) => prove(poolAtFrameRate)))).flat();
+  pool.end();
   for (const { level, text, faults } of findings) {
     console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());
   }
   if (findings.length === 0) {
-    console.log(`Nobody plays mode ${only}: tools/play/modes/proofs.ts says who does, and how`);
+    console.log(`Mode ${onlyMode} has no simulated players: add them in tools/play/modes/modeChecks.ts`);
     return false;
   }
   const errors = findings.flatMap((finding) => finding.errors);
   for (const error of new Set(errors)) console.log(`\n${error}`);
-  const fine = findings.filter(({ faults }) => faults.length === 0).length;
-  console.log(`${fine} of ${findings.length} in range, ${errors.length} errors`);
-  return fine === findings.length && errors.length === 0;
+  const passedCount = findings.filter(({ faults }) => faults.length === 0).length;
+  console.log(`${passedCount} of ${findings.length} levels are as they should be, ${errors.length} errors`);
+  return passedCount === findings.length && errors.length === 0;
 }

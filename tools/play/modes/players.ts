@@ -1,36 +1,36 @@
 import { Mode } from '#game/config/modes';
-import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
-import { careful as attack } from './allOutAttack';
+import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
+import { carefulPlayer as attack } from './allOutAttack';
 import { anywhere, likeOnLike } from './fruits';
-import { careful as guarding } from './guardingMid';
-import { cutter, hacker } from './honey';
-import { greedy } from './jumpBall';
+import { carefulPlayer as guarding } from './guardingMid';
+import { carefulCutter, hastyCutter } from './honey';
+import { greedyPlayer } from './jumpBall';
+import { REST_POSITION_COUNT } from './levelPlan';
 import { drag } from './manGuards';
-import { careful as pickUpBullets } from './pickUpBullets';
-import { RESTS } from './plan';
+import { carefulPlayer as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
 import { shoot } from './rebound';
 import { random, skilled } from './throwingKnife';
-import { careful as tideDefence } from './tideDefend';
+import { carefulPlayer as tideDefence } from './tideDefend';
 
-/** Somebody who never touches the screen. */
+/** Never touches the screen. */
 export const idle: LevelPlayer = { steer: () => null };
 
-/** Stays where he was told, of so many places from edge to edge. */
-const atRest = (player: LevelPlayer): LevelPlayer => ({
+/** Creates a player who keeps his thumb still at the chosen position. There are `REST_POSITION_COUNT` positions. */
+const createRestingPlayer = (player: LevelPlayer): LevelPlayer => ({
   ...player,
-  steer: (_, choice) => HALF_WIDTH * ((2 * choice + 1) / RESTS - 1),
+  steer: (_, option) => FIELD_HALF_WIDTH * ((2 * option + 1) / REST_POSITION_COUNT - 1),
 });
 
-/** Those who try the levels of each mode out, by their names. */
+/** The simulated players for the levels of each mode, by name. */
 export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.THROWINGKNIFE]: { skilled, random },
-  [Mode.PICKUPBULLETS]: { care: pickUpBullets, rest: atRest(pickUpBullets) },
-  [Mode.TIDEDEFEND]: { care: tideDefence, rest: atRest(tideDefence) },
-  [Mode.ALLOUTATTACK]: { care: attack, rest: atRest(attack) },
-  [Mode.GUARDINGMID]: { care: guarding, rest: atRest(guarding) },
-  [Mode.JUMPBALL]: { care: greedy, idle },
+  [Mode.PICKUPBULLETS]: { care: pickUpBullets, rest: createRestingPlayer(pickUpBullets) },
+  [Mode.TIDEDEFEND]: { care: tideDefence, rest: createRestingPlayer(tideDefence) },
+  [Mode.ALLOUTATTACK]: { care: attack, rest: createRestingPlayer(attack) },
+  [Mode.GUARDINGMID]: { care: guarding, rest: createRestingPlayer(guarding) },
+  [Mode.JUMPBALL]: { care: greedyPlayer, idle },
   [Mode.BULLETSREBOUND]: { shoot },
   [Mode.MANGUARDS]: { drag },
-  [Mode.MATERIAL]: { cutter, hacker, likeOnLike, anywhere },
+  [Mode.MATERIAL]: { carefulCutter, hastyCutter, likeOnLike, anywhere },
 };

@@ -2,17 +2,17 @@ import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundW
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import type { LevelPlayer } from './playLevel';
 
-/** Has one shot, which is enough if it hits. */
+/** Fires a single shot at the chosen angle. The enemy has only one hit point left, so the shot wins if it hits. */
 export const shoot: LevelPlayer = {
-  steer(world, choice) {
+  steer(world, angle) {
     const { mainRole, monster, status } = world as ReboundWorld;
     const { knifeController } = mainRole!;
     if (status !== RoundStatus.MyRound || knifeController.fireNum > 0) return null;
     monster!.curHp = 1;
     monster!.skillMgr!.clearAll();
     knifeController.bulletNum = 1;
-    (world as ReboundWorld).aim(choice);
-    (world as ReboundWorld).release();
+    (world as ReboundWorld).aim(angle);
+    (world as ReboundWorld).shoot();
     return null;
   },
 };

@@ -1,20 +1,20 @@
 import { host, type Point, Vec2 } from '#engine';
 import { seededRandom } from '#engine/headless/seededRandom';
-import { FULL_POWER, powerFor } from '#game/module/fight/Bullet/arrowFlight';
+import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
+import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
-import type { Finding, Proof } from './proofs';
 
-/** A share of the pull by which a finger misses its place at most. */
-const TREMBLE = 0.1;
+/** Maximum error of the finger, as a fraction of the pull. */
+const MAX_PULL_ERROR = 0.1;
 
-const around = (length: number): Point => GameUtil.AngleAndLenToPos(360 * host.random(), length);
+const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * host.random(), length);
 
-/** Pulls, and lets go. */
-const puller = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
+/** Creates a simulated player who pulls the knife back and lets go. */
+const createPuller = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
   steer(world) {
     const duel = world as KnifeWorld;
     if (duel.bronMonsterMgr!.cutStaus !== RoundStatus.MyRound) return null;
@@ -24,44 +24,55 @@ const puller = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
   },
 });
 
-/** Knows the pull, and nearly makes it. */
-export const skilled = puller(({ mainRole, miniGameCfg, monster }) => {
+/** Knows how far and in which direction to pull, and makes only small errors. */
+export const skilled = createPuller(({ mainRole, miniGameCfg, monster }) => {
   const [[, angle]] = miniGameCfg.hitPowAng!;
-  const way = monster!.position.sub(mainRole!.position);
-  const power = Math.min(FULL_POWER, powerFor(-angle - 180, way, mainRole!.property!.cut.speed));
+  const distance = monster!.position.sub(mainRole!.position);
+  const power = Math.min(
+    MAX_THROW_POWER,
+    getThrowPowerToReach(-angle - 180, distance, mainRole!.property!.cut.speed),
+  );
   const pull = new Vec2().set(GameUtil.AngleAndLenToPos(-angle, power));
-  return pull.addSelf(around(TREMBLE * power * Math.sqrt(host.random())));
+  return pull.addSelf(getRandomOffset(MAX_PULL_ERROR * power * Math.sqrt(host.random())));
 });
 
-export const random = puller(() => new Vec2().set(around(FULL_POWER * host.random())));
+export const random = createPuller(() => new Vec2().set(getRandomOffset(MAX_THROW_POWER * host.random())));
 
-const luck = seededRandom(1);
-/** Far apart: from neighbouring ones the fight's simple generator gives numbers that go together. */
-const seeds = Array.from({ length: 100 }, () => Math.floor(luck() * 1e6));
-/** Shares of the duels that the skilled one wins on the first rung and on the last, and how near they have to be. */
-const FIRST = 0.9;
-const LAST = 0.5;
-const NEAR = 0.1;
-const MOST_BY_CHANCE = 0.2;
+const nextRandom = seededRandom(1);
+/** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
+const seeds = Array.from({ length: 100 }, () => Math.floor(nextRandom() * 1e6));
+/**
+ * Share of duels that the skilled player should win in the first level and in the last one, and the allowed difference.
+ */
+const FIRST_LEVEL_GOAL = 0.9;
+const LAST_LEVEL_GOAL = 0.5;
+const TOLERANCE = 0.1;
+const MAX_RANDOM_WINS = 0.2;
 
-/** Whoever knows how far to pull wins, and less and less often the higher he stands; whoever doesn't loses. */
-export const proveDuels: Proof = (crew) =>
+/**
+ * Checks that a player who knows how far to pull usually wins, but less often in later levels, and that random pulls
+ * usually lose.
+ */
+export const checkDuels: ModeCheck = (pool) =>
   Promise.all(
-    knifeDuels.map(async ({ id }, rung): Promise<Finding> => {
-      const play = (player: string) => Promise.all(seeds.map((seed) => crew.play({ id, player, seed })));
-      const [skill, chance] = await Promise.all([play('skilled'), play('random')]);
-      const [won, lucky] = [skill, chance].map((all) => all.filter((duel) => duel.won).length / all.length);
-      const wanted = FIRST + ((LAST - FIRST) * rung) / (knifeDuels.length - 1);
-      const seconds = skill.reduce((sum, duel) => sum + duel.seconds, 0) / skill.length;
+    knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
+      const play = (player: string) => Promise.all(seeds.map((seed) => pool.run({ id, player, seed })));
+      const [skilledDuels, randomDuels] = await Promise.all([play('skilled'), play('random')]);
+      const [skilledWinShare, randomWinShare] = [skilledDuels, randomDuels].map(
+        (all) => all.filter((duel) => duel.isWon).length / all.length,
+      );
+      const goal =
+        FIRST_LEVEL_GOAL + ((LAST_LEVEL_GOAL - FIRST_LEVEL_GOAL) * level) / (knifeDuels.length - 1);
+      const seconds = skilledDuels.reduce((sum, duel) => sum + duel.seconds, 0) / skilledDuels.length;
       return {
         level: id,
-        text: `right pulls win ${won.toFixed(2)} (${wanted.toFixed(2)})  random ones ${lucky.toFixed(2)}  ${seconds.toFixed()} s`,
+        text: `right pulls win ${skilledWinShare.toFixed(2)} (goal ${goal.toFixed(2)})  random ones ${randomWinShare.toFixed(2)}  ${seconds.toFixed()} s`,
         faults: [
-          won < wanted - NEAR && 'too hard',
-          won > wanted + NEAR && 'too easy',
-          lucky > MOST_BY_CHANCE && 'won by chance',
+          skilledWinShare < goal - TOLERANCE && 'too hard',
+          skilledWinShare > goal + TOLERANCE && 'too easy',
+          randomWinShare > MAX_RANDOM_WINS && 'won by chance',
         ].filter((fault) => fault !== false),
-        errors: [...skill, ...chance].flatMap(({ errors }) => errors),
+        errors: [...skilledDuels, ...randomDuels].flatMap(({ errors }) => errors),
       };
     }),
   );

@@ -1,42 +1,52 @@
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Gate } from '#game/module/ModeTideDefend/game/Gate';
-import { SECRET, Sign, type Worth } from '#game/module/ModeTideDefend/game/GateSide';
+import { HIDDEN_VALUE_TEXT, Operator, type SideValue } from '#game/module/ModeTideDefend/game/GateSide';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import type { LevelPlayer } from './playLevel';
 
-/** So near above the turret a gate decides where it stands. */
-const DECISION = 420;
-const BESIDE = 180;
+/**
+ * The player chooses a side of a gate when it is less than this far above the turret. `SIDE_POSITION` is the distance
+ * of both sides from the middle.
+ */
+const DECISION_HEIGHT = 420;
+const SIDE_POSITION = 180;
 
-const worthOf = ({ amount, sign, text }: Worth): number =>
-  text === SECRET ? 0 : sign === Sign.Times ? 20 * amount : amount;
+const rateGateSide = ({ amount, sign, text }: SideValue): number =>
+  text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amount : amount;
 
-/** Dragons pass by, so walkers come first; they count as if they were so much farther away. */
-const DRAGON_LAG = 500;
-const heightOf = (monster: Monster): number =>
-  monster.position.y + (monster instanceof DragonBody ? DRAGON_LAG : 0);
+/**
+ * Dragons only pass by, so enemies that walk towards the hero are more urgent. Dragons are treated as if they were this
+ * much farther away.
+ */
+const DRAGON_EXTRA_DISTANCE = 500;
+const getThreatHeight = (monster: Monster): number =>
+  monster.position.y + (monster instanceof DragonBody ? DRAGON_EXTRA_DISTANCE : 0);
 
-/** He stays with the one whom he shoots at, whom his hits push back, until another is so much nearer. */
-const LOYALTY = 150;
-let prey: Monster | null = null;
+/**
+ * The player keeps shooting at the same enemy, although his hits push it back, until another one is nearer by this
+ * distance.
+ */
+const SWITCH_DISTANCE = 150;
+let target: Monster | null = null;
 
-/** Below the nearest enemy, and below the better side when a gate comes. */
-export const careful: LevelPlayer = {
+/** Stays below the nearest enemy, or below the better side of an approaching gate. */
+export const carefulPlayer: LevelPlayer = {
   steer(world) {
-    const { y: line } = world.mainRole!.position;
+    const { y: heroY } = world.mainRole!.position;
     let nearest: Monster | null = null;
     for (const monster of world.monsterMap.map.values()) {
       if (!monster.isActive) continue;
       if (monster instanceof Gate) {
-        if (monster.node.y - line > DECISION) continue;
+        if (monster.node.y - heroY > DECISION_HEIGHT) continue;
         if (!(monster instanceof MonstarRailing)) return monster.node.x;
-        const [left, right] = monster.worth.map(worthOf);
-        return left > right ? -BESIDE : BESIDE;
+        const [left, right] = monster.sideValues.map(rateGateSide);
+        return left > right ? -SIDE_POSITION : SIDE_POSITION;
       }
-      if (!nearest || heightOf(monster) < heightOf(nearest)) nearest = monster;
+      if (!nearest || getThreatHeight(monster) < getThreatHeight(nearest)) nearest = monster;
     }
-    if (!prey?.isActive || !nearest || heightOf(prey) > heightOf(nearest) + LOYALTY) prey = nearest;
-    return prey?.position.x ?? null;
+    if (!target?.isActive || !nearest || getThreatHeight(target) > getThreatHeight(nearest) + SWITCH_DISTANCE)
+      target = nearest;
+    return target?.position.x ?? null;
   },
 };

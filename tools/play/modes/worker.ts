@@ -1,5 +1,5 @@
-import { work } from '../work';
-import { LOST } from './plan';
+import { runWorker } from '../runWorker';
+import { LOST_LEVEL } from './levelPlan';
 import { playLevel } from './playLevel';
 
-await work(playLevel, LOST);
+await runWorker(playLevel, LOST_LEVEL);

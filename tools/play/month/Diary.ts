@@ -1,84 +1,86 @@
 import { Cfg } from '#game/config/Cfg';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { boxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { type Amounts, CURRENCIES, IncomeTracker } from './IncomeTracker';
 import type { Player } from './Player';
-import { type Amounts, CURRENCIES, Purse } from './Purse';
 
 const { Ease, Hard, Hell } = GameSeting.DiffType;
 
-/** How a day ended. */
+/** The player's state at the end of a day. */
 export interface Day {
-  /** The last chapter won, and how many were won in the harder difficulties. */
+  /** Number of chapters won at the first difficulty, and at the two harder ones. */
   chapter: number;
-  hard: number;
-  hell: number;
-  /** Mean level of the equipment that fights. */
-  strength: number;
+  hardChapters: number;
+  hellChapters: number;
+  /** Average level of the equipment that the player wears. */
+  equipmentLevel: number;
   pieces: number;
-  /** Equipment of which not even a fragment has come. */
-  unseen: string[];
-  boxes: number;
-  held: Amounts;
+  /** Names of the equipment of which the player has never found a fragment. */
+  unseenEquipment: string[];
+  boxLevel: number;
+  ownedAmounts: Amounts;
   idle: Amounts;
   income: Amounts;
-  /** Watched so far. */
-  videos: number;
+  /** Number of rewarded ads that were watched so far. */
+  adCount: number;
 }
 
-const won = (type: number): number =>
+const countWonChapters = (type: number): number =>
   Cfg.BagModeLv.filter({ type }).filter(({ lvid }) => Manager.leveMgr.checkLvIsPass(lvid)).length;
 
-function unseen(): string[] {
+function getUnseenEquipment(): string[] {
   const { userEquipPack, fragmentsPack } = ModeBackpackHeroModel.instance;
-  return Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 })
+  return Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })
     .filter(({ id }) => !userEquipPack.has(id) && !fragmentsPack.has(id))
     .map(({ roleName }) => roleName);
 }
 
-/** What became of a player, day by day. */
+/** Records a player's progress day by day. */
 export class Diary {
   readonly days: Day[] = [];
-  private readonly purse = new Purse();
+  private readonly incomeTracker = new IncomeTracker();
 
-  write(player: Player): void {
+  recordDay(player: Player): void {
     const progress = ModeBackpackHeroModel.instance;
     this.days.push({
-      chapter: won(Ease),
-      hard: won(Hard),
-      hell: won(Hell),
-      strength: player.strength,
+      chapter: countWonChapters(Ease),
+      hardChapters: countWonChapters(Hard),
+      hellChapters: countWonChapters(Hell),
+      equipmentLevel: player.equipmentLevel,
       pieces: progress.ownedEquipment.length,
-      unseen: unseen(),
-      boxes: boxLevel(),
-      held: this.purse.held,
-      idle: this.purse.idle,
-      income: this.purse.takeIncome(),
-      videos: player.watched,
+      unseenEquipment: getUnseenEquipment(),
+      boxLevel: getBoxLevel(),
+      ownedAmounts: this.incomeTracker.ownedAmounts,
+      idle: this.incomeTracker.idle,
+      income: this.incomeTracker.takeIncome(),
+      adCount: player.watchedAds,
     });
   }
 
   end(): void {
-    this.purse.end();
+    this.incomeTracker.end();
   }
 }
 
 const COLUMNS = ['day', 'chapter', 'hard', 'hell', 'level', 'pieces', 'boxes', ...CURRENCIES];
 
-/** One line a day. */
-export function asTable(days: Day[]): string {
-  const lines = days.map(({ chapter, hard, hell, strength, pieces, boxes, held }, i) => [
-    i + 1,
-    chapter,
-    hard,
-    hell,
-    strength.toFixed(1),
-    pieces,
-    boxes,
-    ...CURRENCIES.map((currency) => held[currency]),
-  ]);
+/** Formats the days as a table with one line each. */
+export function formatTable(days: Day[]): string {
+  const lines = days.map(
+    ({ chapter, hardChapters, hellChapters, equipmentLevel, pieces, boxLevel, ownedAmounts }, i) => [
+      i + 1,
+      chapter,
+      hardChapters,
+      hellChapters,
+      equipmentLevel.toFixed(1),
+      pieces,
+      boxLevel,
+      ...CURRENCIES.map((currency) => ownedAmounts[currency]),
+    ],
+  );
   const asLine = (cells: unknown[]) => cells.map((cell, i) => String(cell).padStart(widthOf(i))).join('  ');
   const widthOf = (column: number) =>
     Math.max(...[COLUMNS, ...lines].map((cells) => String(cells[column]).length));

@@ -5,175 +5,196 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import { boxesOf, boxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
-import { watchForBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
+import { getBoxes, getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { openBoxForVideo } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
-import { isLevelOpen } from '#game/module/ModeBackpackHero/lobby/openLevels';
-import { claimProgress } from '#game/module/ModeBackpackHero/lobby/progressRewards';
-import { FULL_SET } from '#game/module/ModeBackpackHero/lobby/startFight';
-import { grantSweep, paySweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
+import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
+import { giveSweepRewards, useSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
-import { challengeOf, sweepCoins } from '#game/module/ModeBackpackHero/runs/challengeDay';
+import { getChallenge, sweepCoins } from '#game/module/ModeBackpackHero/runs/challenges';
 import {
-  COUPON_GIFT,
+  COUPON_GIFT_ID,
   checkDailyBuyLimit,
-  DIAMONDS,
+  DIAMOND_OFFER_ID,
+  getOffers,
   isFree,
   type Offer,
-  offersOf,
 } from '#game/module/ModeBackpackHero/shop/offers';
-import { order } from '#game/module/ModeBackpackHero/shop/order';
+import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
 import { watchVideo } from '#game/module/ModeBackpackHero/shop/watchVideo';
-import { claimDay, isSignOpen, SIGN_DAYS } from '#game/module/ModeBackpackHero/signIn/days';
+import {
+  claimDayReward,
+  isSignInAvailable,
+  SIGN_IN_DAYS,
+} from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import { settleFight } from '#game/module/ModeChains/settleFight';
+import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
 import { GameUtil } from '#game/util/GameUtil';
-import { epics } from '../../../assets/tables/facts/chapterRewards';
-import { chanceOf } from '../chances';
-import type { Home } from './Home';
+import { epicEquipment } from '../../../assets/tables/facts/chapterRewards';
+import { getExpectedResult } from '../getExpectedResult';
+import type { Device } from './Device';
 import type { Habits } from './habits';
-import { currentOffers, spend } from './spend';
+import { currentOffers, spendEverything } from './spendEverything';
 
 type Level = Readonly<BagModeLvRow>;
 
-/** What a coin run brings, as played by the crew. */
-const COIN_RUN = 410;
+/** Number of coins that a coin run brings, as measured in simulated fights. */
+const COINS_PER_RUN = 410;
 
 const progress = ModeBackpackHeroModel.instance;
 
-/** Lives in the game as his habits are. */
+/** A simulated player who uses the game according to his habits. */
 export class Player {
-  /** Videos, since he began. */
-  watched = 0;
-  private minutes = 0;
-  private videos = 0;
-  private challenges = 0;
-  /** Defeats of this visit, by level. */
+  /** Number of rewarded ads since the first day. */
+  watchedAds = 0;
+  private minutesLeft = 0;
+  private adsLeft = 0;
+  private challengesLeft = 0;
+  /** Number of defeats during this visit, by level. */
   private readonly defeats = new Map<number, number>();
 
   constructor(
     private readonly habits: Habits,
-    private readonly home: Home,
+    private readonly device: Device,
   ) {}
 
-  /** Mean level of the equipment that fights. */
-  get strength(): number {
-    const { fitted } = progress.userEquipPack;
-    return fitted.reduce((sum, { lv }) => sum + lv, 0) / fitted.length;
+  /** Average level of the equipment that the player wears. */
+  get equipmentLevel(): number {
+    const { equipped } = progress.userEquipPack;
+    return equipped.reduce((sum, { lv }) => sum + lv, 0) / equipped.length;
   }
 
-  async liveDay(day: number): Promise<void> {
-    const { visits, minutes, videos, challenges } = this.habits;
-    this.videos = videos;
-    for (const hour of visits) {
-      await this.home.open(day, hour);
-      Object.assign(this, { minutes, challenges });
+  async playDay(day: number): Promise<void> {
+    const { visitHours, minutesPerVisit, adsPerDay, challengesPerVisit } = this.habits;
+    this.adsLeft = adsPerDay;
+    for (const hour of visitHours) {
+      await this.device.open(day, hour);
+      this.minutesLeft = minutesPerVisit;
+      this.challengesLeft = challengesPerVisit;
       this.defeats.clear();
-      await this.takeGifts();
-      await this.sweep();
-      this.rushForCoins();
-      spend();
-      while (this.minutes > 0 && (await this.hasEnergy())) {
+      await this.claimFreeRewards();
+      await this.useSweeps();
+      this.playCoinRun();
+      spendEverything();
+      while (this.minutesLeft > 0 && (await this.hasEnergy())) {
         await this.fight(this.chooseLevel());
-        await this.takeGifts();
-        spend();
+        await this.claimFreeRewards();
+        spendEverything();
       }
     }
   }
 
-  // ── What costs nothing but a tap or a video
+  // ── Rewards that cost nothing but a tap or an ad
 
-  private async takeGifts(): Promise<void> {
+  private async claimFreeRewards(): Promise<void> {
     for (const level of Cfg.BagModeLv.getArray()) {
       if (Manager.leveMgr.getLvMaxRound(level.lvid) === 0) continue;
       level.waveReward.forEach((_, i) => {
-        claimProgress(level, i);
+        claimProgressBox(level, i);
       });
     }
-    for (const offer of [...offersOf(Item.Coin), ...offersOf(Item.Diamond)])
-      if (isFree(offer)) order(offer, 1);
-    if (isSignOpen()) {
-      for (let day = 1; day <= SIGN_DAYS; day++) {
-        claimDay(day, false);
+    for (const offer of [...getOffers(Item.Coin), ...getOffers(Item.Diamond)])
+      if (isFree(offer)) startPurchase(offer, 1);
+    if (isSignInAvailable()) {
+      for (let day = 1; day <= SIGN_IN_DAYS; day++) {
+        claimDayReward(day, false);
       }
     }
-    await this.watchVideos();
-    progress.ladder.steps.forEach((_, i) => {
-      progress.ladder.claim(i);
+    await this.watchAds();
+    progress.adRewards.steps.forEach((_, i) => {
+      progress.adRewards.claim(i);
     });
   }
 
-  /** The best bargains first: two coupons for a video, a high box, diamonds. */
-  private async watchVideos(): Promise<void> {
-    const isLeft = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
-    const gift = currentOffers().find(({ id }) => id === COUPON_GIFT);
-    if (gift && isLeft(gift)) await this.watch(() => order(gift, 1));
-    const highBox = () => boxesOf(boxLevel())[1];
-    while (isLeft(highBox()) && (await this.watch(() => watchForBox(highBox()))));
-    const diamonds = Cfg.BagShopItem.get(DIAMONDS)!;
-    while (isLeft(diamonds) && (await this.watch(() => order(diamonds, 1))));
+  /** Watches ads for the best offers first: two coupons for one ad, a high box, diamonds. */
+  private async watchAds(): Promise<void> {
+    const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
+    const couponGift = currentOffers().find(({ id }) => id === COUPON_GIFT_ID);
+    if (couponGift && canBuy(couponGift)) await this.payWithAd(() => startPurchase(couponGift, 1));
+    const highBox = () => getBoxes(getBoxLevel())[1];
+    while (canBuy(highBox()) && (await this.payWithAd(() => openBoxForVideo(highBox()))));
+    const diamonds = Cfg.BagShopItem.get(DIAMOND_OFFER_ID)!;
+    while (canBuy(diamonds) && (await this.payWithAd(() => startPurchase(diamonds, 1))));
   }
 
-  /** A coupon stands in for a video. */
-  private async watch(ask: () => void): Promise<boolean> {
+  /**
+   * Pays for an offer with a coupon or a rewarded ad. Resolves to false if the player has none left, or if the offer
+   * wasn't granted.
+   */
+  private async payWithAd(requestReward: () => void): Promise<boolean> {
     if (Manager.vo.knapsackVo.has(Item.adcoupons_out) === 0) {
-      if (this.videos === 0) return false;
-      this.videos--;
-      this.watched++;
+      if (this.adsLeft === 0) return false;
+      this.adsLeft--;
+      this.watchedAds++;
     }
-    const before = progress.adCountSum;
-    ask();
+    const adCountBefore = progress.totalAdCount;
+    requestReward();
     await new Promise(setImmediate);
-    return progress.adCountSum > before;
+    return progress.totalAdCount > adCountBefore;
   }
 
-  private async sweep(): Promise<void> {
+  private async useSweeps(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
     while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.hasEnergy())) {
-      paySweep(() => grantSweep(this.chooseOld().lvid));
+      useSweep(() => giveSweepRewards(this.chooseEpicLevel().lvid));
     }
   }
 
-  /** One coin run of the day, and its coins again for each try that is left: a video each, beside those that he needs. */
-  private rushForCoins(): void {
-    if (progress.userEquipPack.fitted.length < FULL_SET) return;
-    challengeOf(PassType.ChallengeCoin).day.data = [0, COIN_RUN];
+  /**
+   * Plays the day's coin run once, and collects its coins again for each remaining attempt. This costs further rewarded
+   * ads, which aren't counted.
+   */
+  private playCoinRun(): void {
+    if (progress.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT) return;
+    getChallenge(PassType.ChallengeCoin).progress.data = [0, COINS_PER_RUN];
     while (sweepCoins());
   }
 
   private async hasEnergy(): Promise<boolean> {
     const { knapsackVo, switchVo } = Manager.vo;
     if (knapsackVo.has(Item.Energy) < switchVo.fightStamina) {
-      await this.watch(() => watchVideo('BagAdGetEnergy', () => buyEnergy(EnergyOffer.ForVideo)));
+      await this.payWithAd(() => watchVideo('BagAdGetEnergy', () => buyEnergy(EnergyOffer.ForVideo)));
     }
     return knapsackVo.has(Item.Energy) >= switchVo.fightStamina;
   }
 
   // ── Fights
 
-  /** What he hasn't won yet, unless it is still too hard; then the day's challenges, then what he can win. */
+  /**
+   * Returns the first level that the player hasn't won yet and that isn't too hard for him. If there is none, returns
+   * one of the day's challenges, or else a level that he can win.
+   */
   private chooseLevel(): Level {
-    const isNew = (level: Level) => isLevelOpen(level) && !Manager.leveMgr.checkLvIsPass(level.lvid);
+    const isNew = (level: Level) => isLevelUnlocked(level) && !Manager.leveMgr.checkLvIsPass(level.lvid);
     const next = Cfg.BagModeLv.getArray().find((level) => isNew(level) && !this.isTooHard(level));
-    return next ?? this.chooseChallenge() ?? this.chooseOld();
+    return next ?? this.chooseChallenge() ?? this.chooseEpicLevel();
   }
 
-  /** Of the latest chapters, each of which brings another epic piece, the one whose piece is weakest. */
-  private chooseOld(): Level {
+  /**
+   * Each of the latest chapters gives fragments of a different epic piece. Returns the chapter whose piece has the
+   * lowest level.
+   */
+  private chooseEpicLevel(): Level {
     const { curPassLv } = Manager.leveMgr.vo;
-    const last = Math.max(1, curPassLv);
-    const latest = Cfg.BagModeLv.getArray().filter(({ lvid }) => lvid > last - epics.length && lvid <= last);
-    const epicOf = ({ gameWinReward }: Level) => progress.getEquipLv(gameWinReward.at(-1)![0]);
-    return latest.reverse().reduce((best, level) => (epicOf(level) < epicOf(best) ? level : best));
+    const lastChapter = Math.max(1, curPassLv);
+    const latest = Cfg.BagModeLv.getArray().filter(
+      ({ lvid }) => lvid > lastChapter - epicEquipment.length && lvid <= lastChapter,
+    );
+    const getEpicLevel = ({ gameWinReward }: Level) => progress.getEquipLv(gameWinReward.at(-1)![0]);
+    return latest
+      .reverse()
+      .reduce((best, level) => (getEpicLevel(level) < getEpicLevel(best) ? level : best));
   }
 
   private isTooHard({ lvid }: Level): boolean {
-    return (this.defeats.get(lvid) ?? 0) >= this.habits.patience;
+    return (this.defeats.get(lvid) ?? 0) >= this.habits.maxDefeats;
   }
 
   private chooseChallenge(): Level | undefined {
-    if (this.challenges === 0) return undefined;
+    if (this.challengesLeft === 0) return undefined;
     const { activityList } = ModeChainsModel.instance.rVo;
     const row = Cfg.activity
       .getArray()
@@ -182,17 +203,17 @@ export class Player {
           unlockChapter <= Manager.leveMgr.vo.curPassLv && activityList[id].cgNum > 0,
       );
     if (!row) return undefined;
-    this.challenges--;
+    this.challengesLeft--;
     return Cfg.BagModeLv.get(row.lvId[0]);
   }
 
   private async fight(level: Level): Promise<void> {
-    const chance = chanceOf(level.lvid, this.strength);
+    const chance = getExpectedResult(level.lvid, this.equipmentLevel);
     await new Promise<void>((start) => Game.payStamina(start));
-    const isWin = GameUtil.weightFloat(chance.won);
-    this.minutes -= chance.minutes;
-    this.home.pass(chance.minutes);
-    settleFight(level, isWin, isWin ? 1 : chance.progress);
+    const isWin = GameUtil.weightFloat(chance.winProbability);
+    this.minutesLeft -= chance.minutes;
+    this.device.pass(chance.minutes);
+    saveFightResult(level, isWin, isWin ? 1 : chance.progress);
     Notifier.send(ListenID.Fight_BackToMain);
     if (!isWin) this.defeats.set(level.lvid, (this.defeats.get(level.lvid) ?? 0) + 1);
   }

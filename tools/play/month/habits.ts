@@ -1,33 +1,33 @@
-/** How somebody plays. Nobody here ever pays. */
+/** How a simulated player uses the game. None of them ever spends money. */
 export interface Habits {
   name: string;
-  /** Hours at which he opens the game, each day. */
-  visits: number[];
-  /** How long he stays. */
-  minutes: number;
-  /** After so many defeats he leaves a level alone until his next visit. */
-  patience: number;
-  /** Fights of the challenges in a visit. */
-  challenges: number;
-  /** Videos a day: over a month far fewer than a hundred. */
-  videos: number;
+  /** Hours of the day at which he opens the game. */
+  visitHours: number[];
+  /** Minutes that each visit lasts. */
+  minutesPerVisit: number;
+  /** Number of defeats after which he leaves a level alone until his next visit. */
+  maxDefeats: number;
+  /** Number of challenge fights per visit. */
+  challengesPerVisit: number;
+  /** Number of rewarded ads per day. Over a month, they must stay below a hundred. */
+  adsPerDay: number;
 }
 
-export const diligent: Habits = {
+export const diligentPlayer: Habits = {
   name: 'diligent',
-  visits: [8, 13, 18, 22],
-  minutes: 30,
-  patience: 3,
-  challenges: 2,
-  videos: 3,
+  visitHours: [8, 13, 18, 22],
+  minutesPerVisit: 30,
+  maxDefeats: 3,
+  challengesPerVisit: 2,
+  adsPerDay: 3,
 };
 
-/** Presses the start button, which leads to the next chapter. */
-export const casual: Habits = {
+/** Always presses the start button, which opens the next chapter. */
+export const casualPlayer: Habits = {
   name: 'casual',
-  visits: [20],
-  minutes: 25,
-  patience: 5,
-  challenges: 1,
-  videos: 0,
+  visitHours: [20],
+  minutesPerVisit: 25,
+  maxDefeats: 5,
+  challengesPerVisit: 1,
+  adsPerDay: 0,
 };

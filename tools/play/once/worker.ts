@@ -2,16 +2,19 @@ import { Mode } from '#game/config/modes';
 import { playFight } from '../chapters/playFight';
 import { PLAYERS } from '../modes/players';
 import { playLevel } from '../modes/playLevel';
-import { work } from '../work';
-import { type Ending, LOST, type Visit } from './plan';
+import { runWorker } from '../runWorker';
+import { type FightResult, type LevelVisit, LOST_RESULT } from './levelVisit';
 
-/** The first one that a mode has; somebody who never touches the screen where there is none. */
-const playerOf = (mode: Mode): string => Object.keys(PLAYERS[mode] ?? {})[0] ?? 'idle';
+/**
+ * Returns the name of the first simulated player for this mode. If the mode has none, the player never touches the
+ * screen.
+ */
+const getPlayerName = (mode: Mode): string => Object.keys(PLAYERS[mode] ?? {})[0] ?? 'idle';
 
-await work<Visit, Ending>(
-  (page, { mode, level }) =>
+await runWorker<LevelVisit, FightResult>(
+  (game, { mode, level }) =>
     mode === Mode.CHAINS
-      ? playFight(page, { lvid: level, seed: 1, chapters: level - 1, equipment: 1, manner: 'well' })
-      : playLevel(page, { id: level, seed: 1, player: playerOf(mode) }),
-  LOST,
+      ? playFight(game, { lvid: level, seed: 1, wonChapters: level - 1, equipmentLevel: 1, style: 'well' })
+      : playLevel(game, { id: level, seed: 1, player: getPlayerName(mode) }),
+  LOST_RESULT,
 );

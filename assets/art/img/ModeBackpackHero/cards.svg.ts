@@ -1,20 +1,30 @@
-import { clip, fill, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
-import { lettering } from '../../style/lettering';
+import {
+  clip,
+  createPicture,
+  drawHighlight,
+  drawShape,
+  fill,
+  fillGradient,
+  outline,
+  place,
+  withPenWidth,
+} from '../../style/draw';
+import { drawLettering } from '../../style/lettering';
 import { fragments } from '../../style/money';
-import { type Hue, hues, INK, rarityHues } from '../../style/palette';
-import { beams, box, ellipse, polygon, shift } from '../../style/path';
+import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
+import { box, ellipse, polygon, rayFan, translatePath } from '../../style/path';
 
-/** Rays behind the picture in a card's head, whose colour tells how rare it is. */
-function ground(width: number, height: number, hue: Hue, head = height): string {
+/** The background of a card in the colour of its rarity, with rays behind the picture in the upper part. */
+function drawCardBackground(width: number, height: number, hue: Hue, head = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
-  const rays = fill(beams(width / 2, head * 0.55, height, 10, 0.3), hue.light, 0.35);
+  const rays = fill(rayFan(width / 2, head * 0.55, height, 10, 0.3), hue.light, 0.35);
   return (
     fill(whole, hue.dark) +
     clip(
-      shift(whole, 0, -7),
+      translatePath(whole, 0, -7),
       fill(whole, hue.base) +
         clip(box(0, 0, width, head + 14), rays) +
-        gradient(
+        fillGradient(
           whole,
           [0, 0, 0, head],
           [
@@ -23,23 +33,26 @@ function ground(width: number, height: number, hue: Hue, head = height): string 
           ],
         ),
     ) +
-    shine(22, 15, 9, 3.5, -30) +
+    drawHighlight(22, 15, 9, 3.5, -30) +
     outline(whole)
   );
 }
 
-/** Standing card: paper below its head for the text, and a dark plate for its name. */
-function card(width: number, height: number, hue: Hue, head: number, plate = 0): string {
+/**
+ * An upright card with a paper area for the text. `head` is the height of the picture above it, and `plate` that of the
+ * dark plate for the name (0 = no plate).
+ */
+function drawCard(width: number, height: number, hue: Hue, head: number, plate = 0): string {
   const paper = box(14, head, width - 28, height - head - 18, 14);
   return (
-    ground(width, height, hue, head) +
+    drawCardBackground(width, height, hue, head) +
     fill(paper, hues.cream.light) +
-    clip(paper, fill(box(0, head, width, plate || 6), plate ? INK : hues.cream.dark))
+    clip(paper, fill(box(0, head, width, plate || 6), plate ? INK_COLOR : hues.cream.dark))
   );
 }
 
-/** Rare cards are framed in gold, with a stone in each corner. */
-function goldTrim(width: number, height: number, stone: Hue): string {
+/** The golden frame of rare cards, with a gemstone in three of the corners. */
+function drawGoldFrame(width: number, height: number, stone: Hue): string {
   const edge = box(9, 9, width - 18, height - 24, 19);
   const corners = [
     [width - 16, 16],
@@ -49,28 +62,29 @@ function goldTrim(width: number, height: number, stone: Hue): string {
   return (
     outline(edge, '#a85a10', 8) +
     outline(edge, '#ffc93a', 5) +
-    outline(shift(edge, -0.6, -0.9), '#fff3b0', 1.6) +
+    outline(translatePath(edge, -0.6, -0.9), '#fff3b0', 1.6) +
     corners
       .map(([x, y]) =>
         place(x, y, 1, () =>
-          withPen(3, () => toon(polygon('0,-13 12,0 0,13 -12,0', 2), stone, { shade: 4, rim: 3 })),
+          withPenWidth(3, () => drawShape(polygon('0,-13 12,0 0,13 -12,0', 2), stone, { shade: 4, rim: 3 })),
         ),
       )
       .join('')
   );
 }
 
-const buffCard = (hue: Hue, trim = ''): string => picture(232, 392, card(232, 392, hue, 166, 56) + trim);
+const drawBuffCard = (hue: Hue, trim = ''): string =>
+  createPicture(232, 392, drawCard(232, 392, hue, 166, 56) + trim);
 
 const tag = (text: string, hue: Hue): string =>
-  picture(
+  createPicture(
     60,
     40,
-    toon(polygon('3,5 57,5 51,35 9,35', 7), hue, { shade: 5, rim: 3 }) +
-      place(30, 20, 1, () => lettering(text, 26, hues.white, 1, 0)),
+    drawShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shade: 5, rim: 3 }) +
+      place(30, 20, 1, () => drawLettering(text, 26, hues.white, 1, 0)),
   );
 
-const gold: Hue = { light: '#fff6b8', base: '#ffd75a', dark: '#f0a01e' };
+const goldHue: Hue = { light: '#fff6b8', base: '#ffd75a', dark: '#f0a01e' };
 const pictures: Record<string, string> = {};
 const draw = (name: string, text: string): void => {
   pictures[`img/ModeBackpackHero/${name}`] = text;
@@ -78,22 +92,27 @@ const draw = (name: string, text: string): void => {
 
 rarityHues.forEach((hue, i) => {
   const name = String(i + 1).padStart(2, '0');
-  draw(`bg_buff_${name}`, buffCard(hue, i < 2 ? '' : goldTrim(232, 392, i === 2 ? hues.ice : hues.red)));
+  draw(
+    `bg_buff_${name}`,
+    drawBuffCard(hue, i < 2 ? '' : drawGoldFrame(232, 392, i === 2 ? hues.ice : hues.red)),
+  );
   if (i < 4)
     draw(
       `bg_option_${name}`,
-      picture(160, 204, ground(160, 204, hue), { border: { left: 40, right: 40, top: 60, bottom: 60 } }),
+      createPicture(160, 204, drawCardBackground(160, 204, hue), {
+        border: { left: 40, right: 40, top: 60, bottom: 60 },
+      }),
     );
 });
-draw('img_buff_xcd', buffCard(gold));
-// The three offers of a fourth level.
+draw('img_buff_xcd', drawBuffCard(goldHue));
+// Card backgrounds for the three forms that a piece of equipment can take at merge level 4.
 [hues.blue, hues.purple, hues.orange].forEach((hue, i) => {
-  draw(`ui/bg_buff_0${[8, 6, 7][i]}`, picture(210, 360, card(210, 360, hue, 160)));
+  draw(`ui/bg_buff_0${[8, 6, 7][i]}`, createPicture(210, 360, drawCard(210, 360, hue, 160)));
 });
 (['01', '03', '04', '05'] as const).forEach((name, i) => {
   draw(
     `icon_card_${name}`,
-    picture(
+    createPicture(
       90,
       90,
       place(45, 45, 0.9, () => fragments(rarityHues[i])),
@@ -103,43 +122,53 @@ draw('img_buff_xcd', buffCard(gold));
 Object.entries({ c: 'C', b: 'B', a: 'A', s: 'S', ss: 'SS' }).forEach(([name, text], i) => {
   draw(`role/${name}`, tag(text, rarityHues[i]));
 });
-draw('role/bg_level', picture(40, 40, toon(ellipse(20, 20, 17), hues.white, { shade: 4, rim: 0 })));
+draw(
+  'role/bg_level',
+  createPicture(40, 40, drawShape(ellipse(20, 20, 17), hues.white, { shade: 4, rim: 0 })),
+);
 
-const levelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
-levelHues.forEach((hue, i) => {
-  const digit = place(24, 24, 1, () => lettering(String(i + 1), 28, hues.white, 1, 0));
+const mergeLevelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
+mergeLevelHues.forEach((hue, i) => {
+  const digit = place(24, 24, 1, () => drawLettering(String(i + 1), 28, hues.white, 1, 0));
   draw(
     `mergeLv${i + 1}`,
-    picture(48, 48, toon(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shade: 5, rim: 4 }) + digit),
+    createPicture(
+      48,
+      48,
+      drawShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shade: 5, rim: 4 }) + digit,
+    ),
   );
 });
 
 const arrow = (hue: Hue, turn: number): string =>
-  picture(
+  createPicture(
     28,
     28,
     place(
       14,
       14,
       1,
-      () => toon(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, { shade: 3, rim: 2 }),
+      () => drawShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, { shade: 3, rim: 2 }),
       turn,
     ),
   );
 draw('icon_shengji', arrow(hues.green, 0));
 draw('icon_xiajiang', arrow(hues.red, 180));
 
-/** Rows of the video ladder: claimed, to be claimed, locked. */
+/** Backgrounds for the rows in the list of ad rewards: claimed, claimable and locked. */
 ([hues.steel, hues.yellow, hues.blue] as const).forEach((hue, i) => {
   const whole = box(3, 3, 634, 124, 28);
   draw(
     `adreward/bg_AdReward_0${i + 1}`,
-    picture(
+    createPicture(
       640,
       130,
       fill(whole, hue.dark) +
-        clip(shift(whole, 0, -7), fill(whole, hue.base) + fill(box(16, 12, 608, 44, 20), hue.light, 0.45)) +
-        shine(26, 18, 9, 4) +
+        clip(
+          translatePath(whole, 0, -7),
+          fill(whole, hue.base) + fill(box(16, 12, 608, 44, 20), hue.light, 0.45),
+        ) +
+        drawHighlight(26, 18, 9, 4) +
         outline(whole),
       {
         border: { left: 60, right: 60, top: 60, bottom: 60 },
@@ -148,22 +177,25 @@ draw('icon_xiajiang', arrow(hues.red, 180));
   );
 });
 
-/** Glass over cells that a video opens. */
-const glass = (d: string): string =>
-  clip(d, fill(d, hues.ice.base, 0.35) + fill(shift(d, 6, 8), hues.ice.light, 0.25)) +
+/** A glass bubble over backpack cells that the player can unlock by watching an ad. */
+const drawGlassBubble = (d: string): string =>
+  clip(d, fill(d, hues.ice.base, 0.35) + fill(translatePath(d, 6, 8), hues.ice.light, 0.25)) +
   outline(d, '#ffffff', 5) +
-  shine(30, 26, 14, 6) +
-  shine(54, 18, 5, 3);
-draw('gezi_bubble_01', picture(330, 110, glass(box(6, 6, 318, 98, 40))));
-draw('gezi_bubble_02', picture(220, 220, glass(polygon('6,6 214,6 214,214 116,214 116,104 6,104', 36))));
-draw('gezi_bubble_03', picture(220, 110, glass(box(6, 6, 208, 98, 40))));
+  drawHighlight(30, 26, 14, 6) +
+  drawHighlight(54, 18, 5, 3);
+draw('gezi_bubble_01', createPicture(330, 110, drawGlassBubble(box(6, 6, 318, 98, 40))));
+draw(
+  'gezi_bubble_02',
+  createPicture(220, 220, drawGlassBubble(polygon('6,6 214,6 214,214 116,214 116,104 6,104', 36))),
+);
+draw('gezi_bubble_03', createPicture(220, 110, drawGlassBubble(box(6, 6, 208, 98, 40))));
 
-/** Sixth of a wheel, its point at the bottom. */
+/** Sectors of the prize wheel, each a sixth of the circle, with the tip at the bottom. */
 rarityHues.slice(0, 4).forEach((hue, i) => {
   const sector = 'M130 256L4 38C80 -8 180 -8 256 38Z';
   draw(
     `turntable/img_zp_sy${i + 1}`,
-    picture(
+    createPicture(
       260,
       260,
       clip(
@@ -176,20 +208,20 @@ rarityHues.slice(0, 4).forEach((hue, i) => {
   );
 });
 
-const bubbles: [string, Hue][] = [
+const buffBubbles: [string, Hue][] = [
   ['hui', hues.grey],
   ['lan', hues.blue],
   ['zi', hues.purple],
   ['cheng', hues.orange],
   ['h', hues.red],
 ];
-for (const [name, hue] of bubbles) {
-  pictures[`img/buff/img_buff_${name}`] = picture(
+for (const [name, hue] of buffBubbles) {
+  pictures[`img/buff/img_buff_${name}`] = createPicture(
     90,
     90,
-    toon(ellipse(45, 45, 41), hue, { shade: 8, rim: 5 }) +
+    drawShape(ellipse(45, 45, 41), hue, { shade: 8, rim: 5 }) +
       fill(ellipse(45, 45, 31), hue.light, 0.3) +
-      shine(26, 23, 9, 5),
+      drawHighlight(26, 23, 9, 5),
   );
 }
 

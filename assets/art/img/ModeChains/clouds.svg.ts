@@ -1,8 +1,11 @@
-import { fill, gradient, picture, place } from '../../style/draw';
+import { createPicture, fill, fillGradient, place } from '../../style/draw';
 import { ellipse } from '../../style/path';
 
-/** Puffs of a bank that is round on all sides: x, y, radius. The last one fills its middle. */
-const PUFFS = [
+/**
+ * Ellipses that form a cloud: x, y, horizontal radius, and the vertical radius if it differs. The last one fills the
+ * middle.
+ */
+const PUFF_ELLIPSES = [
   [-86, 8, 22],
   [-58, -10, 30],
   [-20, -20, 36],
@@ -16,15 +19,15 @@ const PUFFS = [
   [0, 4, 60, 30],
 ] as const;
 
-/** All puffs as one shape, moved up and smaller by so much. */
-const shape = (rise: number, less: number): string =>
-  PUFFS.map(([x, y, rx, ry = rx]) => ellipse(x, y - rise, rx - less, ry - less)).join(' ');
+/** Returns all ellipses as one shape, moved up by `rise` and with radii reduced by `less`. */
+const getCloudOutline = (rise: number, less: number): string =>
+  PUFF_ELLIPSES.map(([x, y, rx, ry = rx]) => ellipse(x, y - rise, rx - less, ry - less)).join(' ');
 
-/** Darker towards its lower edge: where banks cover each other, each one still shows. */
-const bank = (light: string, low: string, shade: string): string =>
-  fill(shape(0, 0), shade) +
-  gradient(
-    shape(5, 2),
+/** Draws a cloud that is darker towards its lower edge, so that overlapping clouds remain distinguishable. */
+const drawCloud = (light: string, low: string, shade: string): string =>
+  fill(getCloudOutline(0, 0), shade) +
+  fillGradient(
+    getCloudOutline(5, 2),
     [0, -60, 0, 60],
     [
       [0, light],
@@ -33,16 +36,16 @@ const bank = (light: string, low: string, shade: string): string =>
     ],
   );
 
-/** Cloud banks that close over the screen, and stay around the boss. */
+/** Clouds that gather around the boss. They also drift over the road in Dragon War. */
 export default {
-  'img/ModeChains/bg/yun01': picture(
+  'img/ModeChains/bg/yun01': createPicture(
     300,
     180,
-    place(150, 90, 1.32, () => bank('#ffffff', '#d3e6fb', '#a9c8ec')),
+    place(150, 90, 1.32, () => drawCloud('#ffffff', '#d3e6fb', '#a9c8ec')),
   ),
-  'img/ModeChains/bg/yun02': picture(
+  'img/ModeChains/bg/yun02': createPicture(
     300,
     180,
-    place(150, 90, 1.32, () => bank('#f6faff', '#c3dbf6', '#9dbfe6'), 0, true),
+    place(150, 90, 1.32, () => drawCloud('#f6faff', '#c3dbf6', '#9dbfe6'), 0, true),
   ),
 };

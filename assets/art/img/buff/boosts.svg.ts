@@ -1,26 +1,26 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { boostIcon, unlockedEffect, unlocks } from '../../../tables/facts/cards';
+import { equipmentCards, getCardIcon, getUnlockedAttribute } from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
-import { fill, picture, place, withPen } from '../../style/draw';
-import { INK } from '../../style/palette';
+import { createPicture, fill, place, withPenWidth } from '../../style/draw';
+import { INK_COLOR } from '../../style/palette';
 import { ellipse } from '../../style/path';
-import { badge, effectSigns } from '../../style/signs';
-import { weaponIcon } from '../../style/weapons';
+import { attributeBadges, drawSymbolBadge } from '../../style/symbols';
+import { drawWeaponIcon } from '../../style/weapons';
 
-const SIZE = 96;
+const ICON_SIZE = 96;
 
-/** Cards that strengthen one weapon: the weapon, and what becomes of it in the corner. */
+/** Icons of the cards that strengthen one weapon: the weapon, with a symbol of the improved attribute in the corner. */
 const pictures: Record<string, string> = {};
 for (const { id } of equipment) {
-  unlocks.forEach((_, level) => {
-    const attribute = unlockedEffect(id, level);
-    const [sign, hue] = effectSigns[Attribute[attribute] as keyof typeof effectSigns];
-    pictures[boostIcon(id, attribute)] = picture(
-      SIZE,
-      SIZE,
-      place(43, 43, 0.86, () => weaponIcon(id)) +
-        fill(ellipse(69, 69, 26), INK) +
-        withPen(2, () => place(69, 69, 0.56, () => badge(sign, hue))),
+  equipmentCards.forEach((_, level) => {
+    const attribute = getUnlockedAttribute(id, level);
+    const [symbol, hue] = attributeBadges[Attribute[attribute] as keyof typeof attributeBadges];
+    pictures[getCardIcon(id, attribute)] = createPicture(
+      ICON_SIZE,
+      ICON_SIZE,
+      place(43, 43, 0.86, () => drawWeaponIcon(id)) +
+        fill(ellipse(69, 69, 26), INK_COLOR) +
+        withPenWidth(2, () => place(69, 69, 0.56, () => drawSymbolBadge(symbol, hue))),
     );
   });
 }

@@ -1,14 +1,14 @@
-import { album, fill, place } from '../../style/draw';
+import { createPictureSet, fill, place } from '../../style/draw';
 import { hues } from '../../style/palette';
 import { star } from '../../style/path';
-import { badge } from '../../style/signs';
+import { drawSymbolBadge } from '../../style/symbols';
 
-/** Marks on buff cards. */
-const { pictures, draw } = album('img/buff');
+/** Badges and sparkles on buff cards. */
+const { pictures, draw } = createPictureSet('img/buff');
 
-/** The weapon belongs to one hero alone. */
-draw('exclusive', 56, 56, () => place(0, 0, 0.62, () => badge('star', hues.purple)));
-/** Twinkles on rare ones. */
+/** Star badge on the cards of weapons that only one hero can use. */
+draw('exclusive', 56, 56, () => place(0, 0, 0.62, () => drawSymbolBadge('star', hues.purple)));
+/** Sparkle on rare cards. */
 draw('glint', 36, 36, () => fill(star(0, 0, 17, 4, 4), '#ffffff'));
 
 export default pictures;

@@ -1,27 +1,29 @@
-import { album, fill, glow, gradient, outline, toon } from '../../style/draw';
-import { type Hue, hues, INK } from '../../style/palette';
+import { createPictureSet, drawGlow, drawShape, fill, fillGradient, outline } from '../../style/draw';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 
-const { pictures, draw } = album('img/bullet');
+const { pictures, draw } = createPictureSet('img/bullet');
 
-/** Light around a white core: it stretches between its round ends. */
-const ray = (hue: Hue, width: number): string =>
+/** A beam of light with a white core. Nine-slice scaling stretches only the part between its round ends. */
+const drawBeam = (hue: Hue, width: number): string =>
   fill(box(-width / 2, -60, width, 120, width / 2), hue.base, 0.35) +
   fill(box(-width * 0.34, -57, width * 0.68, 114, width * 0.34), hue.base, 0.75) +
   fill(box(-width * 0.16, -54, width * 0.32, 108, width * 0.16), '#ffffff');
 
-draw('link', 56, 120, () => ray(hues.blue, 52), { border: { left: 27, right: 27, top: 30, bottom: 30 } });
-draw('dragonray', 124, 120, () => ray(hues.purple, 116), {
+draw('link', 56, 120, () => drawBeam(hues.blue, 52), {
+  border: { left: 27, right: 27, top: 30, bottom: 30 },
+});
+draw('dragonray', 124, 120, () => drawBeam(hues.purple, 116), {
   border: { left: 58, right: 58, top: 58, bottom: 58 },
 });
 
-/** A duellist's ball with what it leaves behind; its lower end leads. */
+/** The ball that fighters shoot in duels, with a trail of light. It is drawn flying down. */
 draw(
   'ball',
   72,
   220,
   () =>
-    gradient(
+    fillGradient(
       polygon('-16,2 -3,-108 3,-108 16,2'),
       [0, 0, 0, -108],
       [
@@ -29,25 +31,25 @@ draw(
         [1, hues.yellow.light, 0],
       ],
     ) +
-    glow(0, 0, 35, [
+    drawGlow(0, 0, 35, [
       [0.4, hues.orange.base, 0.75],
       [1, hues.yellow.base, 0],
     ]) +
-    toon(ellipse(0, 0, 15), hues.yellow, { shade: 4, rim: 3 }),
+    drawShape(ellipse(0, 0, 15), hues.yellow, { shade: 4, rim: 3 }),
 );
 
-/** A piece of the line along which a duellist aims. */
-const dash = (hue: Hue) => (): string =>
-  fill(box(-7, -15, 14, 30, 7), INK, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
-draw('sight', 16, 40, dash(hues.yellow));
-draw('sight_red', 16, 40, dash(hues.red));
+/** One dash of the dashed aiming line in duels. */
+const drawAimDash = (hue: Hue) => (): string =>
+  fill(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
+draw('sight', 16, 40, drawAimDash(hues.yellow));
+draw('sight_red', 16, 40, drawAimDash(hues.red));
 
-/** A moment of a thrown knife's way; its node says whose. */
-draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));
+/** A dot on the predicted path of a thrown knife. It is white, so that it can be tinted in the thrower's colour. */
+draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK_COLOR, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));
 
-/** Where a sniper's shot will go: fine at the muzzle, gone in the distance. */
+/** A sniper's aiming line, which fades with the distance. */
 draw('aim', 10, 200, () =>
-  gradient(
+  fillGradient(
     box(-2.5, -100, 5, 200),
     [0, 100, 0, -100],
     [
@@ -58,7 +60,7 @@ draw('aim', 10, 200, () =>
   ),
 );
 
-/** Links that repeat, and the hook at their upper end. */
+/** A chain with a hook at its upper end. Only the links below the hook are stretched. */
 draw(
   'chain',
   46,
@@ -66,10 +68,11 @@ draw(
   () =>
     Array.from({ length: 4 }, (_, i) => {
       const link = ellipse(0, 54 - i * 22, 7, 14);
-      return outline(link, INK, 10) + outline(link, hues.steel.base, 4.5);
-    }).join('') + toon('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, { shade: 4, rim: 3 }),
+      return outline(link, INK_COLOR, 10) + outline(link, hues.steel.base, 4.5);
+    }).join('') +
+    drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, { shade: 4, rim: 3 }),
   { border: { left: 0, right: 0, top: 52, bottom: 0 } },
 );
 
-/** What shots draw from one place to another. */
+/** Beams, aiming lines and chains that are stretched between two points, and the ball of the duels. */
 export default pictures;

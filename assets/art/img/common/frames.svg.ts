@@ -1,28 +1,32 @@
-import { picture } from '../../style/draw';
+import { createPicture } from '../../style/draw';
 import { hues, rarityHues } from '../../style/palette';
-import { tile } from '../../style/widgets';
+import { drawTile } from '../../style/widgets';
 
 const pictures: Record<string, string> = {};
 rarityHues.forEach((hue, i) => {
   const name = String(i + 1).padStart(2, '0');
-  pictures[`img/ModeBackpackHero/bg_icon_${name}`] = picture(110, 110, tile(110, hue, false), { border: 36 });
-  // The highest two rarities share the frame of the fourth.
+  pictures[`img/ModeBackpackHero/bg_icon_${name}`] = createPicture(110, 110, drawTile(110, hue, false), {
+    border: 36,
+  });
+  // The two highest rarities share the fourth frame.
   if (i < 4)
-    pictures[`img/common/mokw_icon_midj_${name}`] = picture(110, 110, tile(110, hue, true), { border: 36 });
+    pictures[`img/common/mokw_icon_midj_${name}`] = createPicture(110, 110, drawTile(110, hue, true), {
+      border: 36,
+    });
 });
 
-// Plain ones, for classes that no screen uses.
-const plain = (path: string, hue = hues.steel, framed = false): void => {
-  pictures[path] = picture(110, 110, tile(110, hue, framed), { border: 36 });
+// Plain placeholder tiles for components that no screen uses.
+const addPlaceholderTile = (path: string, hue = hues.steel, framed = false): void => {
+  pictures[path] = createPicture(110, 110, drawTile(110, hue, framed), { border: 36 });
 };
-plain('img/Activity_SignInView/bg_qiandao');
-plain('img/Activity_SignInView/bg_qiandao_02', hues.yellow);
-plain('texture/icon/tx_quality5', hues.red, true);
+addPlaceholderTile('img/Activity_SignInView/bg_qiandao');
+addPlaceholderTile('img/Activity_SignInView/bg_qiandao_02', hues.yellow);
+addPlaceholderTile('texture/icon/tx_quality5', hues.red, true);
 [hues.orange, hues.purple, hues.green].forEach((hue, i) => {
-  plain(`img/ModeBackpackHero/ui/img_tj_zbpzd${i + 1}`, hue);
-  plain(`img/ModeBackpackHero/ui/img_tj_zbpzk${i + 1}`, hue, true);
-  plain(`img/ModeBackpackHero/ui/img_tj_zbbqd${i + 1}`, hue);
+  addPlaceholderTile(`img/ModeBackpackHero/ui/img_tj_zbpzd${i + 1}`, hue);
+  addPlaceholderTile(`img/ModeBackpackHero/ui/img_tj_zbpzk${i + 1}`, hue, true);
+  addPlaceholderTile(`img/ModeBackpackHero/ui/img_tj_zbbqd${i + 1}`, hue);
 });
 
-/** Frames and tiles behind goods, one a rarity. */
+/** Frames and background tiles for item icons, one for each rarity. */
 export default pictures;

@@ -1,9 +1,9 @@
-import { fill, gradient, outline, picture, toon, withPen } from '../../style/draw';
-import { letters } from '../../style/letters';
-import { hues, INK } from '../../style/palette';
+import { createPicture, drawShape, fill, fillGradient, outline, withPenWidth } from '../../style/draw';
+import { letterOutlines } from '../../style/letters';
+import { hues, INK_COLOR } from '../../style/palette';
 import { polygon } from '../../style/path';
 
-const names: Record<string, string> = {
+const fileNames: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
   '%': 'percent',
@@ -15,39 +15,39 @@ const names: Record<string, string> = {
   B: 'b',
 };
 
-const WIDTH = 28;
-const HEIGHT = 36;
-/** Signs that reach below the line: their scale, and how far they are lifted. */
-const reachBelow: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
-/** The widest signs are squeezed to fit. */
-const ROOM = WIDTH - 5;
+const CHARACTER_WIDTH = 28;
+const CHARACTER_HEIGHT = 36;
+/** Characters that extend below the baseline: their scale, and the distance by which they are raised. */
+const descenders: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
+/** Maximum width of a character. Wider characters are squeezed. */
+const MAX_GLYPH_WIDTH = CHARACTER_WIDTH - 5;
 
-interface Look {
+interface DigitStyle {
   top: string;
   bottom: string;
   line: string;
-  /** Outlines of the sign, and of what surrounds it. */
+  /** Width of the stroke that thickens the character and its dark outline. */
   weight: number;
 }
 
-const looks: Record<string, Look> = {
-  '': { top: hues.white.light, bottom: hues.white.light, line: INK, weight: 3 },
-  // Damage is never taken for what a dragon has left.
+const digitStyles: Record<string, DigitStyle> = {
+  '': { top: hues.white.light, bottom: hues.white.light, line: INK_COLOR, weight: 3 },
+  // Damage numbers are yellow and orange, so that they can't be mistaken for a dragon's remaining hit points.
   hit_: { top: '#fffbd0', bottom: '#ffd84a', line: '#7a3410', weight: 3 },
   crit_: { top: '#ffe45c', bottom: '#ff5a1f', line: '#6b0f1f', weight: 5 },
 };
 
-function digit(character: string, { top, bottom, line, weight }: Look): string {
-  const [advance, d] = letters[character];
-  const [tall, lift] = reachBelow[character] ?? [0.37, 0];
-  const wide = Math.min(tall, ROOM / (advance - 8));
+function drawCharacter(character: string, { top, bottom, line, weight }: DigitStyle): string {
+  const [advance, d] = letterOutlines[character];
+  const [tall, lift] = descenders[character] ?? [0.37, 0];
+  const wide = Math.min(tall, MAX_GLYPH_WIDTH / (advance - 8));
   const at = (dy: number): string =>
-    `translate(${WIDTH / 2 - (advance / 2) * wide} ${HEIGHT / 2 - 51 * tall + lift + dy}) scale(${wide} ${tall})`;
+    `translate(${CHARACTER_WIDTH / 2 - (advance / 2) * wide} ${CHARACTER_HEIGHT / 2 - 51 * tall + lift + dy}) scale(${wide} ${tall})`;
   const ink = outline(d, line, 12 + weight);
   const body =
     top === bottom
       ? fill(d, top) + outline(d, top, weight)
-      : gradient(
+      : fillGradient(
           d,
           [0, 12, 0, 92],
           [
@@ -58,25 +58,25 @@ function digit(character: string, { top, bottom, line, weight }: Look): string {
   return `<g transform="${at(0.8)}">${ink}</g><g transform="${at(0)}">${ink}${body}</g>`;
 }
 
-/** Stands before a critical hit. */
-function burst(): string {
+/** The starburst in front of the damage number of a critical hit. */
+function drawStarburst(): string {
   const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
     const reach = i % 2 ? 8 : 14;
     const turn = (i * Math.PI) / 8;
-    return [WIDTH / 2 + reach * Math.sin(turn), HEIGHT / 2 - reach * Math.cos(turn)];
+    return [CHARACTER_WIDTH / 2 + reach * Math.sin(turn), CHARACTER_HEIGHT / 2 - reach * Math.cos(turn)];
   });
-  return withPen(2.5, () => toon(polygon(rays, 1), hues.yellow, { shade: 2, rim: 1 }));
+  return withPenWidth(2.5, () => drawShape(polygon(rays, 1), hues.yellow, { shade: 2, rim: 1 }));
 }
 
-/** The signs of quickly changing numbers; labels set them side by side, one outline apart. */
+/** Characters for numbers that change quickly. Labels place them side by side, so that their outlines overlap. */
 export default {
   ...Object.fromEntries(
-    Object.entries(looks).flatMap(([set, look]) =>
-      [...'0123456789x', ...Object.keys(names)].map((character) => [
-        `img/digits/${set}${names[character] ?? character}`,
-        picture(WIDTH, HEIGHT, digit(character, look)),
+    Object.entries(digitStyles).flatMap(([set, look]) =>
+      [...'0123456789x', ...Object.keys(fileNames)].map((character) => [
+        `img/digits/${set}${fileNames[character] ?? character}`,
+        createPicture(CHARACTER_WIDTH, CHARACTER_HEIGHT, drawCharacter(character, look)),
       ]),
     ),
   ),
-  'img/digits/crit_crit': picture(WIDTH, HEIGHT, burst()),
+  'img/digits/crit_crit': createPicture(CHARACTER_WIDTH, CHARACTER_HEIGHT, drawStarburst()),
 };

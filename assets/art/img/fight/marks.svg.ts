@@ -1,41 +1,57 @@
-import { album, clip, fill, glow, gradient, outline, shine, toon } from '../../style/draw';
-import { hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon } from '../../style/path';
+import {
+  clip,
+  createPictureSet,
+  drawGlow,
+  drawHighlight,
+  drawShape,
+  fill,
+  fillGradient,
+  outline,
+} from '../../style/draw';
+import { hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, smoothShape } from '../../style/path';
 
-/** What lies beneath fighters, warns of what comes, and marks whom something has befallen. */
-const { pictures, draw } = album('img/fight');
+/** Shadows, warnings, and symbols on fighters that are affected by an effect. */
+const { pictures, draw } = createPictureSet('img/fight');
 export default pictures;
 
-/** Soft, and flat on the ground. */
+/** A soft shadow, flat on the ground. */
 draw(
   'shadow',
   110,
   36,
   () =>
-    `<g transform="scale(1 0.32)">${glow(0, 0, 54, [
-      [0, INK, 0.5],
-      [0.6, INK, 0.34],
-      [1, INK, 0],
+    `<g transform="scale(1 0.32)">${drawGlow(0, 0, 54, [
+      [0, INK_COLOR, 0.5],
+      [0.6, INK_COLOR, 0.34],
+      [1, INK_COLOR, 0],
     ])}</g>`,
 );
 
-/** Around the joint that bears its section's hit points. */
+/**
+ * Leather collar around one joint of a dragon. It displays the hit points of the whole section, which consists of
+ * several joints.
+ */
 draw(
   'collar',
   116,
   60,
   () =>
-    toon(blob('-54,-13! -30,-19 0,-21 30,-19 54,-13! 54,15! 30,21 0,23 -30,21 -54,15!'), hues.leather, {
-      shade: 6,
-      rim: 4,
-    }) +
-    [-45, 45].map((x) => toon(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, rim: 1 })).join('') +
-    fill(box(-34, -14, 68, 31, 12), INK, 0.55),
-  // As wide as its number.
+    drawShape(
+      smoothShape('-54,-13! -30,-19 0,-21 30,-19 54,-13! 54,15! 30,21 0,23 -30,21 -54,15!'),
+      hues.leather,
+      {
+        shade: 6,
+        rim: 4,
+      },
+    ) +
+    [-45, 45].map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, rim: 1 })).join('') +
+    fill(box(-34, -14, 68, 31, 12), INK_COLOR, 0.55),
+  // The middle stretches to the width of the number.
   { border: { left: 38, right: 38, top: 0, bottom: 0 } },
 );
 
-/** A band across the ground; the fight stretches it to twice its width. */
+/** A warning band across the ground, which is displayed at twice this width. */
 draw('warning', 360, 130, () => {
   const band = box(-180, -46, 360, 92);
   const red = hues.red.base;
@@ -52,12 +68,12 @@ draw('warning', 360, 130, () => {
               [x + 17, y],
               [x + 8, y],
             ]),
-            INK,
+            INK_COLOR,
           );
         }).join(''),
     );
   return (
-    gradient(
+    fillGradient(
       band,
       [0, -46, 0, 46],
       [
@@ -71,7 +87,7 @@ draw('warning', 360, 130, () => {
   );
 });
 
-/** Where something is about to strike. */
+/** Marks the spot where an attack is about to land. */
 draw(
   'herald',
   240,
@@ -85,9 +101,9 @@ draw(
     }</g>`,
 );
 
-/** A block around a frozen fighter, who still shows. */
+/** A translucent block of ice around a frozen fighter. */
 draw('ice', 150, 170, () => {
-  const block = blob('-58,74! -70,18 -52,-52 -22,-76! 14,-70 46,-78! 62,-30 70,22 60,74! 6,80', 0.2);
+  const block = smoothShape('-58,74! -70,18 -52,-52 -22,-76! 14,-70 46,-78! 62,-30 70,22 60,74! 6,80', 0.2);
   return (
     fill(block, hues.ice.base, 0.5) +
     clip(
@@ -97,20 +113,20 @@ draw('ice', 150, 170, () => {
         fill(polygon('-80,52 -30,40 10,62 80,44 80,90 -80,90'), hues.ice.dark, 0.45),
     ) +
     outline(block, hues.ice.light, 6) +
-    shine(-34, -44, 12, 6) +
-    toon(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shade: 5, rim: 3 }) +
-    toon(polygon('30,80 50,34 68,80', 3), hues.ice, { shade: 5, rim: 3 })
+    drawHighlight(-34, -44, 12, 6) +
+    drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shade: 5, rim: 3 }) +
+    drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shade: 5, rim: 3 })
   );
 });
 
-/** Over somebody who was executed. */
+/** Skull above an enemy that was executed: killed at once, because it had few hit points left. */
 draw('executed', 72, 72, () => {
-  const skull = blob('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
+  const skull = smoothShape('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
   return (
-    toon(skull, hues.white, { shade: 5, rim: 3 }) +
-    fill(ellipse(-10, 0, 6.5, 7.5), INK) +
-    fill(ellipse(10, 0, 6.5, 7.5), INK) +
-    fill(polygon('0,8 4,15 -4,15'), INK) +
-    outline('M-5 19L-5 26M5 19L5 26', INK, 3)
+    drawShape(skull, hues.white, { shade: 5, rim: 3 }) +
+    fill(ellipse(-10, 0, 6.5, 7.5), INK_COLOR) +
+    fill(ellipse(10, 0, 6.5, 7.5), INK_COLOR) +
+    fill(polygon('0,8 4,15 -4,15'), INK_COLOR) +
+    outline('M-5 19L-5 26M5 19L5 26', INK_COLOR, 3)
   );
 });

@@ -1,56 +1,56 @@
-import { fill, outline, picture, place, toon, withPen } from '../../style/draw';
-import { lettering } from '../../style/lettering';
+import { createPicture, drawShape, fill, outline, place, withPenWidth } from '../../style/draw';
+import { drawLettering } from '../../style/lettering';
 import { type Hue, hues } from '../../style/palette';
-import { blob, box, ellipse, polygon } from '../../style/path';
+import { box, ellipse, polygon, smoothShape } from '../../style/path';
 
-const cartridge = (hue: Hue, case_: Hue): string =>
-  toon(blob('-8,4! -8,-8 0,-17 8,-8 8,4!'), hue, { shade: 3, rim: 2 }) +
-  toon(box(-8.5, 2, 17, 14, 3), case_, { shade: 3, rim: 2 });
-const hollow: Hue = { light: '#8c94b8', base: '#6a7196', dark: '#4d5378' };
+const drawCartridge = (hue: Hue, case_: Hue): string =>
+  drawShape(smoothShape('-8,4! -8,-8 0,-17 8,-8 8,4!'), hue, { shade: 3, rim: 2 }) +
+  drawShape(box(-8.5, 2, 17, 14, 3), case_, { shade: 3, rim: 2 });
+const emptyCartridgeHue: Hue = { light: '#8c94b8', base: '#6a7196', dark: '#4d5378' };
 
 const pictures: Record<string, string> = {
-  'img/fight/img_bullet': picture(
+  'img/fight/img_bullet': createPicture(
     24,
     40,
-    withPen(3, () => place(12, 21, 1, () => cartridge(hues.orange, hues.yellow))),
+    withPenWidth(3, () => place(12, 21, 1, () => drawCartridge(hues.orange, hues.yellow))),
   ),
-  'img/fight/img_bulletempty': picture(
+  'img/fight/img_bulletempty': createPicture(
     24,
     40,
-    withPen(3, () => place(12, 21, 1, () => cartridge(hollow, hollow))),
+    withPenWidth(3, () => place(12, 21, 1, () => drawCartridge(emptyCartridgeHue, emptyCartridgeHue))),
   ),
-  'img/ModeBulletsRebound/img_bullet1': picture(
+  'img/ModeBulletsRebound/img_bullet1': createPicture(
     30,
     50,
-    withPen(3.5, () => place(15, 26, 1.28, () => cartridge(hues.red, hues.yellow))),
+    withPenWidth(3.5, () => place(15, 26, 1.28, () => drawCartridge(hues.red, hues.yellow))),
   ),
-  'img/ModeBulletsRebound/img_bullet0': picture(
+  'img/ModeBulletsRebound/img_bullet0': createPicture(
     30,
     50,
-    withPen(3.5, () => place(15, 26, 1.28, () => cartridge(hollow, hollow))),
+    withPenWidth(3.5, () => place(15, 26, 1.28, () => drawCartridge(emptyCartridgeHue, emptyCartridgeHue))),
   ),
 };
 
-/** Speed of the fight. */
+/** Labels for the speeds of the fight. */
 [
   ['yibei', '×1', hues.steel],
   ['erbei', '×2', hues.yellow],
   ['sibei', '×4', hues.red],
 ].forEach(([name, text, hue]) => {
-  pictures[`img/lobby/mokw_img_${name}_01`] = picture(
+  pictures[`img/lobby/mokw_img_${name}_01`] = createPicture(
     60,
     40,
-    place(30, 20, 1, () => lettering(text as string, 32, hue as Hue, 1, -2)),
+    place(30, 20, 1, () => drawLettering(text as string, 32, hue as Hue, 1, -2)),
   );
 });
 
-/** A ring that pulses where something will strike. */
-const FRAMES = 16;
-for (let i = 0; i < FRAMES; i++) {
-  const phase = i / FRAMES;
+/** Number of frames in the animation of a pulsing ring, which marks the spot where an attack is about to land. */
+const RING_FRAME_COUNT = 16;
+for (let i = 0; i < RING_FRAME_COUNT; i++) {
+  const phase = i / RING_FRAME_COUNT;
   const size = 40 + 52 * phase;
   const strength = 1 - phase;
-  pictures[`img/fight/effect/yujing_${i}`] = picture(
+  pictures[`img/fight/effect/yujing_${i}`] = createPicture(
     200,
     200,
     fill(ellipse(100, 100, 92), hues.red.base, 0.24) +

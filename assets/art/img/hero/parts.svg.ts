@@ -1,58 +1,68 @@
-import { post, rope, sweat } from '../../style/captive';
-import { fill, picture, place } from '../../style/draw';
-import { cape, heroArm, heroBody, heroHead, heroHeadBack, heroLeg } from '../../style/hero';
-import { heroAbove } from '../../style/heroAbove';
-import { type HeroName, heroes } from '../../style/heroLook';
+import { drawRope, drawSweatDrop, post } from '../../style/captive';
+import { createPicture, fill, place } from '../../style/draw';
+import {
+  drawCape,
+  drawHeroArm,
+  drawHeroBody,
+  drawHeroHead,
+  drawHeroHeadFromBehind,
+  drawHeroLeg,
+} from '../../style/hero';
+import { type HeroName, heroes } from '../../style/heroAppearance';
+import { drawHeroTopDown } from '../../style/heroTopDown';
 import { hues } from '../../style/palette';
-import { star, taper } from '../../style/path';
-import { puppyBody, puppyHead, puppyPaw, puppyTail } from '../../style/puppy';
-import { standBase, stands, turretBase, turretGun } from '../../style/turret';
-import { swordOfTheHero, weapons } from '../../style/weapons';
+import { star, taperedLine } from '../../style/path';
+import { drawPuppyBody, drawPuppyHead, drawPuppyPaw, drawPuppyTail } from '../../style/puppy';
+import { drawStandBase, drawTurretBase, drawTurretGun, standPainters } from '../../style/turret';
+import { drawHeroSword, weaponArt } from '../../style/weapons';
 
-/** The heroes of the lobby are shown larger than anybody else. */
-const stars: HeroName[] = ['shuai', 'hei', 'mei'];
+/**
+ * Heroes that the lobby displays. Their parts have a higher resolution, because the lobby displays them larger than the
+ * fights.
+ */
+const lobbyHeroes: HeroName[] = ['shuai', 'hei', 'mei'];
 
-/** From above they point down; most carry the sword. */
-const sword = (): string => place(0, 18, 0.52, swordOfTheHero, 180);
-const held: Partial<Record<HeroName, () => string>> = {
-  archer: () => place(0, 8, 0.8, weapons[1004].art, 180),
-  gunner: () => place(0, 6, 0.8, weapons[1010].art, 90),
-  mage: () => place(0, 10, 0.65, weapons[1012].art, 90),
+/** The sword that most heroes hold when they are seen from above. They face down. */
+const drawHeldSword = (): string => place(0, 18, 0.52, drawHeroSword, 180);
+const heldWeaponDrawings: Partial<Record<HeroName, () => string>> = {
+  archer: () => place(0, 8, 0.8, weaponArt[1004].draw, 180),
+  gunner: () => place(0, 6, 0.8, weaponArt[1010].draw, 90),
+  mage: () => place(0, 10, 0.65, weaponArt[1012].draw, 90),
 };
 
 const pictures: Record<string, string> = {};
-/** Every part turns around the middle of its picture. */
-const part = (path: string, size: number, art: () => string, scale?: number): void => {
-  pictures[`img/hero/${path}`] = picture(size, size, place(size / 2, size / 2, 1, art), { scale });
+/** Draws a part in the middle of its picture, because it rotates around that point. */
+const addPart = (path: string, size: number, art: () => string, scale?: number): void => {
+  pictures[`img/hero/${path}`] = createPicture(size, size, place(size / 2, size / 2, 1, art), { scale });
 };
 
 for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
-  const scale = stars.includes(name) ? 2.4 : undefined;
-  part(`${name}/head`, 180, () => heroHead(look), scale);
-  part(`${name}/head_back`, 180, () => heroHeadBack(look), scale);
-  part(`${name}/body`, 110, () => heroBody(look), scale);
-  part(`${name}/body_back`, 110, () => heroBody(look, true), scale);
-  part(`${name}/arm`, 80, () => heroArm(look), scale);
-  part(`${name}/leg`, 80, () => heroLeg(look), scale);
-  part(`${name}/above`, 170, () => heroAbove(look, held[name] ?? sword));
-  if (scale) part(`${name}/cape`, 210, () => cape(look.cloth), scale);
+  const scale = lobbyHeroes.includes(name) ? 2.4 : undefined;
+  addPart(`${name}/head`, 180, () => drawHeroHead(look), scale);
+  addPart(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(look), scale);
+  addPart(`${name}/body`, 110, () => drawHeroBody(look), scale);
+  addPart(`${name}/body_back`, 110, () => drawHeroBody(look, true), scale);
+  addPart(`${name}/arm`, 80, () => drawHeroArm(look), scale);
+  addPart(`${name}/leg`, 80, () => drawHeroLeg(look), scale);
+  addPart(`${name}/above`, 170, () => drawHeroTopDown(look, heldWeaponDrawings[name] ?? drawHeldSword));
+  if (scale) addPart(`${name}/cape`, 210, () => drawCape(look.capeHue), scale);
 }
-/** Whom the dragons have caught: tied to a post, and frightened. */
+/** Heroes captured by the dragons: tied to a post, with frightened faces. */
 for (const name of ['hei', 'mei'] as const) {
-  part(`captive/${name}`, 180, () => heroHead(heroes[name], 'scared'));
+  addPart(`captive/${name}`, 180, () => drawHeroHead(heroes[name], 'scared'));
 }
-part('captive/post', 200, post);
-part('captive/rope', 80, rope);
-part('captive/sweat', 24, sweat);
+addPart('captive/post', 200, post);
+addPart('captive/rope', 80, drawRope);
+addPart('captive/sweat', 24, drawSweatDrop);
 
-part('sword', 130, swordOfTheHero, 2.4);
+addPart('sword', 130, drawHeroSword, 2.4);
 for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019])
-  part(`weapon/${id}`, 110, weapons[id].art);
+  addPart(`weapon/${id}`, 110, weaponArt[id].draw);
 
-/** What a blade leaves in the air on its way over the head to the left: thin where it came from. */
-const arc = (): string =>
+/** The trail of a blade that swings over the head to the left. It is thinnest where the swing began. */
+const drawSwingTrail = (): string =>
   fill(
-    taper(
+    taperedLine(
       Array.from({ length: 9 }, (_, i): [number, number, number] => {
         const turn = (Math.PI * (1.12 * i)) / 8 - 0.1;
         return [
@@ -65,20 +75,20 @@ const arc = (): string =>
     '#ffffff',
     0.92,
   );
-part('arc', 190, arc, 1);
-const flash = (): string =>
+addPart('arc', 190, drawSwingTrail, 1);
+const drawMuzzleFlash = (): string =>
   fill(star(0, 0, 32, 13, 6, 0, 2), hues.yellow.light) + fill(star(0, 0, 20, 9, 6, 0, 2), '#ffffff');
-part('flash', 70, flash, 1);
+addPart('flash', 70, drawMuzzleFlash, 1);
 
-part('puppy/head', 110, puppyHead);
-part('puppy/body', 110, puppyBody);
-part('puppy/paw', 50, puppyPaw);
-part('puppy/tail', 70, puppyTail);
+addPart('puppy/head', 110, drawPuppyHead);
+addPart('puppy/body', 110, drawPuppyBody);
+addPart('puppy/paw', 50, drawPuppyPaw);
+addPart('puppy/tail', 70, drawPuppyTail);
 
-part('turret/base', 130, turretBase);
-part('turret/gun', 200, turretGun);
-part('stand/base', 100, standBase);
-for (const [name, art] of Object.entries(stands)) part(`stand/${name}`, 130, art);
+addPart('turret/base', 130, drawTurretBase);
+addPart('turret/gun', 200, drawTurretGun);
+addPart('stand/base', 100, drawStandBase);
+for (const [name, art] of Object.entries(standPainters)) addPart(`stand/${name}`, 130, art);
 
-/** What the skeletons of fighters are put together from. */
+/** Body parts, weapons and effects of the fighters' skeletons. */
 export default pictures;

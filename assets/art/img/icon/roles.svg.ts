@@ -1,15 +1,21 @@
-import { extent, ground, shapes } from '../../style/cells';
-import { dragonHead, dragons } from '../../style/dragon';
-import { picture, place } from '../../style/draw';
-import { heroPortrait } from '../../style/hero';
-import { type HeroName, heroes } from '../../style/heroLook';
+import { drawGridPiece, getShapeSize, shapes } from '../../style/cells';
+import { dragonColors, drawDragonHead } from '../../style/dragon';
+import { createPicture, place } from '../../style/draw';
+import { drawHeroPortrait } from '../../style/hero';
+import { type HeroName, heroes } from '../../style/heroAppearance';
 import { fragments } from '../../style/money';
+import { itemDrawings } from '../../style/packItems';
 import { hues } from '../../style/palette';
-import { puppyHead } from '../../style/puppy';
-import { things } from '../../style/things';
-import { type StandName, standBase, stands, turretBase, turretGun } from '../../style/turret';
+import { drawPuppyHead } from '../../style/puppy';
+import {
+  drawStandBase,
+  drawTurretBase,
+  drawTurretGun,
+  type StandName,
+  standPainters,
+} from '../../style/turret';
 
-const portraits: Record<number, HeroName> = {
+const heroPortraits: Record<number, HeroName> = {
   3000: 'shuai',
   3001: 'hei',
   3002: 'mei',
@@ -33,7 +39,7 @@ const portraits: Record<number, HeroName> = {
   30900: 'shuai',
 };
 
-const opponents: Record<number, HeroName> = {
+const opponentPortraits: Record<number, HeroName> = {
   31001: 'rival',
   31002: 'bandit',
   31003: 'pirate',
@@ -44,50 +50,56 @@ const opponents: Record<number, HeroName> = {
   31015: 'king',
 };
 
-/** Pieces of ground for the pack. */
+/** Shapes of the items that add cells to the backpack. */
 const pieces = [1, 21, 22, 31, 32, 33, 34, 35, 36];
 
-const turret = (): string => place(0, 36, 0.74, turretBase) + place(0, 8, 0.54, turretGun);
-const dragon = (): string => place(2, 6, 0.46, () => dragonHead(dragons.green));
+const drawTurret = (): string => place(0, 36, 0.74, drawTurretBase) + place(0, 8, 0.54, drawTurretGun);
+const drawDragon = (): string => place(2, 6, 0.46, () => drawDragonHead(dragonColors.green));
 
 const pictures: Record<string, string> = {};
 const icon = (id: string | number, art: () => string, size = 100): void => {
-  pictures[`img/icon/${id}`] = picture(size, size, place(size / 2, size / 2, size / 100, art));
+  pictures[`img/icon/${id}`] = createPicture(size, size, place(size / 2, size / 2, size / 100, art));
 };
 
-for (const [id, art] of Object.entries(things)) icon(`r${id}`, art);
-for (const [id, name] of Object.entries(portraits)) icon(`r${id}`, () => heroPortrait(heroes[name]));
-for (const [id, name] of Object.entries(opponents)) icon(`o${id}`, () => heroPortrait(heroes[name]), 90);
-for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, puppyHead));
-icon('r30400', turret);
-const weaponStands: Record<number, StandName> = {
+for (const [id, art] of Object.entries(itemDrawings)) icon(`r${id}`, art);
+for (const [id, name] of Object.entries(heroPortraits)) icon(`r${id}`, () => drawHeroPortrait(heroes[name]));
+for (const [id, name] of Object.entries(opponentPortraits))
+  icon(`o${id}`, () => drawHeroPortrait(heroes[name]), 90);
+for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, drawPuppyHead));
+icon('r30400', drawTurret);
+const standIcons: Record<number, StandName> = {
   9040: 'cannon',
   9060: 'crossbow',
   9100: 'laser',
   91600: 'thunder',
 };
-for (const [skill, name] of Object.entries(weaponStands)) {
-  icon(`b${skill}`, () => place(0, 20, 1, () => standBase() + stands[name]()));
+for (const [skill, name] of Object.entries(standIcons)) {
+  icon(`b${skill}`, () => place(0, 20, 1, () => drawStandBase() + standPainters[name]()));
 }
-icon('r30800', dragon);
+icon('r30800', drawDragon);
 pieces.forEach((shape, i) => {
   const cells = shapes[shape];
-  const [width, height] = extent(cells);
+  const [width, height] = getShapeSize(cells);
   const scale = 84 / Math.max(width, height, 150);
-  icon(`r${20000 + i}`, () => place((-width * scale) / 2, (-height * scale) / 2, scale, () => ground(cells)));
+  icon(`r${20000 + i}`, () =>
+    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawGridPiece(cells)),
+  );
 });
-// Fragments of the heroes of old events.
+// Fragments of heroes from past events.
 [hues.teal, hues.pink, hues.red, hues.yellow].forEach((hue, i) => {
   icon(`c${103 + i}`, () => fragments(hue));
 });
-const hero = picture(
+const heroIcon = createPicture(
   90,
   90,
-  place(45, 45, 0.9, () => heroPortrait(heroes.shuai)),
+  place(45, 45, 0.9, () => drawHeroPortrait(heroes.shuai)),
 );
-pictures['img/ModeTKnife/icon_zhujue'] = hero;
-/** He leads new players: among what is there before their first fight. */
-pictures['img/kit/guide'] = hero;
+pictures['img/ModeTKnife/icon_zhujue'] = heroIcon;
+/**
+ * The hero who explains the tutorial. This is a copy in the `kit` folder, because that folder is loaded before the
+ * first fight.
+ */
+pictures['img/kit/guide'] = heroIcon;
 
-/** Everybody and everything that can be owned, by its row in the table of unlocks. */
+/** Icons of all heroes and items that a player can own, by their row in the unlock table. */
 export default pictures;

@@ -1,18 +1,18 @@
-import { picture, place, withPen } from '../../style/draw';
+import { createPicture, place, withPenWidth } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { badge, effectSigns, type Sign, signs } from '../../style/signs';
+import { attributeBadges, drawSymbolBadge, type SymbolName, symbolPainters } from '../../style/symbols';
 
-/** Cards, talents, blessings and weather by row. */
-const effects: Record<number, [Sign, Hue]> = {
-  1: effectSigns.skilldam,
+/** Symbols of cards, talents, blessings and weather, by the id of their table row. */
+const effects: Record<number, [SymbolName, Hue]> = {
+  1: attributeBadges.skilldam,
   2: ['friends', hues.teal],
-  4: effectSigns.cd,
-  5: effectSigns.barrageNum,
-  6: effectSigns.combo,
-  7: effectSigns.skillCrit,
-  8: effectSigns.skillCritNum,
-  9: effectSigns.penNum,
-  13: effectSigns.hp,
+  4: attributeBadges.cd,
+  5: attributeBadges.barrageNum,
+  6: attributeBadges.combo,
+  7: attributeBadges.skillCrit,
+  8: attributeBadges.skillCritNum,
+  9: attributeBadges.penNum,
+  13: attributeBadges.hp,
   3000: ['bag', hues.green],
   3001: ['star', hues.blue],
   3002: ['cards', hues.teal],
@@ -69,8 +69,8 @@ const effects: Record<number, [Sign, Hue]> = {
   30050: ['moon', hues.night],
 };
 
-/** Attributes beside their figures. */
-const attributes: Record<number, Sign> = {
+/** Symbols next to attribute values, by attribute id. */
+const attributeSymbols: Record<number, SymbolName> = {
   1: 'heart',
   3: 'sword',
   2000: 'target',
@@ -86,17 +86,17 @@ const attributes: Record<number, Sign> = {
 
 const pictures: Record<string, string> = {};
 for (const [id, [sign, hue]] of Object.entries(effects)) {
-  pictures[`img/icon/b${id}`] = picture(
+  pictures[`img/icon/b${id}`] = createPicture(
     90,
     90,
-    place(45, 45, 1, () => badge(sign, hue)),
+    place(45, 45, 1, () => drawSymbolBadge(sign, hue)),
   );
 }
-for (const [id, sign] of Object.entries(attributes)) {
-  pictures[`img/icon/a${id}`] = picture(
+for (const [id, sign] of Object.entries(attributeSymbols)) {
+  pictures[`img/icon/a${id}`] = createPicture(
     36,
     36,
-    withPen(3, () => place(18, 18, 0.68, signs[sign])),
+    withPenWidth(3, () => place(18, 18, 0.68, symbolPainters[sign])),
   );
 }
 export default pictures;

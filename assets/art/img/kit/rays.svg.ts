@@ -1,17 +1,20 @@
-import { glow, gradient, picture } from '../../style/draw';
+import { createPicture, drawGlow, fillGradient } from '../../style/draw';
 import { polygon } from '../../style/path';
 
-const SIDE = 640;
-const RAYS = 12;
-const MIDDLE = SIDE / 2;
+const PICTURE_SIZE = 640;
+const RAY_COUNT = 12;
+const CENTER = PICTURE_SIZE / 2;
 
-/** Beams that turn behind what was won: gold that cools to rose, since yellow alone turns grey on the violet dusk. */
-const ray = (i: number): string => {
+/**
+ * One of the rays that rotate behind rewards. It fades from gold to pink, because plain yellow would look grey on the
+ * violet background.
+ */
+const drawRay = (i: number): string => {
   const half = 46;
-  const beam = polygon(`${MIDDLE},${MIDDLE} ${MIDDLE - half},0 ${MIDDLE + half},0`);
-  const light = gradient(
+  const beam = polygon(`${CENTER},${CENTER} ${CENTER - half},0 ${CENTER + half},0`);
+  const light = fillGradient(
     beam,
-    [0, 0, 0, MIDDLE],
+    [0, 0, 0, CENTER],
     [
       [0, '#e0489a', 0],
       [0.3, '#f25c86', 0.5],
@@ -19,11 +22,11 @@ const ray = (i: number): string => {
       [1, '#ffe27a', 1],
     ],
   );
-  return `<g transform="rotate(${(i * 360) / RAYS} ${MIDDLE} ${MIDDLE})">${light}</g>`;
+  return `<g transform="rotate(${(i * 360) / RAY_COUNT} ${CENTER} ${CENTER})">${light}</g>`;
 };
 
-/** Its heart, which warms all around it. */
-const heart = glow(MIDDLE, MIDDLE, MIDDLE, [
+/** Bright centre from which the rays spread, with a warm glow around it. */
+const centerGlow = drawGlow(CENTER, CENTER, CENTER, [
   [0, '#fffbe0', 1],
   [0.22, '#ffe27a', 0.85],
   [0.5, '#ff9a3c', 0.4],
@@ -32,8 +35,13 @@ const heart = glow(MIDDLE, MIDDLE, MIDDLE, [
 ]);
 
 export default {
-  'img/kit/rays': picture(SIDE, SIDE, Array.from({ length: RAYS }, (_, i) => ray(i)).join('') + heart, {
-    scale: 1,
-    alone: true,
-  }),
+  'img/kit/rays': createPicture(
+    PICTURE_SIZE,
+    PICTURE_SIZE,
+    Array.from({ length: RAY_COUNT }, (_, i) => drawRay(i)).join('') + centerGlow,
+    {
+      scale: 1,
+      excludeFromAtlas: true,
+    },
+  ),
 };

@@ -1,33 +1,36 @@
-import { fill, picture, place } from '../../style/draw';
+import { createPicture, fill, place } from '../../style/draw';
 import { polygon, star } from '../../style/path';
 
-const SIDE = 180;
-const HALF = SIDE / 2;
+const TILE_SIZE = 180;
+const HALF_TILE = TILE_SIZE / 2;
 
-const diamond = (x: number, y: number): string =>
+const getDiamondOutline = (x: number, y: number): string =>
   polygon([
-    [x, y - HALF],
-    [x + HALF, y],
-    [x, y + HALF],
-    [x - HALF, y],
+    [x, y - HALF_TILE],
+    [x + HALF_TILE, y],
+    [x, y + HALF_TILE],
+    [x - HALF_TILE, y],
   ]);
 
-/** Large checks with a star in each: pages give them their colour. */
+/**
+ * Diamond pattern behind the lobby's pages, with a star in each diamond. It is nearly white, so that each page can tint
+ * it.
+ */
 export default {
-  'img/lobby/ground': picture(
-    SIDE,
-    SIDE,
-    fill(`M0 0H${SIDE}V${SIDE}H0Z`, '#ffffff') +
-      fill(diamond(HALF, HALF), '#ebe9f4') +
+  'img/lobby/ground': createPicture(
+    TILE_SIZE,
+    TILE_SIZE,
+    fill(`M0 0H${TILE_SIZE}V${TILE_SIZE}H0Z`, '#ffffff') +
+      fill(getDiamondOutline(HALF_TILE, HALF_TILE), '#ebe9f4') +
       [
-        [HALF, HALF, '#ffffff'],
+        [HALF_TILE, HALF_TILE, '#ffffff'],
         [0, 0, '#ebe9f4'],
-        [SIDE, 0, '#ebe9f4'],
-        [0, SIDE, '#ebe9f4'],
-        [SIDE, SIDE, '#ebe9f4'],
+        [TILE_SIZE, 0, '#ebe9f4'],
+        [0, TILE_SIZE, '#ebe9f4'],
+        [TILE_SIZE, TILE_SIZE, '#ebe9f4'],
       ]
-        .map(([x, y, colour]) =>
-          place(x as number, y as number, 1, () => fill(star(0, 0, 26, 13, 5, -90, 5), colour as string)),
+        .map(([x, y, color]) =>
+          place(x as number, y as number, 1, () => fill(star(0, 0, 26, 13, 5, -90, 5), color as string)),
         )
         .join(''),
   ),

@@ -1,26 +1,26 @@
-import { dragonHead, dragons } from '../../style/dragon';
-import { fill, outline, picture, place, shine, toon } from '../../style/draw';
-import { heroPortrait } from '../../style/hero';
-import { heroes } from '../../style/heroLook';
-import { type Hue, hues, INK } from '../../style/palette';
-import { beams, blob, box, ellipse, polygon, star } from '../../style/path';
-import { weapons } from '../../style/weapons';
-import { zombieHead, zombies } from '../../style/zombie';
+import { dragonColors, drawDragonHead } from '../../style/dragon';
+import { createPicture, drawHighlight, drawShape, fill, outline, place } from '../../style/draw';
+import { drawHeroPortrait } from '../../style/hero';
+import { heroes } from '../../style/heroAppearance';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, rayFan, smoothShape, star } from '../../style/path';
+import { weaponArt } from '../../style/weapons';
+import { drawZombieHead, zombies } from '../../style/zombie';
 
-const SIZE = 160;
+const ICON_SIZE = 160;
 
-/** Round window with a scene that reaches over its rim. */
+/** A round window with a scene that extends beyond its rim. */
 function icon(hue: Hue, art: () => string): string {
-  const rays = fill(beams(0, 0, 91, 8, 0.35), hue.light, 0.4);
-  return picture(
-    SIZE,
-    SIZE,
+  const rays = fill(rayFan(0, 0, 91, 8, 0.35), hue.light, 0.4);
+  return createPicture(
+    ICON_SIZE,
+    ICON_SIZE,
     place(
       80,
       82,
       1,
       () =>
-        toon(ellipse(0, 0, 70), hue, { shade: 10, rim: 6, inside: rays }) +
+        drawShape(ellipse(0, 0, 70), hue, { shade: 10, rim: 6, inside: rays }) +
         outline(ellipse(0, 0, 61), hue.dark, 3) +
         art(),
     ),
@@ -33,40 +33,42 @@ const bullet = (x: number, y: number, angle: number, scale = 1): string =>
     y,
     scale,
     () =>
-      toon(blob('-10,-2! -9,-15 0,-30 9,-15 10,-2!'), hues.orange, { shade: 4, rim: 3 }) +
-      toon(box(-11, -5, 22, 26, 3), hues.yellow, { shade: 5, rim: 3 }) +
-      toon(box(-12.5, 17, 25, 8, 3), hues.yellow, { shade: 3, rim: 0 }),
+      drawShape(smoothShape('-10,-2! -9,-15 0,-30 9,-15 10,-2!'), hues.orange, { shade: 4, rim: 3 }) +
+      drawShape(box(-11, -5, 22, 26, 3), hues.yellow, { shade: 5, rim: 3 }) +
+      drawShape(box(-12.5, 17, 25, 8, 3), hues.yellow, { shade: 3, rim: 0 }),
     angle,
   );
 
 const ball = (x: number, y: number): string =>
-  toon(ellipse(x, y, 17), hues.red, { shade: 6, rim: 4 }) + shine(x - 6, y - 8, 5, 3);
+  drawShape(ellipse(x, y, 17), hues.red, { shade: 6, rim: 4 }) + drawHighlight(x - 6, y - 8, 5, 3);
 
 const fruit = (x: number, y: number, size: number, hue: Hue): string =>
-  toon(ellipse(x, y, size), hue, { shade: size / 4, rim: 4 }) +
-  shine(x - size * 0.35, y - size * 0.45, size * 0.28, size * 0.16) +
-  outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, INK, 8) +
+  drawShape(ellipse(x, y, size), hue, { shade: size / 4, rim: 4 }) +
+  drawHighlight(x - size * 0.35, y - size * 0.45, size * 0.28, size * 0.16) +
+  outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, INK_COLOR, 8) +
   outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, hues.green.base, 4);
 
-const blade = (side: number): string =>
+const drawSword = (side: number): string =>
   `<g transform="scale(${side} 1) rotate(24)">${
-    toon(polygon('-7,-58 7,-50 7,14 -7,14', 4), hues.steel, { shade: 4, rim: 3 }) +
-    outline(ellipse(-2, 34, 15), INK, 15) +
+    drawShape(polygon('-7,-58 7,-50 7,14 -7,14', 4), hues.steel, { shade: 4, rim: 3 }) +
+    outline(ellipse(-2, 34, 15), INK_COLOR, 15) +
     outline(ellipse(-2, 34, 15), hues.yellow.base, 8)
   }</g>`;
 
-/** Signs of the modes in the game hub. */
+/** Icons of the modes in the game hub, which is the menu of the small modes. */
 export default {
-  'img/ModeChains/icon_tcl': icon(hues.blue, () => place(-4, 4, 0.76, () => dragonHead(dragons.red, true))),
+  'img/ModeChains/icon_tcl': icon(hues.blue, () =>
+    place(-4, 4, 0.76, () => drawDragonHead(dragonColors.red, true)),
+  ),
   'img/ModeChains/icon_boss': icon(hues.orange, () =>
-    place(-4, 4, 0.76, () => dragonHead(dragons.divine, true)),
+    place(-4, 4, 0.76, () => drawDragonHead(dragonColors.divine, true)),
   ),
   'img/ModeTKnife/icon_sjxyx': icon(
     hues.purple,
     () =>
-      outline('M-62 46C-30 -24 10 -40 34 -28', INK, 9) +
+      outline('M-62 46C-30 -24 10 -40 34 -28', INK_COLOR, 9) +
       outline('M-62 46C-30 -24 10 -40 34 -28', '#ffffff', 3.5).replace('/>', ' stroke-dasharray="10 10"/>') +
-      place(18, 6, 1.5, weapons[1000].art, 58),
+      place(18, 6, 1.5, weaponArt[1000].draw, 58),
   ),
   'img/ModePickupBullet/icon_zbzd': icon(
     hues.teal,
@@ -75,52 +77,52 @@ export default {
   'img/ModeBulletsRebound/icon_tltq': icon(
     hues.green,
     () =>
-      toon(box(-66, 34, 132, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
-      outline('M-50 -44L-16 30L18 -22L38 10', INK, 10) +
+      drawShape(box(-66, 34, 132, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
+      outline('M-50 -44L-16 30L18 -22L38 10', INK_COLOR, 10) +
       outline('M-50 -44L-16 30L18 -22L38 10', '#ffffff', 4).replace('/>', ' stroke-dasharray="10 9"/>') +
       ball(42, 6),
   ),
   'img/ModeTideDefend/icon_mtwf': icon(
     hues.night,
     () =>
-      place(-30, 12, 0.76, () => zombieHead(zombies.courier)) +
-      place(40, 14, 0.8, () => zombieHead(zombies.bucket)) +
-      place(0, 26, 1.05, () => zombieHead(zombies.small)),
+      place(-30, 12, 0.76, () => drawZombieHead(zombies.courier)) +
+      place(40, 14, 0.8, () => drawZombieHead(zombies.bucket)) +
+      place(0, 26, 1.05, () => drawZombieHead(zombies.small)),
   ),
   'img/ModeManGuards/icon_ydsc': icon(
     hues.orange,
     () =>
-      toon(ellipse(18, -6, 46), hues.red, { shade: 6, rim: 4 }) +
+      drawShape(ellipse(18, -6, 46), hues.red, { shade: 6, rim: 4 }) +
       fill(ellipse(18, -6, 33), '#ffffff') +
       fill(ellipse(18, -6, 21), hues.red.base) +
       ['M-60 0L-36 -8', 'M-62 22L-34 12', 'M-54 43L-26 33']
-        .map((d) => outline(d, INK, 12) + outline(d, '#ffffff', 5))
+        .map((d) => outline(d, INK_COLOR, 12) + outline(d, '#ffffff', 5))
         .join('') +
-      toon(star(22, -8, 25, 13, 9, -90, 2), hues.yellow, { shade: 0, rim: 0 }) +
+      drawShape(star(22, -8, 25, 13, 9, -90, 2), hues.yellow, { shade: 0, rim: 0 }) +
       bullet(2, 4, 70, 1.35),
   ),
   'img/ModeAllOutAttack/icon_qjcj': icon(
     hues.red,
     () =>
-      place(-40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
-      place(40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
-      place(0, 14, 1.02, () => heroPortrait(heroes.golden)),
+      place(-40, 20, 0.66, () => drawHeroPortrait(heroes.soldier)) +
+      place(40, 20, 0.66, () => drawHeroPortrait(heroes.soldier)) +
+      place(0, 14, 1.02, () => drawHeroPortrait(heroes.golden)),
   ),
-  /** The way to those below. */
+  /** Icon of the button that opens the game hub. */
   'img/icon/more_games': icon(
     hues.teal,
     () =>
-      place(-20, -12, 0.62, () => dragonHead(dragons.green, true)) +
+      place(-20, -12, 0.62, () => drawDragonHead(dragonColors.green, true)) +
       fruit(34, 26, 27, hues.purple) +
       ball(-30, 44),
   ),
-  // Games whose mode has no sign of its own, by their level.
+  // Default icon for levels whose mode has no icon.
   'img/icon/l300': icon(
     hues.orange,
     () =>
-      toon(star(-6, 4, 52, 30, 5, -90, 8), hues.purple, { shade: 8, rim: 5 }) +
+      drawShape(star(-6, 4, 52, 30, 5, -90, 8), hues.purple, { shade: 8, rim: 5 }) +
       outline('M-62 26L62 -30', '#ffffff', 4).replace('/>', ' stroke-dasharray="12 9"/>') +
-      place(30, -2, 0.9, () => blade(-1) + blade(1), 50),
+      place(30, -2, 0.9, () => drawSword(-1) + drawSword(1), 50),
   ),
   'img/icon/l400': icon(
     hues.green,
@@ -129,43 +131,43 @@ export default {
   'img/icon/l7000': icon(
     hues.yellow,
     () =>
-      place(-30, 24, 0.52, () => dragonHead(dragons.green, true)) +
-      `<g transform="translate(32 -14) scale(-1 1)">${place(0, 0, 0.52, () => dragonHead(dragons.red, true))}</g>`,
+      place(-30, 24, 0.52, () => drawDragonHead(dragonColors.green, true)) +
+      `<g transform="translate(32 -14) scale(-1 1)">${place(0, 0, 0.52, () => drawDragonHead(dragonColors.red, true))}</g>`,
   ),
   'img/icon/l7100': icon(
     hues.night,
     () =>
-      place(0, -6, 0.7, () => dragonHead(dragons.divine, true)) +
-      toon(box(-62, 36, 124, 20, 6), hues.steel, { shade: 5, rim: 3 }),
+      place(0, -6, 0.7, () => drawDragonHead(dragonColors.divine, true)) +
+      drawShape(box(-62, 36, 124, 20, 6), hues.steel, { shade: 5, rim: 3 }),
   ),
   'img/icon/l8000': icon(
     hues.blue,
     () =>
-      toon(polygon('-34,70 -13,-62 13,-62 34,70', 6), hues.cream, { shade: 5, rim: 0 }) +
-      place(0, -26, 0.56, () => zombieHead(zombies.bucket)) +
-      place(0, 32, 0.8, () => heroPortrait(heroes.soldier)),
+      drawShape(polygon('-34,70 -13,-62 13,-62 34,70', 6), hues.cream, { shade: 5, rim: 0 }) +
+      place(0, -26, 0.56, () => drawZombieHead(zombies.bucket)) +
+      place(0, 32, 0.8, () => drawHeroPortrait(heroes.soldier)),
   ),
   'img/icon/l8100': icon(
     hues.orange,
     () =>
-      toon(blob('-40,-46 40,-46 50,4 40,54 -40,54 -50,4'), hues.wood, { shade: 8, rim: 5 }) +
-      toon(box(-51, -24, 102, 13, 4), hues.steel, { shade: 4, rim: 2 }) +
-      toon(box(-51, 20, 102, 13, 4), hues.steel, { shade: 4, rim: 2 }) +
-      place(0, 6, 0.62, () => heroPortrait(heroes.soldier)),
+      drawShape(smoothShape('-40,-46 40,-46 50,4 40,54 -40,54 -50,4'), hues.wood, { shade: 8, rim: 5 }) +
+      drawShape(box(-51, -24, 102, 13, 4), hues.steel, { shade: 4, rim: 2 }) +
+      drawShape(box(-51, 20, 102, 13, 4), hues.steel, { shade: 4, rim: 2 }) +
+      place(0, 6, 0.62, () => drawHeroPortrait(heroes.soldier)),
   ),
   'img/icon/l8200': icon(
     hues.steel,
     () =>
-      place(-34, 6, 0.6, () => zombieHead(zombies.football)) +
-      place(34, 6, 0.6, () => zombieHead(zombies.bucket)) +
-      place(0, 20, 0.78, () => zombieHead(zombies.soldier)),
+      place(-34, 6, 0.6, () => drawZombieHead(zombies.football)) +
+      place(34, 6, 0.6, () => drawZombieHead(zombies.bucket)) +
+      place(0, 20, 0.78, () => drawZombieHead(zombies.soldier)),
   ),
   'img/icon/l9000': icon(
     hues.purple,
     () =>
-      toon(box(-62, 30, 52, 18, 7), hues.green, { shade: 5, rim: 3 }) +
-      toon(box(10, 30, 52, 18, 7), hues.red, { shade: 5, rim: 3 }) +
-      outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', INK, 9) +
+      drawShape(box(-62, 30, 52, 18, 7), hues.green, { shade: 5, rim: 3 }) +
+      drawShape(box(10, 30, 52, 18, 7), hues.red, { shade: 5, rim: 3 }) +
+      outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', INK_COLOR, 9) +
       outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', '#ffffff', 4).replace(
         '/>',
         ' stroke-dasharray="9 8"/>',

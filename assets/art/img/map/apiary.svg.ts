@@ -1,24 +1,33 @@
-import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
+import {
+  clip,
+  createPicture,
+  drawGlow,
+  fill,
+  fillGradient,
+  outline,
+  place,
+  withPenWidth,
+} from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { blob, box, ellipse, polygon } from '../../style/path';
-import { scatter } from '../../style/scatter';
-import { flower, hill, tuft } from '../../style/scenery';
+import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { createRandom } from '../../style/random';
+import { drawFlower, drawGrassTuft, drawHill } from '../../style/scenery';
 
-const WIDTH = 750;
-const HEIGHT = 1700;
-const MEADOW = 1300;
-/** The comb hangs from there. */
-const BRANCH = 432;
+const PICTURE_WIDTH = 750;
+const PICTURE_HEIGHT = 1700;
+const MEADOW_Y = 1300;
+/** Y coordinate of the branch from which the honeycomb hangs. */
+const BRANCH_Y = 432;
 
-const bark: Hue = { light: '#b98a6a', base: '#946650', dark: '#74493f' };
+const barkHue: Hue = { light: '#b98a6a', base: '#946650', dark: '#74493f' };
 
-/** Joins itself at both sides. */
-const wrapped = (x: number, y: number, scale: number, art: () => string): string =>
-  [x - WIDTH, x, x + WIDTH].map((at) => place(at, y, scale, art)).join('');
+/** Draws `art` again beyond both sides, so that the picture tiles horizontally. */
+const drawWrapped = (x: number, y: number, scale: number, art: () => string): string =>
+  [x - PICTURE_WIDTH, x, x + PICTURE_WIDTH].map((at) => place(at, y, scale, art)).join('');
 
-/** A trunk that stands on (0, 0), as high as the sky. */
-const trunk = (hue: Hue) => (): string => {
-  const d = blob('-74,14! -40,-60 -34,-400 -38,-1400! 38,-1400! 34,-400 40,-60 78,14!');
+/** A tree trunk that stands on (0, 0) and extends beyond the upper edge of the picture. */
+const drawTrunk = (hue: Hue) => (): string => {
+  const d = smoothShape('-74,14! -40,-60 -34,-400 -38,-1400! 38,-1400! 34,-400 40,-60 78,14!');
   return clip(
     d,
     fill(d, hue.base) +
@@ -27,27 +36,29 @@ const trunk = (hue: Hue) => (): string => {
   );
 };
 
-/** Leaves overhead: rows of round tufts, the nearest the lightest. */
-function canopy(random: () => number): string {
+/** Three rows of leaves along the upper edge. The nearest row is the lightest. */
+function drawCanopy(random: () => number): string {
   return [
     [330, '#237f78'],
     [250, '#2f9a78'],
     [160, '#45b36e'],
   ]
     .map(
-      ([y, colour]) =>
+      ([y, color]) =>
         Array.from({ length: 9 }, (_, i) => {
           const size = 66 + 34 * random();
           const at = Number(y) - 30 * random();
-          return wrapped((i / 9) * WIDTH, 0, 1, () => fill(ellipse(0, at, size, size * 0.8), String(colour)));
-        }).join('') + fill(box(0, 0, WIDTH, Number(y) - 20), String(colour)),
+          return drawWrapped((i / 9) * PICTURE_WIDTH, 0, 1, () =>
+            fill(ellipse(0, at, size, size * 0.8), String(color)),
+          );
+        }).join('') + fill(box(0, 0, PICTURE_WIDTH, Number(y) - 20), String(color)),
     )
     .join('');
 }
 
-/** Woven of straw; bees go in and out. */
-const hive = (): string => {
-  const d = blob('-62,0! -66,-52 -44,-104 0,-124 44,-104 66,-52 62,0!');
+/** A beehive made of woven straw. */
+const drawBeehive = (): string => {
+  const d = smoothShape('-62,0! -66,-52 -44,-104 0,-124 44,-104 66,-52 62,0!');
   return (
     fill(ellipse(0, 0, 84, 16), '#3f9a4c', 0.5) +
     clip(
@@ -62,29 +73,29 @@ const hive = (): string => {
   );
 };
 
-const random = scatter(9);
-const land =
-  gradient(
-    box(0, 0, WIDTH, HEIGHT),
-    [0, 0, 0, MEADOW],
+const random = createRandom(9);
+const landscape =
+  fillGradient(
+    box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT),
+    [0, 0, 0, MEADOW_Y],
     [
       [0, '#1f6fb4'],
       [0.5, '#4ab4e4'],
       [1, '#a4ecc4'],
     ],
   ) +
-  wrapped(150, MEADOW - 40, 0.62, trunk({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' })) +
-  wrapped(610, MEADOW - 30, 0.7, trunk({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' })) +
-  wrapped(262, MEADOW - 50, 0.4, trunk({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' })) +
-  wrapped(500, MEADOW - 50, 0.42, trunk({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' })) +
-  glow(375, 650, 430, [
+  drawWrapped(150, MEADOW_Y - 40, 0.62, drawTrunk({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' })) +
+  drawWrapped(610, MEADOW_Y - 30, 0.7, drawTrunk({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' })) +
+  drawWrapped(262, MEADOW_Y - 50, 0.4, drawTrunk({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' })) +
+  drawWrapped(500, MEADOW_Y - 50, 0.42, drawTrunk({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' })) +
+  drawGlow(375, 650, 430, [
     [0, '#fbffe8', 0.4],
     [0.5, '#e8fff4', 0.2],
     [1, '#e8fff4', 0],
   ]) +
   [-150, 40, 210]
     .map((x) =>
-      gradient(
+      fillGradient(
         polygon(`${375 + x},150 ${455 + x},150 ${330 + x * 1.5},1300 ${150 + x * 1.5},1300`),
         [0, 150, 0, 1250],
         [
@@ -94,23 +105,31 @@ const land =
       ),
     )
     .join('') +
-  hill('-200,1262 0,1230 190,1262 375,1240 560,1262 750,1230 950,1262', {
+  drawHill('-200,1262 0,1230 190,1262 375,1240 560,1262 750,1230 950,1262', {
     light: '#a8e890',
     base: '#8ad878',
     dark: '#62b95c',
   }) +
-  wrapped(0, MEADOW + 40, 1.25, trunk(bark)) +
-  outline(`M-20 ${BRANCH - 50}C120 ${BRANCH + 6} 250 ${BRANCH - 10} 560 ${BRANCH - 6}`, bark.dark, 44) +
-  outline(`M-20 ${BRANCH - 56}C120 ${BRANCH} 250 ${BRANCH - 16} 560 ${BRANCH - 12}`, bark.base, 32) +
-  canopy(random) +
-  hill('-200,1342 0,1312 190,1348 375,1330 560,1348 750,1312 950,1342', {
+  drawWrapped(0, MEADOW_Y + 40, 1.25, drawTrunk(barkHue)) +
+  outline(
+    `M-20 ${BRANCH_Y - 50}C120 ${BRANCH_Y + 6} 250 ${BRANCH_Y - 10} 560 ${BRANCH_Y - 6}`,
+    barkHue.dark,
+    44,
+  ) +
+  outline(
+    `M-20 ${BRANCH_Y - 56}C120 ${BRANCH_Y} 250 ${BRANCH_Y - 16} 560 ${BRANCH_Y - 12}`,
+    barkHue.base,
+    32,
+  ) +
+  drawCanopy(random) +
+  drawHill('-200,1342 0,1312 190,1348 375,1330 560,1348 750,1312 950,1342', {
     light: '#c8f08c',
     base: '#86d458',
     dark: '#5cae48',
   }) +
-  wrapped(150, 1400, 1, hive) +
-  wrapped(680, 1346, 0.78, hive) +
-  withPen(0, () =>
+  drawWrapped(150, 1400, 1, drawBeehive) +
+  drawWrapped(680, 1346, 0.78, drawBeehive) +
+  withPenWidth(0, () =>
     [
       [60, 1440, hues.pink],
       [236, 1500, hues.white],
@@ -119,10 +138,17 @@ const land =
       [580, 1580, hues.white],
       [130, 1590, hues.purple],
     ]
-      .map(([x, y, hue]) => wrapped(Number(x), Number(y), 1.2, () => flower(hue as Hue)))
+      .map(([x, y, hue]) => drawWrapped(Number(x), Number(y), 1.2, () => drawFlower(hue as Hue)))
       .join(''),
   ) +
-  [30, 230, 330, 450, 540, 700].map((x, i) => wrapped(x, 1430 + ((i * 83) % 230), 1, () => tuft())).join('');
+  [30, 230, 330, 450, 540, 700]
+    .map((x, i) => drawWrapped(x, 1430 + ((i * 83) % 230), 1, () => drawGrassTuft()))
+    .join('');
 
-/** Where the bees live. */
-export default { 'img/map/apiary': picture(WIDTH, HEIGHT, land, { alone: true, scale: 0.6 }) };
+/** Background of the honey puzzle. */
+export default {
+  'img/map/apiary': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, landscape, {
+    excludeFromAtlas: true,
+    scale: 0.6,
+  }),
+};

@@ -1,89 +1,115 @@
-import { fill, gradient, picture, place, withPen } from '../../style/draw';
-import { groundMark, type Land, lands } from '../../style/lands';
-import { INK } from '../../style/palette';
-import { blob, box, ellipse, shift } from '../../style/path';
-import { scatter } from '../../style/scatter';
+import { createPicture, fill, fillGradient, place, withPenWidth } from '../../style/draw';
+import { drawGroundMark, type Land, lands } from '../../style/lands';
+import { INK_COLOR } from '../../style/palette';
+import { box, ellipse, smoothShape, translatePath } from '../../style/path';
+import { createRandom } from '../../style/random';
 
-const WIDTH = 750;
-const HEIGHT = 1700;
+const PICTURE_WIDTH = 750;
+const PICTURE_HEIGHT = 1700;
 
-/** Which of the things at the sides are the land's mark: one a side, but none in the sea. */
-const MARKS = { inland: [4, 13], ashore: [5, 13] };
-/** Its sides lie in the shade: the eye goes to the middle. */
-const SHADE = 170;
+/**
+ * Indexes of the tall objects that are replaced by the land's landmark: one on each side, or both on the left if the
+ * sea is on the right.
+ */
+const LANDMARK_INDEXES = { inland: [4, 13], ashore: [5, 13] };
+/** Width of the shadow along each side, which guides the player's eye to the middle. */
+const EDGE_SHADOW_WIDTH = 170;
 
-/** What is drawn at y also shows where the picture joins itself. */
-const wrapped = (y: number, reach: number, art: (y: number) => string): string =>
-  art(y) + (y < reach ? art(y + HEIGHT) : '') + (y > HEIGHT - reach ? art(y - HEIGHT) : '');
+/** Draws `art` again at the opposite end if it extends beyond an edge, so that the picture tiles vertically. */
+const drawWrapped = (y: number, reach: number, art: (y: number) => string): string =>
+  art(y) +
+  (y < reach ? art(y + PICTURE_HEIGHT) : '') +
+  (y > PICTURE_HEIGHT - reach ? art(y - PICTURE_HEIGHT) : '');
 
-/** The richer soil along one side, its edge wavy; `more` widens it. */
-function verge(isLeft: boolean, more: number): string {
+/** Returns the shape of the higher ground along one side, with a wavy edge. `more` widens it. */
+function getSideOutline(isLeft: boolean, more: number): string {
   const points = Array.from({ length: 35 }, (_, i): string => {
     const turn = (i / 34) * 2 * Math.PI;
     const width = 50 + more + 17 * Math.sin(turn * 3 + (isLeft ? 0 : 2)) + 9 * Math.sin(turn * 8 + 1);
-    return `${Math.round(isLeft ? width : WIDTH - width)},${i * 50}`;
+    return `${Math.round(isLeft ? width : PICTURE_WIDTH - width)},${i * 50}`;
   });
-  const outside = isLeft ? -60 : WIDTH + 60;
-  return blob(`${points.join(' ')}! ${outside},${HEIGHT}! ${outside},0!`);
+  const outside = isLeft ? -60 : PICTURE_WIDTH + 60;
+  return smoothShape(`${points.join(' ')}! ${outside},${PICTURE_HEIGHT}! ${outside},0!`);
 }
 
-/** The field of a fight from above: calm in the middle, where the dragons crawl, and rich at the edges. */
-function ground(land: Land, seed: number): string {
-  const { ground: soil, tall, small, shade = INK } = land;
-  const random = scatter(seed + 7);
-  const patch = (x: number, y: number, size: number, colour: string): string =>
-    wrapped(y, size, (at) => {
+/**
+ * A battlefield from above. It has little detail in the middle, where the dragons crawl, and much more at the sides.
+ */
+function drawGround(land: Land, seed: number): string {
+  const { ground: soil, tallProps: tall, smallProps: small, shadowColor: shade = INK_COLOR } = land;
+  const random = createRandom(seed + 7);
+  const patch = (x: number, y: number, size: number, color: string): string =>
+    drawWrapped(y, size, (at) => {
       const points = Array.from({ length: 8 }, (_, i): [number, number] => {
         const angle = (i * Math.PI) / 4;
         const r = size * (0.78 + ((i * 37 + Math.round(x)) % 10) * 0.04);
         return [x + Math.cos(angle) * r * 1.6, at + Math.sin(angle) * r * 0.7];
       });
-      return fill(blob(points), colour, 0.5);
+      return fill(smoothShape(points), color, 0.5);
     });
-  let body = fill(box(0, 0, WIDTH, HEIGHT), soil.base);
+  let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), soil.base);
   for (let i = 0; i < 12; i++) {
-    const x = 120 + random() * (WIDTH - 240);
-    body += patch(x, (i + random()) * (HEIGHT / 12), 50 + random() * 50, i % 3 ? soil.light : soil.dark);
+    const x = 120 + random() * (PICTURE_WIDTH - 240);
+    body += patch(
+      x,
+      (i + random()) * (PICTURE_HEIGHT / 12),
+      50 + random() * 50,
+      i % 3 ? soil.light : soil.dark,
+    );
   }
-  body += land.floor({ width: WIDTH, height: HEIGHT, soil, random, wrapped });
-  const sides = land.shore ? [true] : [true, false];
-  const dry = land.shore ? 390 : WIDTH - 220;
+  body += land.floor({
+    width: PICTURE_WIDTH,
+    height: PICTURE_HEIGHT,
+    groundHue: soil,
+    random,
+    drawWrapped: drawWrapped,
+  });
+  const sides = land.drawSeaProp ? [true] : [true, false];
+  const dry = land.drawSeaProp ? 390 : PICTURE_WIDTH - 220;
   for (let i = 0; i < 34; i++) {
     const x = 110 + random() * dry;
-    body += wrapped((i + random()) * (HEIGHT / 34), 20, (y) => place(x, y, 1, () => groundMark(land)));
+    body += drawWrapped((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
+      place(x, y, 1, () => drawGroundMark(land)),
+    );
   }
-  // Its sides stand higher, and shade it.
+  // The sides are higher than the middle, and cast a shadow on it.
   for (const isLeft of sides) {
     for (const more of [150, 112, 76]) {
-      body += fill(verge(isLeft, more), soil.dark, 0.4) + fill(verge(isLeft, more), shade, 0.03);
+      body +=
+        fill(getSideOutline(isLeft, more), soil.dark, 0.4) + fill(getSideOutline(isLeft, more), shade, 0.03);
     }
   }
   for (const isLeft of sides) {
-    const top = verge(isLeft, 34);
-    body += fill(shift(top, isLeft ? 24 : -10, 22), shade, 0.15) + fill(shift(top, 0, 14), land.mid.dark);
-    body += fill(top, land.mid.light) + fill(verge(isLeft, 27), land.mid.base);
+    const top = getSideOutline(isLeft, 34);
+    body +=
+      fill(translatePath(top, isLeft ? 24 : -10, 22), shade, 0.15) +
+      fill(translatePath(top, 0, 14), land.mid.dark);
+    body += fill(top, land.mid.light) + fill(getSideOutline(isLeft, 27), land.mid.base);
   }
   for (let i = 0; i < 20; i++) {
-    // Most of them near the sides, and without a line: outlines are for what can be picked up or hit.
-    const off = 60 + random() ** 2 * 260;
-    const x = i % 2 || land.shore ? off : WIDTH - off;
+    // Small objects are mostly near the sides. They have no outline, because outlines indicate what the player can pick
+    // up or hit.
+    const inset = 60 + random() ** 2 * 260;
+    const x = i % 2 || land.drawSeaProp ? inset : PICTURE_WIDTH - inset;
     const art = small[i % small.length];
-    body += wrapped((i + random()) * (HEIGHT / 20), 60, (y) => withPen(0, () => place(x, y, 0.95, art)));
+    body += drawWrapped((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
+      withPenWidth(0, () => place(x, y, 0.95, art)),
+    );
   }
-  // From the far edge to the near one, so that near things cover far ones.
+  // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isMark = MARKS[land.shore ? 'ashore' : 'inland'].includes(i);
-    const inward = isMark ? 82 : 6 + random() * 44;
-    const x = i % 2 ? inward : WIDTH - inward;
-    const plant = land.shore && !(i % 2) ? land.shore : tall[Math.floor(random() * tall.length)];
-    const art = isMark ? land.landmark : plant;
-    const scale = isMark ? 1.2 : 0.95 + random() * 0.6;
-    body += wrapped(
-      (i + 0.1 + random() * 0.8) * (HEIGHT / 19),
+    const isLandmark = LANDMARK_INDEXES[land.drawSeaProp ? 'ashore' : 'inland'].includes(i);
+    const inward = isLandmark ? 82 : 6 + random() * 44;
+    const x = i % 2 ? inward : PICTURE_WIDTH - inward;
+    const plant = land.drawSeaProp && !(i % 2) ? land.drawSeaProp : tall[Math.floor(random() * tall.length)];
+    const art = isLandmark ? land.landmark : plant;
+    const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
+    body += drawWrapped(
+      (i + 0.1 + random() * 0.8) * (PICTURE_HEIGHT / 19),
       130,
       (y) =>
         fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), shade, 0.28) +
-        withPen(2.6, () => place(x, y, scale, art)),
+        withPenWidth(2.6, () => place(x, y, scale, art)),
     );
   }
   const dusk = [
@@ -91,15 +117,19 @@ function ground(land: Land, seed: number): string {
     [0.35, shade, 0.16],
     [1, shade, 0],
   ] as const;
-  body += gradient(box(0, 0, SHADE, HEIGHT), [0, 0, SHADE, 0], dusk);
-  body += gradient(box(WIDTH - SHADE, 0, SHADE, HEIGHT), [WIDTH, 0, WIDTH - SHADE, 0], dusk);
+  body += fillGradient(box(0, 0, EDGE_SHADOW_WIDTH, PICTURE_HEIGHT), [0, 0, EDGE_SHADOW_WIDTH, 0], dusk);
+  body += fillGradient(
+    box(PICTURE_WIDTH - EDGE_SHADOW_WIDTH, 0, EDGE_SHADOW_WIDTH, PICTURE_HEIGHT),
+    [PICTURE_WIDTH, 0, PICTURE_WIDTH - EDGE_SHADOW_WIDTH, 0],
+    dusk,
+  );
   return body;
 }
 
-/** Grounds of the fights; each joins itself from top to bottom. */
+/** Grounds of the battlefields, which tile vertically. */
 export default Object.fromEntries(
   lands.map((land, i) => [
     `img/map/ground0${i + 1}`,
-    picture(WIDTH, HEIGHT, ground(land, i), { alone: true }),
+    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawGround(land, i), { excludeFromAtlas: true }),
   ]),
 );

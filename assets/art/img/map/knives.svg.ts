@@ -1,19 +1,28 @@
-import { type KnifeDuel, knifeDuels, LAND } from '../../../tables/facts/knifeDuels';
-import { chest, chests } from '../../style/chest';
-import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
+import { type KnifeDuel, knifeDuels, LAND_SIZE } from '../../../tables/facts/knifeDuels';
+import { chests, drawChest } from '../../style/chest';
+import {
+  clip,
+  createPicture,
+  drawGlow,
+  fill,
+  fillGradient,
+  outline,
+  place,
+  withPenWidth,
+} from '../../style/draw';
 import { type Land, lands } from '../../style/lands';
-import { type Hue, hues, INK } from '../../style/palette';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
-import { scatter } from '../../style/scatter';
-import { cloud, hill, mountain } from '../../style/scenery';
+import { createRandom } from '../../style/random';
+import { drawCloud, drawHill, drawMountain } from '../../style/scenery';
 
-const FAR = { width: 2100, height: 2100 };
-const HORIZON = 1240;
+const BACKGROUND_SIZE = { width: 2100, height: 2100 };
+const HORIZON_Y = 1240;
 
-/** Sky, mountains and hills: pale and without lines, since nothing there can be hit. */
-function farLand(land: Land, seed: number): string {
-  const { width, height } = FAR;
-  const random = scatter(seed + 3);
+/** The sky, mountains and hills. They are pale and have no outlines, because knives can't hit them. */
+function drawBackground(land: Land, seed: number): string {
+  const { width, height } = BACKGROUND_SIZE;
+  const random = createRandom(seed + 3);
   const [top, middle, bottom] = land.sky;
   const sky = box(0, 0, width, height);
   const wave = (y: number, swing: number): [number, number][] =>
@@ -24,40 +33,40 @@ function farLand(land: Land, seed: number): string {
   const [sunX, sunY] = [width * (0.4 + 0.2 * random()), 560];
   const clouds = Array.from({ length: 8 }, (_, i) =>
     place(((i + random()) / 8) * width, 240 + 640 * random(), 0.9 + random(), () =>
-      cloud(...(land.clouds ?? [])),
+      drawCloud(...(land.cloudColors ?? [])),
     ),
   );
   const peaks = Array.from({ length: 5 }, (_, i) =>
-    mountain(
+    drawMountain(
       ((i + 0.2 + 0.6 * random()) / 5) * width,
-      HORIZON + 30,
+      HORIZON_Y + 30,
       560,
       260 + 200 * random(),
-      land.far,
-      land.cap,
+      land.distantHills,
+      land.peakColors,
     ),
   );
   const trees = Array.from({ length: 12 }, (_, i) =>
-    withPen(0, () =>
+    withPenWidth(0, () =>
       place(
         ((i + random()) / 12) * width,
-        HORIZON + 130 + 30 * random(),
+        HORIZON_Y + 130 + 30 * random(),
         0.9 + 0.5 * random(),
-        land.tall[i % land.tall.length],
+        land.tallProps[i % land.tallProps.length],
       ),
     ),
   );
   return (
-    gradient(
+    fillGradient(
       sky,
-      [0, 200, 0, HORIZON],
+      [0, 200, 0, HORIZON_Y],
       [
         [0, top],
         [0.65, middle],
         [1, bottom],
       ],
     ) +
-    glow(sunX, sunY, 240, [
+    drawGlow(sunX, sunY, 240, [
       [0, '#fffbe0', 1],
       [0.35, '#fff2b0', 0.95],
       [0.45, '#ffe98a', 0.4],
@@ -65,12 +74,12 @@ function farLand(land: Land, seed: number): string {
     ]) +
     clouds.join('') +
     peaks.join('') +
-    hill(wave(HORIZON, 70), land.far, 12) +
-    hill(wave(HORIZON + 110, 60), land.mid, 14) +
+    drawHill(wave(HORIZON_Y, 70), land.distantHills, 12) +
+    drawHill(wave(HORIZON_Y + 110, 60), land.mid, 14) +
     trees.join('') +
-    gradient(
-      box(0, HORIZON - 300, width, height),
-      [0, HORIZON - 300, 0, HORIZON + 260],
+    fillGradient(
+      box(0, HORIZON_Y - 300, width, height),
+      [0, HORIZON_Y - 300, 0, HORIZON_Y + 260],
       [
         [0, bottom, 0],
         [1, bottom, 0.6],
@@ -79,31 +88,31 @@ function farLand(land: Land, seed: number): string {
   );
 }
 
-/** Room above the highest ground for what grows there. */
-const ABOVE = 150;
-/** From tuft to tuft. */
-const FRINGE = 30;
-const COURSE = 55;
-const BRICK = 110;
+/** Space above the highest point of the ground, for plants. */
+const PLANT_HEIGHT = 150;
+/** Distance between two tufts of grass. */
+const TUFT_SPACING = 30;
+const BRICK_HEIGHT = 55;
+const BRICK_WIDTH = 110;
 
-/** A wall of stones, its upper edge where people stand. */
-function wall(x: number, y: number, width: number, height: number, random: () => number): string {
+/** A stone wall. Fighters stand on its upper edge. */
+function drawWall(x: number, y: number, width: number, height: number, random: () => number): string {
   const whole = box(x, y, width, height, 8);
   let body = fill(whole, hues.grey.base);
-  for (let row = 0; row * COURSE < height; row++) {
-    for (let at = x - (row % 2) * (BRICK / 2); at < x + width; at += BRICK) {
-      const stone = box(at + 3, y + row * COURSE + 3, BRICK - 6, COURSE - 6, 8);
+  for (let row = 0; row * BRICK_HEIGHT < height; row++) {
+    for (let at = x - (row % 2) * (BRICK_WIDTH / 2); at < x + width; at += BRICK_WIDTH) {
+      const stone = box(at + 3, y + row * BRICK_HEIGHT + 3, BRICK_WIDTH - 6, BRICK_HEIGHT - 6, 8);
       const tone = random();
       if (tone < 0.25) body += fill(stone, hues.grey.light, 0.5);
       else if (tone > 0.8) body += fill(stone, hues.grey.dark, 0.35);
       body += outline(stone, hues.grey.dark, 3);
     }
   }
-  return clip(whole, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(whole, INK, 6);
+  return clip(whole, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(whole, INK_COLOR, 6);
 }
 
-/** What lies in the ground for whoever looks there while a knife flies. */
-const buried = (soil: Hue): readonly (() => string)[] => {
+/** Gems, bones and other objects that are buried in the ground. Players may notice them while a knife is flying. */
+const getBuriedObjects = (soil: Hue): readonly (() => string)[] => {
   const gems = (hue: Hue) => (): string =>
     [
       [-26, 14, -28, 0.8],
@@ -135,7 +144,7 @@ const buried = (soil: Hue): readonly (() => string)[] => {
   return [
     gems(hues.purple),
     bone,
-    () => withPen(3, () => chest(chests.wood)),
+    () => withPenWidth(3, () => drawChest(chests.wood)),
     shell,
     gems(hues.teal),
     bone,
@@ -143,13 +152,20 @@ const buried = (soil: Hue): readonly (() => string)[] => {
   ];
 };
 
-/** What can be hit: its dark edge is where a knife gets stuck. */
-function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: number, seed: number): string {
-  const land = lands[colours];
-  const random = scatter(seed + 11);
-  const place2 = ([x, y]: readonly [number, number]): [number, number] => [x + LAND.width / 2, highest - y];
-  const line = ground.map(place2);
-  const height = highest + LAND.height / 2;
+/** The foreground, which consists of everything that a knife can hit. Knives get stuck in its dark edge. */
+function drawForeground(
+  { ground, walls = [], land: colors }: KnifeDuel,
+  highest: number,
+  seed: number,
+): string {
+  const land = lands[colors];
+  const random = createRandom(seed + 11);
+  const toPicture = ([x, y]: readonly [number, number]): [number, number] => [
+    x + LAND_SIZE.width / 2,
+    highest - y,
+  ];
+  const line = ground.map(toPicture);
+  const height = highest + LAND_SIZE.height / 2;
   const surface = (x: number): number => {
     const i = Math.max(
       1,
@@ -158,48 +174,48 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
     const [[x1, y1], [x2, y2]] = [line[i - 1], line[i]];
     return y1 + ((y2 - y1) * (x - x1)) / (x2 - x1);
   };
-  const whole = polygon([...line, [LAND.width + 20, height + 20], [-20, height + 20]], 26);
-  const soil = land.grassy ? hues.leather : land.ground;
-  const layer = (depth: number, colour: string): string =>
+  const whole = polygon([...line, [LAND_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
+  const soil = land.hasGrass ? hues.leather : land.ground;
+  const layer = (depth: number, color: string): string =>
     fill(
       polygon(
         [
           ...line.map(([x, y]): [number, number] => [x, y + depth]),
-          [LAND.width + 20, height + 99],
+          [LAND_SIZE.width + 20, height + 99],
           [-20, height + 99],
         ],
         26,
       ),
-      colour,
+      color,
     );
   const stones = Array.from({ length: 70 }, () => {
-    const x = random() * LAND.width;
+    const x = random() * LAND_SIZE.width;
     const y = surface(x) + 120 + random() * 420;
     const size = 10 + 18 * random();
     return fill(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
   });
-  // Turf, snow and sand hang over their edge.
-  const fringe = (depth: number, colour: string): string => {
-    const steps = scatter(seed + 29);
-    return Array.from({ length: LAND.width / FRINGE + 1 }, (_, i) => {
+  // Grass, snow and sand hang over the edge.
+  const fringe = (depth: number, color: string): string => {
+    const steps = createRandom(seed + 29);
+    return Array.from({ length: LAND_SIZE.width / TUFT_SPACING + 1 }, (_, i) => {
       const size = 15 + 9 * steps();
-      return fill(ellipse(i * FRINGE, surface(i * FRINGE) + depth, size * 1.1, size), colour);
+      return fill(ellipse(i * TUFT_SPACING, surface(i * TUFT_SPACING) + depth, size * 1.1, size), color);
     }).join('');
   };
-  const finds = buried(soil);
+  const finds = getBuriedObjects(soil);
   const treasures = Array.from({ length: 15 }, (_, i) => {
-    const x = ((i + 0.2 + 0.6 * random()) / 15) * LAND.width;
+    const x = ((i + 0.2 + 0.6 * random()) / 15) * LAND_SIZE.width;
     return place(x, surface(x) + 180 + 120 * random(), 1.2, finds[i % finds.length], 60 * random() - 30);
   });
   const plants = (count: number, art: readonly (() => string)[], size: number, sunk: number): string =>
     Array.from({ length: count }, (_, i) => {
-      const x = ((i + 0.1 + 0.8 * random()) / count) * LAND.width;
-      return withPen(0, () =>
+      const x = ((i + 0.1 + 0.8 * random()) / count) * LAND_SIZE.width;
+      return withPenWidth(0, () =>
         place(x, surface(x) + sunk, size * (0.8 + 0.4 * random()), art[i % art.length]),
       );
     }).join('');
   return (
-    plants(13, land.tall, 1.1, 8) +
+    plants(13, land.tallProps, 1.1, 8) +
     clip(
       whole,
       fill(whole, land.ground.light) +
@@ -212,12 +228,12 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
         stones.join('') +
         treasures.join(''),
     ) +
-    outline(whole, INK, 6) +
-    plants(34, land.small, 1, 4) +
+    outline(whole, INK_COLOR, 6) +
+    plants(34, land.smallProps, 1, 4) +
     walls
       .map(([x, y, width, tall]) => {
-        const [left, top] = place2([x - width / 2, y + tall / 2]);
-        return wall(left, top, width + (left + width >= LAND.width ? 20 : 0), tall + 6, random);
+        const [left, top] = toPicture([x - width / 2, y + tall / 2]);
+        return drawWall(left, top, width + (left + width >= LAND_SIZE.width ? 20 : 0), tall + 6, random);
       })
       .join('')
   );
@@ -228,16 +244,29 @@ for (const [i, duel] of knifeDuels.entries()) {
   const highest =
     Math.max(
       ...[...duel.ground.map(([, y]) => y), ...(duel.walls ?? []).map(([, y, , tall]) => y + tall / 2)],
-    ) + ABOVE;
-  pictures[`img/map/knife${i}`] = picture(LAND.width, highest + LAND.height / 2, nearLand(duel, highest, i), {
-    alone: true,
-    scale: 0.55,
-  });
-  pictures[`img/map/knife${i}_far`] = picture(FAR.width, FAR.height, farLand(lands[duel.land], i), {
-    alone: true,
-    scale: 0.5,
-  });
+    ) + PLANT_HEIGHT;
+  pictures[`img/map/knife${i}`] = createPicture(
+    LAND_SIZE.width,
+    highest + LAND_SIZE.height / 2,
+    drawForeground(duel, highest, i),
+    {
+      excludeFromAtlas: true,
+      scale: 0.55,
+    },
+  );
+  pictures[`img/map/knife${i}_far`] = createPicture(
+    BACKGROUND_SIZE.width,
+    BACKGROUND_SIZE.height,
+    drawBackground(lands[duel.land], i),
+    {
+      excludeFromAtlas: true,
+      scale: 0.5,
+    },
+  );
 }
 
-/** The lands of the knife duels, seen from the side: what a knife hits, and what lies behind. */
+/**
+ * Landscapes of the knife duels, seen from the side. Each consists of a foreground that knives can hit, and a
+ * background.
+ */
 export default pictures;

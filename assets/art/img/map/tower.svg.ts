@@ -1,30 +1,30 @@
-import { clip, fill, glow, gradient, outline, picture, place } from '../../style/draw';
+import { clip, createPicture, drawGlow, fill, fillGradient, outline, place } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { scatter } from '../../style/scatter';
-import { castle, cloud, mountain } from '../../style/scenery';
+import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { createRandom } from '../../style/random';
+import { drawCastle, drawCloud, drawMountain } from '../../style/scenery';
 
-const WIDTH = 750;
-const HEIGHT = 1140;
-const ALL = box(0, 0, WIDTH, HEIGHT);
-const FLOOR = 1110;
+const PICTURE_WIDTH = 750;
+const PICTURE_HEIGHT = 1140;
+const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const FLOOR_Y = 1110;
 
-/** A room of the tower, and what its window shows. */
-interface Room {
+/** Colours of a room in the tower, and of the landscape outside its window. */
+interface RoomColors {
   wall: Hue;
   cloth: Hue;
   sky: readonly [top: string, bottom: string];
-  far: Hue;
+  mountains: Hue;
 }
 
-const COURSE = 58;
-const BRICK = 116;
+const BRICK_HEIGHT = 58;
+const BRICK_WIDTH = 116;
 
-/** Pale stones: whoever stands before them is seen at once. */
-function stones({ wall }: Room, random: () => number): string {
-  let body = gradient(
-    ALL,
-    [0, 0, 0, HEIGHT],
+/** The stone wall of a room. It is pale, so that the fighters in front of it stand out. */
+function drawStoneWall({ wall }: RoomColors, random: () => number): string {
+  let body = fillGradient(
+    PICTURE_OUTLINE,
+    [0, 0, 0, PICTURE_HEIGHT],
     [
       [0, wall.dark],
       [0.28, wall.base],
@@ -32,27 +32,27 @@ function stones({ wall }: Room, random: () => number): string {
       [1, wall.base],
     ],
   );
-  for (let row = 0; row * COURSE < HEIGHT; row++) {
-    for (let x = -(row % 2) * (BRICK / 2); x < WIDTH; x += BRICK) {
+  for (let row = 0; row * BRICK_HEIGHT < PICTURE_HEIGHT; row++) {
+    for (let x = -(row % 2) * (BRICK_WIDTH / 2); x < PICTURE_WIDTH; x += BRICK_WIDTH) {
       const tone = random();
       if (tone > 0.3 && tone < 0.72) continue;
-      const stone = box(x + 4, row * COURSE + 4, BRICK - 8, COURSE - 8, 12);
+      const stone = box(x + 4, row * BRICK_HEIGHT + 4, BRICK_WIDTH - 8, BRICK_HEIGHT - 8, 12);
       body += tone < 0.3 ? fill(stone, '#ffffff', 0.2) : fill(stone, wall.dark, 0.24);
     }
   }
   return body;
 }
 
-const arch = (x: number, y: number, width: number, height: number): string =>
-  blob(
+const getArchOutline = (x: number, y: number, width: number, height: number): string =>
+  smoothShape(
     `${x},${y + height}! ${x},${y + width / 2} ${x + width * 0.15},${y + width * 0.15} ${x + width / 2},${y} ` +
       `${x + width * 0.85},${y + width * 0.15} ${x + width},${y + width / 2} ${x + width},${y + height}!`,
   );
 
-/** The night outside, and the light that falls in. */
-function outlook({ wall, sky, far }: Room, random: () => number): string {
+/** The window with the night sky, and the light that falls through it. */
+function drawWindow({ wall, sky, mountains: far }: RoomColors, random: () => number): string {
   const [x, y, width, height] = [96, 210, 250, 430];
-  const pane = arch(x, y, width, height);
+  const pane = getArchOutline(x, y, width, height);
   const stars = Array.from({ length: 16 }, () =>
     fill(
       ellipse(x + random() * width, y + random() * height * 0.6, 1.6 + 2 * random()),
@@ -61,11 +61,11 @@ function outlook({ wall, sky, far }: Room, random: () => number): string {
     ),
   ).join('');
   return (
-    fill(arch(x - 24, y - 26, width + 48, height + 40), wall.dark, 0.85) +
-    fill(arch(x - 14, y - 16, width + 28, height + 24), wall.light) +
+    fill(getArchOutline(x - 24, y - 26, width + 48, height + 40), wall.dark, 0.85) +
+    fill(getArchOutline(x - 14, y - 16, width + 28, height + 24), wall.light) +
     clip(
       pane,
-      gradient(
+      fillGradient(
         pane,
         [0, y, 0, y + height],
         [
@@ -74,17 +74,17 @@ function outlook({ wall, sky, far }: Room, random: () => number): string {
         ],
       ) +
         stars +
-        glow(x + 165, y + 120, 110, [
+        drawGlow(x + 165, y + 120, 110, [
           [0, '#fff6c4', 0.75],
           [1, '#fff6c4', 0],
         ]) +
         fill(ellipse(x + 165, y + 120, 44), '#fff3b8') +
         fill(ellipse(x + 150, y + 108, 9), '#f3dc8e', 0.8) +
         fill(ellipse(x + 178, y + 134, 12, 11), '#f3dc8e', 0.8) +
-        place(x + 70, y + 210, 0.6, () => cloud('#ffffff', sky[1])) +
-        mountain(x + 60, y + height, 260, 150, far) +
-        mountain(x + 210, y + height, 240, 190, far) +
-        place(x + 120, y + height - 20, 1.3, () => castle(hues.steel, far)),
+        place(x + 70, y + 210, 0.6, () => drawCloud('#ffffff', sky[1])) +
+        drawMountain(x + 60, y + height, 260, 150, far) +
+        drawMountain(x + 210, y + height, 240, 190, far) +
+        place(x + 120, y + height - 20, 1.3, () => drawCastle(hues.steel, far)),
     ) +
     outline(
       `M${x + width / 2} ${y + 4}L${x + width / 2} ${y + height}M${x} ${y + 236}L${x + width} ${y + 236}`,
@@ -93,14 +93,14 @@ function outlook({ wall, sky, far }: Room, random: () => number): string {
     ) +
     fill(box(x - 34, y + height - 6, width + 68, 28, 8), wall.light) +
     fill(box(x - 34, y + height + 12, width + 68, 10, 5), wall.dark, 0.8) +
-    gradient(
+    fillGradient(
       polygon([
         [x, y + height + 22],
         [x + width, y + height + 22],
-        [x + width + 230, FLOOR],
-        [x + 110, FLOOR],
+        [x + width + 230, FLOOR_Y],
+        [x + 110, FLOOR_Y],
       ]),
-      [0, y + height, 0, FLOOR],
+      [0, y + height, 0, FLOOR_Y],
       [
         [0, '#ffffff', 0.5],
         [1, '#ffffff', 0.05],
@@ -109,8 +109,8 @@ function outlook({ wall, sky, far }: Room, random: () => number): string {
   );
 }
 
-/** A banner with a star. */
-const banner = (x: number, y: number, cloth: Hue): string => {
+/** A hanging banner with a star. */
+const drawBanner = (x: number, y: number, cloth: Hue): string => {
   const d = polygon([
     [x - 46, y],
     [x + 46, y],
@@ -125,96 +125,111 @@ const banner = (x: number, y: number, cloth: Hue): string => {
   );
 };
 
-const candle = (x: number, y: number): string =>
-  glow(x, y - 22, 70, [
+const drawCandle = (x: number, y: number): string =>
+  drawGlow(x, y - 22, 70, [
     [0, '#fff0a8', 0.85],
     [1, '#fff0a8', 0],
   ]) +
   fill(box(x - 8, y - 8, 16, 40, 5), '#fffaf0') +
   fill(box(x + 1, y - 8, 7, 40, 4), hues.cream.dark, 0.7) +
-  fill(blob(`${x},${y - 38}! ${x + 8},${y - 20} ${x},${y - 10} ${x - 8},${y - 20}`), hues.orange.base) +
-  fill(blob(`${x},${y - 28}! ${x + 4},${y - 18} ${x},${y - 11} ${x - 4},${y - 18}`), hues.yellow.light);
+  fill(
+    smoothShape(`${x},${y - 38}! ${x + 8},${y - 20} ${x},${y - 10} ${x - 8},${y - 20}`),
+    hues.orange.base,
+  ) +
+  fill(
+    smoothShape(`${x},${y - 28}! ${x + 4},${y - 18} ${x},${y - 11} ${x - 4},${y - 18}`),
+    hues.yellow.light,
+  );
 
-/** Books and bottles, far from anybody's way. */
-function shelf(x: number, y: number, width: number, { wall, cloth }: Room, random: () => number): string {
-  const colours = [cloth.base, hues.teal.base, hues.yellow.base, hues.blue.base, cloth.dark];
+/** A shelf with books and bottles. */
+function drawShelf(
+  x: number,
+  y: number,
+  width: number,
+  { wall, cloth }: RoomColors,
+  random: () => number,
+): string {
+  const colors = [cloth.base, hues.teal.base, hues.yellow.base, hues.blue.base, cloth.dark];
   let body = '';
   for (let at = x + 10; at < x + width - 24; ) {
     const wide = 12 + 10 * random();
     const tall = 44 + 26 * random();
-    const colour = colours[Math.floor(random() * colours.length)];
+    const color = colors[Math.floor(random() * colors.length)];
     body +=
-      fill(box(at, y - tall, wide, tall, 3), colour, 0.8) +
+      fill(box(at, y - tall, wide, tall, 3), color, 0.8) +
       fill(box(at, y - tall + 9, wide, 5), '#ffffff', 0.45);
     at += wide + 3;
   }
   return body + fill(box(x, y, width, 14, 5), wall.dark) + fill(box(x, y, width, 5, 3), '#ffffff', 0.5);
 }
 
-function room(look: Room, seed: number): string {
-  const random = scatter(seed + 5);
+function drawRoom(palette: RoomColors, seed: number): string {
+  const random = createRandom(seed + 5);
   return (
-    stones(look, random) +
-    outlook(look, random) +
-    banner(470, 190, look.cloth) +
-    banner(640, 190, look.cloth) +
-    shelf(430, 640, 250, look, random) +
+    drawStoneWall(palette, random) +
+    drawWindow(palette, random) +
+    drawBanner(470, 190, palette.cloth) +
+    drawBanner(640, 190, palette.cloth) +
+    drawShelf(430, 640, 250, palette, random) +
     [
       [118, 606],
       [318, 606],
       [662, 606],
     ]
-      .map(([x, y]) => candle(x, y))
+      .map(([x, y]) => drawCandle(x, y))
       .join('') +
-    fill(ALL, look.wall.light, 0.15) +
-    fill(box(0, FLOOR - 150, WIDTH, 200), look.wall.dark, 0.28) +
-    fill(box(0, FLOOR - 150, WIDTH, 8), '#ffffff', 0.5)
+    fill(PICTURE_OUTLINE, palette.wall.light, 0.15) +
+    fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 200), palette.wall.dark, 0.28) +
+    fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 8), '#ffffff', 0.5)
   );
 }
 
-const rooms: readonly Room[] = [
+const roomColors: readonly RoomColors[] = [
   {
     wall: { light: '#dfe2ff', base: '#bcc2fa', dark: '#8b8fe2' },
     cloth: hues.purple,
     sky: ['#2a2f86', '#7d8cf0'],
-    far: hues.night,
+    mountains: hues.night,
   },
   {
     wall: { light: '#d4faf0', base: '#9ee8d8', dark: '#5cbfc0' },
     cloth: hues.pink,
     sky: ['#1c4a86', '#58c0d8'],
-    far: hues.teal,
+    mountains: hues.teal,
   },
   {
     wall: { light: '#ffe4f2', base: '#f8bfe0', dark: '#d584c4' },
     cloth: hues.blue,
     sky: ['#4a2a8c', '#e084d0'],
-    far: hues.purple,
+    mountains: hues.purple,
   },
   {
     wall: { light: '#d8f0ff', base: '#a2d4fc', dark: '#649ce4' },
     cloth: hues.red,
     sky: ['#16306e', '#4a90e0'],
-    far: hues.blue,
+    mountains: hues.blue,
   },
   {
     wall: { light: '#ecdcff', base: '#cfaef8', dark: '#9a70e0' },
     cloth: hues.teal,
     sky: ['#2c1a66', '#8a5ae0'],
-    far: hues.night,
+    mountains: hues.night,
   },
   {
     wall: { light: '#eef8d0', base: '#cce89c', dark: '#8cc070' },
     cloth: hues.purple,
     sky: ['#1a4a5c', '#6cc4a0'],
-    far: hues.leaf,
+    mountains: hues.leaf,
   },
 ];
 
-/** The witch's tower, a room for each duel. */
+/** The witch's tower, with a different room for each duel. */
 export default Object.fromEntries(
-  rooms.map((look, i) => [
+  roomColors.map((palette, i) => [
     `img/map/tower${i}`,
-    picture(WIDTH, HEIGHT, room(look, i), { scale: 0.7, alone: true }),
+    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawRoom(palette, i), {
+      scale: 0.7,
+      excludeFromAtlas: true,
+    }),
   ]),
 );

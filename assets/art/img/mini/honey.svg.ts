@@ -1,17 +1,28 @@
-import { album, clip, fill, glow, line, outline, picture, shine, toon, withPen } from '../../style/draw';
-import { type Hue, hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon } from '../../style/path';
+import {
+  clip,
+  createPicture,
+  createPictureSet,
+  drawGlow,
+  drawHighlight,
+  drawShape,
+  fill,
+  line,
+  outline,
+  withPenWidth,
+} from '../../style/draw';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, smoothShape } from '../../style/path';
 
-const { pictures, draw } = album('img/mini');
+const { pictures, draw } = createPictureSet('img/mini');
 
-const wax: Hue = { light: '#fff0b8', base: '#ffd064', dark: '#f0a22e' };
-const honey: Hue = { light: '#ffc23c', base: '#f9a21c', dark: '#d9720e' };
+const waxHue: Hue = { light: '#fff0b8', base: '#ffd064', dark: '#f0a22e' };
+const honeyHue: Hue = { light: '#ffc23c', base: '#f9a21c', dark: '#d9720e' };
 
-const COMB = [580, 480] as const;
-const CELL = 34;
+const COMB_SIZE = [580, 480] as const;
+const CELL_RADIUS = 34;
 
-/** One cell: a rim of wax around honey that catches the light. */
-function cell(x: number, y: number, kind: number): string {
+/** One cell of the honeycomb: a wax rim around shiny honey. `type` 0 is an empty cell. */
+function cell(x: number, y: number, type: number): string {
   const hexagon = (r: number, dy = 0): string =>
     polygon(
       Array.from({ length: 6 }, (_, k): [number, number] => {
@@ -20,26 +31,30 @@ function cell(x: number, y: number, kind: number): string {
       }),
       5,
     );
-  if (kind === 0) return fill(hexagon(CELL - 5), wax.dark) + fill(hexagon(CELL - 6, -2), '#ffdc85');
-  const filled = hexagon(CELL - 6);
+  if (type === 0)
+    return fill(hexagon(CELL_RADIUS - 5), waxHue.dark) + fill(hexagon(CELL_RADIUS - 6, -2), '#ffdc85');
+  const filled = hexagon(CELL_RADIUS - 6);
   return (
-    fill(hexagon(CELL - 4), honey.dark) +
-    clip(filled, fill(filled, honey.base) + fill(ellipse(x, y - 16, 24, 16), honey.light)) +
-    (kind === 1 ? shine(x - 10, y - 11, 6, 3.5, -30, 0.9) : '')
+    fill(hexagon(CELL_RADIUS - 4), honeyHue.dark) +
+    clip(filled, fill(filled, honeyHue.base) + fill(ellipse(x, y - 16, 24, 16), honeyHue.light)) +
+    (type === 1 ? drawHighlight(x - 10, y - 11, 6, 3.5, -30, 0.9) : '')
   );
 }
 
-const cells = Array.from({ length: 11 }, (_, row) =>
+const honeycomb = Array.from({ length: 11 }, (_, row) =>
   Array.from({ length: 12 }, (__, column) =>
     cell(
-      column * CELL * Math.sqrt(3) + ((row % 2) * CELL * Math.sqrt(3)) / 2 - 10,
-      row * CELL * 1.5 - 10,
+      column * CELL_RADIUS * Math.sqrt(3) + ((row % 2) * CELL_RADIUS * Math.sqrt(3)) / 2 - 10,
+      row * CELL_RADIUS * 1.5 - 10,
       (row * 5 + column * 3) % 7,
     ),
   ).join(''),
 ).join('');
-/** Full of honey, edge to edge: the level shows a part of it. */
-pictures['img/mini/comb'] = picture(...COMB, fill(box(0, 0, ...COMB), wax.base) + withPen(0, () => cells));
+/** A honeycomb that is full of honey from edge to edge. The level displays a part of it. */
+pictures['img/mini/comb'] = createPicture(
+  ...COMB_SIZE,
+  fill(box(0, 0, ...COMB_SIZE), waxHue.base) + withPenWidth(0, () => honeycomb),
+);
 
 draw('disc', 64, 64, () => fill(ellipse(0, 0, 31), '#ffffff'));
 
@@ -48,54 +63,59 @@ draw(
   80,
   70,
   () =>
-    outline('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK, 3.5) +
-    toon(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shade: 0, rim: 0 }) +
-    toon(ellipse(0, 2, 29, 24), hues.yellow, {
+    outline('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK_COLOR, 3.5) +
+    drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shade: 0, rim: 0 }) +
+    drawShape(ellipse(0, 2, 29, 24), hues.yellow, {
       shade: 7,
       rim: 4,
       inside:
-        fill(blob('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK) +
-        fill(blob('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK),
+        fill(smoothShape('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK_COLOR) +
+        fill(smoothShape('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK_COLOR),
     }) +
-    fill(ellipse(-17, -1, 4.5, 6), INK) +
+    fill(ellipse(-17, -1, 4.5, 6), INK_COLOR) +
     fill(ellipse(-18.5, -3.5, 1.8), '#ffffff') +
     fill(ellipse(-10, 9, 4.5, 3), hues.pink.base, 0.8) +
-    line('-23,9 -20,12 -16,10', INK, 3),
+    line('-23,9 -20,12 -16,10', INK_COLOR, 3),
 );
 draw('bee_wing', 44, 60, () =>
-  withPen(3.5, () => toon(blob('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, { shade: 4, rim: 3 })),
+  withPenWidth(3.5, () =>
+    drawShape(smoothShape('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, { shade: 4, rim: 3 }),
+  ),
 );
 
-const GLASS = blob(
+const JAR_OUTLINE = smoothShape(
   '-84,-150! 84,-150! 96,-132 122,-104 126,-60 126,110 112,146 80,152 -80,152 -112,146 -126,110 -126,-60 -122,-104 -96,-132',
 );
 draw(
   'jar_back',
   290,
   330,
-  () => fill(GLASS, hues.ice.light, 0.55) + fill(ellipse(0, 138, 100, 12), hues.ice.dark, 0.35),
+  () => fill(JAR_OUTLINE, hues.ice.light, 0.55) + fill(ellipse(0, 138, 100, 12), hues.ice.dark, 0.35),
 );
 draw(
   'jar',
   290,
   330,
   () =>
-    clip(GLASS, fill(blob('92,-170 150,-170 150,170 86,170 110,60 108,-70'), hues.ice.dark, 0.28)) +
-    shine(-98, -20, 9, 58, 2, 0.75) +
-    shine(-98, 68, 8, 14, 2, 0.75) +
-    outline(GLASS, INK, 5) +
-    toon(box(-98, -160, 30, 24, 8), hues.ice, { shade: 4, rim: 3 }) +
-    toon(box(68, -160, 30, 24, 8), hues.ice, { shade: 4, rim: 3 }),
+    clip(
+      JAR_OUTLINE,
+      fill(smoothShape('92,-170 150,-170 150,170 86,170 110,60 108,-70'), hues.ice.dark, 0.28),
+    ) +
+    drawHighlight(-98, -20, 9, 58, 2, 0.75) +
+    drawHighlight(-98, 68, 8, 14, 2, 0.75) +
+    outline(JAR_OUTLINE, INK_COLOR, 5) +
+    drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shade: 4, rim: 3 }) +
+    drawShape(box(68, -160, 30, 24, 8), hues.ice, { shade: 4, rim: 3 }),
 );
 draw('jar_label', 170, 92, () =>
-  toon(box(-80, -41, 160, 82, 18), hues.cream, {
+  drawShape(box(-80, -41, 160, 82, 18), hues.cream, {
     shade: 6,
     rim: 4,
     inside: outline(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
   }),
 );
 draw('jar_lid', 210, 66, () =>
-  toon(box(-98, -26, 196, 52, 14), hues.red, {
+  drawShape(box(-98, -26, 196, 52, 14), hues.red, {
     shade: 9,
     rim: 5,
     inside: [-70, -42, -14, 14, 42, 70]
@@ -113,16 +133,16 @@ draw('jar_lid', 210, 66, () =>
   }),
 );
 draw('jar_glow', 560, 560, () =>
-  glow(0, 0, 270, [
+  drawGlow(0, 0, 270, [
     [0, '#fff6b0', 0.95],
     [0.5, '#ffe27a', 0.5],
     [1, '#ffe27a', 0],
   ]),
 );
 
-/** Half a stem of bamboo, along which honey flows. */
+/** A gutter made from half a bamboo stem, in which the honey flows. */
 draw('gutter', 360, 40, () =>
-  toon(box(-176, -14, 352, 30, 14), hues.green, {
+  drawShape(box(-176, -14, 352, 30, 14), hues.green, {
     shade: 9,
     rim: 5,
     inside: [-92, 6, 104]
@@ -138,8 +158,8 @@ draw(
   120,
   120,
   () =>
-    `<g transform="rotate(24)">${toon(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(-8, 34, 15), INK, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${toon(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(8, 34, 15), INK, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${toon(ellipse(0, 8, 6), hues.yellow, { shade: 0, rim: 0 })}`,
+    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(-8, 34, 15), INK_COLOR, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(8, 34, 15), INK_COLOR, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shade: 0, rim: 0 })}`,
 );
 
-/** The bees, their comb, and the jar that waits for the honey. */
+/** The bees, their honeycomb, and the jar that has to be filled with honey. */
 export default pictures;

@@ -1,16 +1,16 @@
-import { chest, chests } from '../../style/chest';
-import { album, fill, line, place, shine, toon } from '../../style/draw';
-import { type Hue, hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon, star } from '../../style/path';
+import { chests, drawChest } from '../../style/chest';
+import { createPictureSet, drawHighlight, drawShape, fill, line, place } from '../../style/draw';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
 
-const { pictures, draw } = album('img/mini');
+const { pictures, draw } = createPictureSet('img/mini');
 
-// The jumping ball: trampolines, balls with faces, stars.
-/** Soft above a thick edge. `sign` lies on it. */
-const trampoline =
-  (hue: Hue, sign = '') =>
+// Bounce Ball: trampolines, balls with faces, and stars.
+/** A trampoline with a soft top and a thick edge. `symbol` is drawn on it. */
+const drawTrampoline =
+  (hue: Hue, symbol = '') =>
   (): string =>
-    toon(box(-58, -43, 116, 86, 24), hue, {
+    drawShape(box(-58, -43, 116, 86, 24), hue, {
       shade: 0,
       rim: 0,
       inside:
@@ -18,34 +18,34 @@ const trampoline =
         fill(box(-50, -37, 100, 56, 18), hue.light, 0.75) +
         fill(box(-45, -30, 90, 45, 14), hue.base) +
         fill(box(-40, -34, 22, 7, 3.5), '#ffffff', 0.95) +
-        sign,
+        symbol,
     });
-// Colour is for those that change the number of balls, and no ball has theirs.
-draw('cell', 120, 90, trampoline(hues.white), { border: 42 });
-draw('cell_good', 120, 90, trampoline(hues.green), { border: 42 });
-draw('cell_bad', 120, 90, trampoline(hues.red), { border: 42 });
+// Only trampolines that change the number of balls are coloured. No ball has the same colour as one of them.
+draw('cell', 120, 90, drawTrampoline(hues.white), { border: 42 });
+draw('cell_good', 120, 90, drawTrampoline(hues.green), { border: 42 });
+draw('cell_bad', 120, 90, drawTrampoline(hues.red), { border: 42 });
 (['orange', 'blue', 'yellow', 'purple'] as const).forEach((name) => {
   draw(
     `ball_${name}`,
     76,
     76,
     () =>
-      toon(ellipse(0, 0, 34), hues[name], { shade: 8, rim: 5 }) +
+      drawShape(ellipse(0, 0, 34), hues[name], { shade: 8, rim: 5 }) +
       [-11, 11]
-        .map((x) => fill(ellipse(x, -3, 6.5, 8.5), INK) + fill(ellipse(x - 2, -6, 2.6, 3), '#ffffff'))
+        .map((x) => fill(ellipse(x, -3, 6.5, 8.5), INK_COLOR) + fill(ellipse(x - 2, -6, 2.6, 3), '#ffffff'))
         .join('') +
-      fill(blob('-9,9! 9,9! 0,20'), INK) +
+      fill(smoothShape('-9,9! 9,9! 0,20'), INK_COLOR) +
       [-21, 21].map((x) => fill(ellipse(x, 8, 5, 3.4), hues.pink.base, 0.7)).join('') +
-      shine(-15, -21, 8, 4.5),
+      drawHighlight(-15, -21, 8, 4.5),
   );
 });
-draw('star_on', 90, 90, () => toon(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, rim: 5 }));
+draw('star_on', 90, 90, () => drawShape(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, rim: 5 }));
 draw(
   'basket',
   170,
   130,
   () =>
-    toon(polygon('-72,-40 72,-40 54,52 -54,52', 12), hues.orange, {
+    drawShape(polygon('-72,-40 72,-40 54,52 -54,52', 12), hues.orange, {
       shade: 10,
       rim: 5,
       inside:
@@ -61,11 +61,11 @@ draw(
             ),
           )
           .join('') + line('-80,6 80,6', hues.orange.dark, 4),
-    }) + toon(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, rim: 4 }),
+    }) + drawShape(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, rim: 4 }),
 );
 
-// Stage of the fruit levels.
-const plank = (y: number, joint: number): string =>
+// Planks and other parts of the fruit puzzle.
+const drawPlank = (y: number, joint: number): string =>
   fill(box(-90, y - 30, 180, 60), hues.wood.base) +
   fill(box(-90, y - 30, 180, 5), hues.wood.light) +
   fill(box(-90, y + 24, 180, 6), hues.wood.dark) +
@@ -80,17 +80,17 @@ const plank = (y: number, joint: number): string =>
     hues.wood.dark,
     2,
   );
-draw('planks', 180, 120, () => plank(-30, -50) + plank(30, 40));
-draw('dot', 16, 16, () => fill(ellipse(0, 0, 8), INK) + fill(ellipse(0, 0, 5.5), '#ffffff'));
+draw('planks', 180, 120, () => drawPlank(-30, -50) + drawPlank(30, 40));
+draw('dot', 16, 16, () => fill(ellipse(0, 0, 8), INK_COLOR) + fill(ellipse(0, 0, 5.5), '#ffffff'));
 draw('limit', 60, 12, () => fill(box(-18, -5, 36, 10, 5), '#ffffff'));
 
-/** Boxes that are opened on the way: closed and open, poor to rich. */
+/** Treasure chests from plain to golden, each closed and open. */
 [chests.wood, chests.blue, chests.purple, chests.gold].forEach((look, i) => {
-  draw(`box${i + 1}`, 170, 170, () => place(0, 18, 1.6, () => chest(look)));
-  draw(`box${i + 1}_open`, 170, 190, () => place(0, 28, 1.6, () => chest({ ...look, open: true })));
+  draw(`box${i + 1}`, 170, 170, () => place(0, 18, 1.6, () => drawChest(look)));
+  draw(`box${i + 1}_open`, 170, 190, () => place(0, 28, 1.6, () => drawChest({ ...look, open: true })));
 });
 
-const eggs = [
+const capsules = [
   [-56, 14, 'white'],
   [-8, 24, 'yellow'],
   [44, 16, 'blue'],
@@ -99,9 +99,9 @@ const eggs = [
   [66, -26, 'yellow'],
   [-70, -34, 'yellow'],
 ] as const;
-const egg = (x: number, y: number, hue: Hue): string =>
-  toon(
-    blob([
+const drawCapsule = (x: number, y: number, hue: Hue): string =>
+  drawShape(
+    smoothShape([
       [x, y - 34],
       [x + 24, y],
       [x, y + 26],
@@ -111,23 +111,23 @@ const egg = (x: number, y: number, hue: Hue): string =>
     { shade: 7, rim: 4 },
   );
 
-/** Capsule machine. */
+/** A vending machine for toy capsules. */
 draw(
   'egg_machine',
   260,
   340,
   () =>
-    toon(box(-92, 40, 184, 122, 22), hues.red, { shade: 12, rim: 6 }) +
-    toon(box(-34, 88, 68, 50, 12), hues.night, { shade: 0, rim: 0 }) +
-    toon(ellipse(64, 84, 15), hues.yellow, { shade: 4, rim: 3 }) +
-    toon(ellipse(0, -48, 104, 100), hues.ice, {
+    drawShape(box(-92, 40, 184, 122, 22), hues.red, { shade: 12, rim: 6 }) +
+    drawShape(box(-34, 88, 68, 50, 12), hues.night, { shade: 0, rim: 0 }) +
+    drawShape(ellipse(64, 84, 15), hues.yellow, { shade: 4, rim: 3 }) +
+    drawShape(ellipse(0, -48, 104, 100), hues.ice, {
       shade: 0,
       rim: 6,
-      inside: eggs.map(([x, y, name]) => egg(x, y, hues[name])).join(''),
+      inside: capsules.map(([x, y, name]) => drawCapsule(x, y, hues[name])).join(''),
     }) +
-    shine(-52, -104, 28, 13, -36) +
-    toon(box(-100, 26, 200, 26, 12), hues.yellow, { shade: 6, rim: 4 }),
+    drawHighlight(-52, -104, 28, 13, -36) +
+    drawShape(box(-100, 26, 200, 26, 12), hues.yellow, { shade: 6, rim: 4 }),
 );
 
-/** Boards, boxes and tools of the puzzles. */
+/** Trampolines, chests and other objects of the small modes. */
 export default pictures;

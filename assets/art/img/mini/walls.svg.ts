@@ -1,18 +1,26 @@
-import { album, fill, line, outline, shine, toon, withPen } from '../../style/draw';
-import { gate, pillar } from '../../style/gate';
-import { type Hue, hues, INK } from '../../style/palette';
+import {
+  createPictureSet,
+  drawHighlight,
+  drawShape,
+  fill,
+  line,
+  outline,
+  withPenWidth,
+} from '../../style/draw';
+import { createGate, createPillar } from '../../style/gate';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
-import { block } from '../../style/widgets';
+import { drawBlock } from '../../style/widgets';
 
-const { pictures, draw } = album('img/mini');
+const { pictures, draw } = createPictureSet('img/mini');
 
-// Walls: stretch to any size.
+// Walls that nine-slice scaling can stretch to any size.
 draw(
   'wall_wood',
   80,
   80,
   () =>
-    block(
+    drawBlock(
       hues.wood,
       80,
       80,
@@ -21,17 +29,18 @@ draw(
     ),
   { border: 26 },
 );
-/** Seen from afar on pale ground, whatever its size. */
-const edged = (hue: Hue, edge: string) => (): string =>
-  toon(box(-37, -37, 74, 74, 15), hue, { shade: 9, rim: 0 }) + outline(box(-28, -28, 56, 54, 8), edge, 5);
-draw('wall_gilt', 80, 80, edged(hues.wood, hues.yellow.base), { border: 26 });
-draw('wall_beam', 80, 80, edged(hues.leather, hues.wood.light), { border: 26 });
+/** A wall with a bright edge, which makes it stand out from a pale ground at any size. */
+const drawEdgedWall = (hue: Hue, edge: string) => (): string =>
+  drawShape(box(-37, -37, 74, 74, 15), hue, { shade: 9, rim: 0 }) +
+  outline(box(-28, -28, 56, 54, 8), edge, 5);
+draw('wall_gilt', 80, 80, drawEdgedWall(hues.wood, hues.yellow.base), { border: 26 });
+draw('wall_beam', 80, 80, drawEdgedWall(hues.leather, hues.wood.light), { border: 26 });
 draw(
   'wall_steel',
   80,
   80,
   () =>
-    block(hues.steel, 80, 80, 12) +
+    drawBlock(hues.steel, 80, 80, 12) +
     [-24, 24].flatMap((x) => [-24, 24].map((y) => fill(ellipse(x, y, 4), hues.steel.dark))).join(''),
   { border: 34 },
 );
@@ -40,7 +49,7 @@ draw(
   80,
   80,
   () =>
-    block(
+    drawBlock(
       hues.red,
       80,
       80,
@@ -62,7 +71,7 @@ draw(
     ),
   { border: 26 },
 );
-// Glass that shows what runs through it.
+// A glass tube, in which the bullets remain visible.
 draw(
   'tube',
   80,
@@ -78,10 +87,10 @@ draw(
   90,
   60,
   () =>
-    outline('M-26 22L26 14L-26 6L26 -2L-26 -10', INK, 12) +
+    outline('M-26 22L26 14L-26 6L26 -2L-26 -10', INK_COLOR, 12) +
     outline('M-26 22L26 14L-26 6L26 -2L-26 -10', hues.steel.base, 5) +
-    toon(box(-40, -26, 80, 16, 7), hues.red, { shade: 4, rim: 3 }) +
-    toon(box(-40, 16, 80, 12, 5), hues.night, { shade: 3, rim: 2 }),
+    drawShape(box(-40, -26, 80, 16, 7), hues.red, { shade: 4, rim: 3 }) +
+    drawShape(box(-40, 16, 80, 12, 5), hues.night, { shade: 3, rim: 2 }),
 );
 draw(
   'spikes',
@@ -90,7 +99,7 @@ draw(
   () =>
     [-26, 0, 26]
       .map((x) =>
-        toon(
+        drawShape(
           polygon(
             [
               [x - 14, 18],
@@ -103,7 +112,7 @@ draw(
           { shade: 5, rim: 3 },
         ),
       )
-      .join('') + toon(box(-40, 10, 80, 10, 4), hues.night, { shade: 2, rim: 0 }),
+      .join('') + drawShape(box(-40, 10, 80, 10, 4), hues.night, { shade: 2, rim: 0 }),
 );
 
 draw(
@@ -111,20 +120,23 @@ draw(
   130,
   130,
   () =>
-    toon(polygon('-52,-44 52,-44 36,52 -36,52', 9), hues.ice, {
+    drawShape(polygon('-52,-44 52,-44 36,52 -36,52', 9), hues.ice, {
       shade: 0,
       rim: 5,
       inside: fill(polygon('20,-60 70,-60 70,70 4,70'), hues.ice.dark, 0.4),
     }) +
-    toon(box(-58, -56, 116, 17, 8), hues.blue, { shade: 4, rim: 3 }) +
-    shine(-34, -8, 6, 20, 8, 0.9),
+    drawShape(box(-58, -56, 116, 17, 8), hues.blue, { shade: 4, rim: 3 }) +
+    drawHighlight(-34, -8, 6, 20, 8, 0.9),
 );
 draw('bullet_ball', 34, 34, () =>
-  withPen(3, () => toon(ellipse(0, 0, 13.5), hues.yellow, { shade: 4, rim: 3 }) + shine(-5, -6, 3.4, 2)),
+  withPenWidth(
+    3,
+    () => drawShape(ellipse(0, 0, 13.5), hues.yellow, { shade: 4, rim: 3 }) + drawHighlight(-5, -6, 3.4, 2),
+  ),
 );
-/** Above whom one has to hit. */
-draw('target', 70, 60, () => toon(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shade: 6, rim: 5 }));
-/** Waits for pieces from above. */
+/** Arrow above an enemy that the player has to hit. */
+draw('target', 70, 60, () => drawShape(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shade: 6, rim: 5 }));
+/** A mouth that swallows the bullets that fall into it. */
 draw('mouth', 130, 80, () => {
   const teeth = [-36, -18, 0, 18, 36].map((x) =>
     fill(
@@ -137,20 +149,28 @@ draw('mouth', 130, 80, () => {
     ),
   );
   return (
-    toon(box(-60, -34, 120, 68, 24), hues.purple, { shade: 8, rim: 5 }) +
-    toon(box(-46, -18, 92, 40, 14), hues.night, { shade: 0, rim: 0, inside: teeth.join('') }) +
-    toon(ellipse(-34, -32, 11), hues.white, { shade: 2, rim: 0, inside: fill(ellipse(-33, -33, 5), INK) }) +
-    toon(ellipse(34, -32, 11), hues.white, { shade: 2, rim: 0, inside: fill(ellipse(33, -33, 5), INK) })
+    drawShape(box(-60, -34, 120, 68, 24), hues.purple, { shade: 8, rim: 5 }) +
+    drawShape(box(-46, -18, 92, 40, 14), hues.night, { shade: 0, rim: 0, inside: teeth.join('') }) +
+    drawShape(ellipse(-34, -32, 11), hues.white, {
+      shade: 2,
+      rim: 0,
+      inside: fill(ellipse(-33, -33, 5), INK_COLOR),
+    }) +
+    drawShape(ellipse(34, -32, 11), hues.white, {
+      shade: 2,
+      rim: 0,
+      inside: fill(ellipse(33, -33, 5), INK_COLOR),
+    })
   );
 });
 
-/** Walls that stretch to any size, gates, and what shots meet on their way. */
+/** Walls that stretch to any size, gates, and obstacles in the path of bullets. */
 export default {
   ...pictures,
-  // What gives, and what takes.
-  'img/ModeTideDefend/img_blb03': gate(hues.blue),
-  'img/ModeTideDefend/img_blb02': gate(hues.red),
-  'img/mini/gate_orange': gate(hues.orange),
-  'img/mini/gate_gold': gate(hues.yellow),
-  'img/mini/gate_pillar': pillar(),
+  // Gates. In Horde Defense and Dragon War, blue means a gain and red a loss.
+  'img/ModeTideDefend/img_blb03': createGate(hues.blue),
+  'img/ModeTideDefend/img_blb02': createGate(hues.red),
+  'img/mini/gate_orange': createGate(hues.orange),
+  'img/mini/gate_gold': createGate(hues.yellow),
+  'img/mini/gate_pillar': createPillar(),
 };

@@ -1,27 +1,27 @@
-import { album, fill, glow, outline, place, toon } from '../../style/draw';
-import { heroes } from '../../style/heroLook';
-import { hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { weapons } from '../../style/weapons';
+import { createPictureSet, drawGlow, drawShape, fill, outline, place } from '../../style/draw';
+import { heroes } from '../../style/heroAppearance';
+import { hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { weaponArt } from '../../style/weapons';
 
-const { pictures, draw } = album('img/mini');
+const { pictures, draw } = createPictureSet('img/mini');
 
-/** Hand that holds a gun, pointing up: sleeve, four fingers around the grip, thumb. */
-const glove = (): string =>
-  toon(blob('-20,26! 20,26! 25,60! -25,60!'), heroes.shuai.shirt, { shade: 6, rim: 3 }) +
-  toon(box(-25, 22, 50, 13, 6), heroes.shuai.trim, { shade: 4, rim: 3 }) +
-  toon(blob('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, { shade: 6, rim: 0 }) +
-  [-14, -3, 8].map((y) => toon(box(-16, y, 43, 13, 6.5), hues.white, { shade: 4, rim: 0 })).join('') +
-  toon(blob('-26,16 -30,-4 -20,-20 -8,-19 -9,-8 -15,2 -14,16'), hues.white, { shade: 4, rim: 0 });
-const armed = (id: number) => (): string =>
-  place(0, -24, 1.05, weapons[id].art, -90) + place(0, 26, 1, glove);
-draw('launcher0', 130, 170, armed(1005));
-draw('launcher1', 130, 170, armed(1010));
-draw('launcher2', 130, 170, armed(2000));
+/** A hand that holds a gun pointing up: the sleeve, the palm, three fingers around the grip, and the thumb. */
+const drawGunHand = (): string =>
+  drawShape(smoothShape('-20,26! 20,26! 25,60! -25,60!'), heroes.shuai.shirt, { shade: 6, rim: 3 }) +
+  drawShape(box(-25, 22, 50, 13, 6), heroes.shuai.trim, { shade: 4, rim: 3 }) +
+  drawShape(smoothShape('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, { shade: 6, rim: 0 }) +
+  [-14, -3, 8].map((y) => drawShape(box(-16, y, 43, 13, 6.5), hues.white, { shade: 4, rim: 0 })).join('') +
+  drawShape(smoothShape('-26,16 -30,-4 -20,-20 -8,-19 -9,-8 -15,2 -14,16'), hues.white, { shade: 4, rim: 0 });
+const drawHeldGun = (id: number) => (): string =>
+  place(0, -24, 1.05, weaponArt[id].draw, -90) + place(0, 26, 1, drawGunHand);
+draw('launcher0', 130, 170, drawHeldGun(1005));
+draw('launcher1', 130, 170, drawHeldGun(1010));
+draw('launcher2', 130, 170, drawHeldGun(2000));
 
-/** Cannon of the all-out attack: carriage, and barrel that points up with its pivot in the middle. */
-const wheel = (x: number): string =>
-  toon(ellipse(x, 22, 29), hues.wood, { shade: 6, rim: 4 }) +
+/** Cannon of All Out Attack: the carriage, and a barrel that points up and rotates around its middle. */
+const drawWheel = (x: number): string =>
+  drawShape(ellipse(x, 22, 29), hues.wood, { shade: 6, rim: 4 }) +
   fill(ellipse(x, 22, 18), hues.leather.dark) +
   [0, 60, 120]
     .map(
@@ -29,34 +29,34 @@ const wheel = (x: number): string =>
         `<g transform="translate(${x} 22) rotate(${a})">${outline('M0 -18L0 18', hues.wood.light, 6)}</g>`,
     )
     .join('') +
-  toon(ellipse(x, 22, 8), hues.yellow, { shade: 2, rim: 2 });
+  drawShape(ellipse(x, 22, 8), hues.yellow, { shade: 2, rim: 2 });
 draw(
   'cannon',
   170,
   110,
   () =>
-    toon(polygon('-58,6 -40,-34 40,-34 58,6 50,34 -50,34', 10), hues.leather, { shade: 9, rim: 5 }) +
-    toon(box(-48, -46, 96, 18, 8), hues.steel, { shade: 5, rim: 4 }) +
-    wheel(-50) +
-    wheel(50),
+    drawShape(polygon('-58,6 -40,-34 40,-34 58,6 50,34 -50,34', 10), hues.leather, { shade: 9, rim: 5 }) +
+    drawShape(box(-48, -46, 96, 18, 8), hues.steel, { shade: 5, rim: 4 }) +
+    drawWheel(-50) +
+    drawWheel(50),
 );
 draw(
   'cannon_top',
   110,
   170,
   () =>
-    toon(blob('-27,-70! 27,-70! 30,-30 40,14 34,50 0,66 -34,50 -40,14 -30,-30'), hues.blue, {
+    drawShape(smoothShape('-27,-70! 27,-70! 30,-30 40,14 34,50 0,66 -34,50 -40,14 -30,-30'), hues.blue, {
       shade: 10,
       rim: 6,
       inside: fill(box(-60, -34, 120, 11), hues.yellow.base) + fill(box(6, -34, 60, 11), hues.yellow.dark),
     }) +
-    toon(box(-37, -81, 74, 23, 10), hues.yellow, { shade: 6, rim: 4 }) +
-    fill(ellipse(0, -76, 24, 4.5), INK) +
-    toon(star(0, 14, 20, 10, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
+    drawShape(box(-37, -81, 74, 23, 10), hues.yellow, { shade: 6, rim: 4 }) +
+    fill(ellipse(0, -76, 24, 4.5), INK_COLOR) +
+    drawShape(star(0, 14, 20, 10, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
 );
 
-/** Two towers, a wall and a gate. */
-const fort = (): string => {
+/** A fort with two towers, a wall and a gate. */
+const drawFort = (): string => {
   const bricks = (...places: [number, number][]): string =>
     places.map(([x, y]) => fill(box(x, y, 22, 9, 3), hues.cream.dark)).join('');
   const battlement = (from: number, to: number, y: number): string => {
@@ -69,16 +69,19 @@ const fort = (): string => {
     return polygon([...points, [to, y + 34], [from, y + 34]], 2);
   };
   const tower = (x: number): string =>
-    toon(box(x - 32, -34, 64, 106, 4), hues.cream, {
+    drawShape(box(x - 32, -34, 64, 106, 4), hues.cream, {
       shade: 11,
       rim: 0,
       inside: bricks([x - 26, -8], [x + 4, 24], [x - 22, 50]),
     }) +
-    toon(battlement(x - 40, x + 40, -58), hues.cream, { shade: 6, rim: 0 }) +
-    toon(blob(`${x - 8},26! ${x - 8},8 ${x},-2 ${x + 8},8 ${x + 8},26!`), hues.night, { shade: 0, rim: 0 }) +
-    toon(box(x - 3, -118, 6, 62, 2), hues.wood, { shade: 0, rim: 0 }) +
-    toon(
-      blob(
+    drawShape(battlement(x - 40, x + 40, -58), hues.cream, { shade: 6, rim: 0 }) +
+    drawShape(smoothShape(`${x - 8},26! ${x - 8},8 ${x},-2 ${x + 8},8 ${x + 8},26!`), hues.night, {
+      shade: 0,
+      rim: 0,
+    }) +
+    drawShape(box(x - 3, -118, 6, 62, 2), hues.wood, { shade: 0, rim: 0 }) +
+    drawShape(
+      smoothShape(
         `${x + 3},-117! ${x + 20},-112 ${x + 44},-116! ${x + 38},-103 ${x + 44},-90! ${x + 20},-87 ${x + 3},-90!`,
       ),
       hues.red,
@@ -88,34 +91,34 @@ const fort = (): string => {
       },
     );
   return (
-    toon(box(-74, -14, 148, 84, 2), hues.cream, {
+    drawShape(box(-74, -14, 148, 84, 2), hues.cream, {
       shade: 0,
       rim: 0,
       inside: bricks([-56, 14], [40, 30], [-50, 48], [34, 6]),
     }) +
-    toon(battlement(-62, 62, -34), hues.cream, { shade: 6, rim: 0 }) +
-    toon(blob('-32,72! -32,24 0,-4 32,24 32,72!'), hues.wood, {
+    drawShape(battlement(-62, 62, -34), hues.cream, { shade: 6, rim: 0 }) +
+    drawShape(smoothShape('-32,72! -32,24 0,-4 32,24 32,72!'), hues.wood, {
       shade: 7,
       rim: 4,
       inside: outline('M-11 0L-11 80M11 0L11 80', hues.wood.dark, 4),
     }) +
     fill(ellipse(17, 42, 4.5), hues.yellow.base) +
-    toon(blob('-17,-14! 17,-14! 17,8 0,22! -17,8'), hues.red, { shade: 4, rim: 3 }) +
+    drawShape(smoothShape('-17,-14! 17,-14! 17,8 0,22! -17,8'), hues.red, { shade: 4, rim: 3 }) +
     tower(-92) +
     tower(92)
   );
 };
-draw('fort_red', 280, 250, () => `<g transform="translate(0 40)">${fort()}</g>`);
+draw('fort_red', 280, 250, () => `<g transform="translate(0 40)">${drawFort()}</g>`);
 draw(
   'portal',
   120,
   160,
   () =>
-    glow(0, 0, 76, [
+    drawGlow(0, 0, 76, [
       [0, hues.purple.light, 0.9],
       [1, hues.purple.base, 0],
     ]) +
-    toon(ellipse(0, 0, 42, 64), hues.purple, {
+    drawShape(ellipse(0, 0, 42, 64), hues.purple, {
       shade: 0,
       rim: 6,
       inside:
@@ -123,27 +126,25 @@ draw(
         [0, 120, 240]
           .map(
             (a) =>
-              `<g transform="scale(0.64 1) rotate(${a})">${fill(blob('0,0! 14,-16 16,-36 2,-50! 30,-44 34,-18 16,0'), hues.purple.base)}</g>`,
+              `<g transform="scale(0.64 1) rotate(${a})">${fill(smoothShape('0,0! 14,-16 16,-36 2,-50! 30,-44 34,-18 16,0'), hues.purple.base)}</g>`,
           )
           .join('') +
         fill(ellipse(0, 0, 8, 12), hues.pink.light),
     }),
 );
 
-// Barrels and chests that shots wear down.
-
-// The dragon war: clouds between the field and the arena, locks.
+// Padlock that blocks the road in Dragon War, and a weapon in Bullet Rain.
 draw(
   'chain_lock',
   110,
   130,
   () =>
-    outline('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', INK, 22) +
+    outline('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', INK_COLOR, 22) +
     outline('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', hues.steel.base, 12) +
-    toon(box(-42, -14, 84, 68, 16), hues.yellow, { shade: 9, rim: 5 }) +
-    fill(ellipse(0, 14, 9), INK) +
-    fill(polygon('-5,16 5,16 8,36 -8,36', 2), INK),
+    drawShape(box(-42, -14, 84, 68, 16), hues.yellow, { shade: 9, rim: 5 }) +
+    fill(ellipse(0, 14, 9), INK_COLOR) +
+    fill(polygon('-5,16 5,16 8,36 -8,36', 2), INK_COLOR),
 );
 
-/** Guns, forts, and what stands between armies. */
+/** Guns, forts, and obstacles between two armies. */
 export default pictures;

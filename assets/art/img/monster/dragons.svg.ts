@@ -1,22 +1,25 @@
 import {
   type DragonName,
-  dragonFace,
-  dragonHeadAbove,
-  dragonHeadBack,
-  dragonJaw,
-  dragonJoint,
-  dragonJointTop,
-  dragonLid,
-  dragonMaw,
-  dragonSkullTop,
-  dragons,
-  dragonTail,
-  dragonTailTop,
+  dragonColors,
+  drawDragonEyelid,
+  drawDragonFace,
+  drawDragonHeadBack,
+  drawDragonHeadTopDown,
+  drawDragonJaw,
+  drawDragonJoint,
+  drawDragonJointFromAbove,
+  drawDragonMaw,
+  drawDragonSkullFromAbove,
+  drawDragonTail,
+  drawDragonTailFromAbove,
 } from '../../style/dragon';
-import { picture, place } from '../../style/draw';
+import { createPicture, place } from '../../style/draw';
 
-/** Section and tail of each colour in profile, by their rows in the table of monsters. */
-const joints: Record<number, [DragonName, section: boolean]> = {
+/**
+ * Body parts of the dragons in profile, by their row in the monster table: the colour, and whether the part is a joint
+ * or the tail. Several joints in a row form a section.
+ */
+const dragonJoints: Record<number, [DragonName, section: boolean]> = {
   30220: ['teal', true],
   30240: ['teal', false],
   30222: ['red', true],
@@ -33,53 +36,58 @@ const joints: Record<number, [DragonName, section: boolean]> = {
 
 const pictures: Record<string, string> = {};
 const draw = (path: string, size: number, art: () => string, scale = 1, angle = 0): void => {
-  pictures[path] = picture(size, size, place(size / 2, size / 2, scale, art, angle));
+  pictures[path] = createPicture(size, size, place(size / 2, size / 2, scale, art, angle));
 };
 
-/** The boss is shown at two and a half times its size. */
-const large = (art: () => string): string => picture(200, 200, place(100, 100, 1, art), { scale: 3 });
+/** Draws a part of the boss at a higher resolution, because the boss is displayed at 2.5 times its size. */
+const createBossPart = (art: () => string): string =>
+  createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
-for (const [id, [name, isSection]] of Object.entries(joints)) {
-  draw(`img/monster/${id}`, 150, () => (isSection ? dragonJoint : dragonTail)(dragons[name]));
+for (const [id, [name, isSection]] of Object.entries(dragonJoints)) {
+  draw(`img/monster/${id}`, 150, () => (isSection ? drawDragonJoint : drawDragonTail)(dragonColors[name]));
 }
-// Sections that turn with the way stand twice as far apart, so each shows two links.
-pictures['img/monster/30221'] = picture(
+// Joints that rotate with the path are placed twice as far apart, so each picture contains two of them.
+pictures['img/monster/30221'] = createPicture(
   150,
   200,
-  [60, 140].map((y) => place(75, y, 1, () => dragonJointTop(dragons.green))).join(''),
+  [60, 140].map((y) => place(75, y, 1, () => drawDragonJointFromAbove(dragonColors.green))).join(''),
 );
-draw('img/monster/30241', 200, () => dragonTailTop(dragons.green));
+draw('img/monster/30241', 200, () => drawDragonTailFromAbove(dragonColors.green));
 
-// Heads come in parts that skeletons move; each dragon has a folder, so that a chapter brings only its own.
+// Each head consists of parts that a skeleton animates. Every dragon has its own folder, so that a chapter only loads
+// the heads that it needs.
 for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
-  const look = dragons[name];
-  draw(`img/monster/${name}/back`, 200, () => dragonHeadBack(look));
-  draw(`img/monster/${name}/jaw`, 200, () => dragonJaw(look));
-  draw(`img/monster/${name}/face`, 200, () => dragonFace(look));
-  draw(`img/monster/${name}/angry`, 200, () => dragonFace(look, true));
-  draw(`img/monster/${name}/lid`, 200, () => dragonLid(look));
+  const look = dragonColors[name];
+  draw(`img/monster/${name}/back`, 200, () => drawDragonHeadBack(look));
+  draw(`img/monster/${name}/jaw`, 200, () => drawDragonJaw(look));
+  draw(`img/monster/${name}/face`, 200, () => drawDragonFace(look));
+  draw(`img/monster/${name}/angry`, 200, () => drawDragonFace(look, true));
+  draw(`img/monster/${name}/lid`, 200, () => drawDragonEyelid(look));
 }
 for (const angry of [false, true]) {
   const part = angry ? 'angry' : 'face';
-  draw(`img/monster/green_top/${part}`, 200, () => dragonHeadAbove(dragons.green, angry));
-  pictures[`img/monster/divine_top/${part}`] = large(() => dragonSkullTop(dragons.divine, angry));
+  draw(`img/monster/green_top/${part}`, 200, () => drawDragonHeadTopDown(dragonColors.green, angry));
+  pictures[`img/monster/divine_top/${part}`] = createBossPart(() =>
+    drawDragonSkullFromAbove(dragonColors.divine, angry),
+  );
 }
-pictures['img/monster/divine_top/maw'] = large(() => dragonMaw(dragons.divine));
+pictures['img/monster/divine_top/maw'] = createBossPart(() => drawDragonMaw(dragonColors.divine));
 
-// The dragons of the dragon war: sections and tails in profile; the runner is seen from above, its head up.
-draw('img/ModeChains/body_sl', 170, () => dragonJoint(dragons.green), 1.13);
-draw('img/ModeChains/tail_sl', 170, () => dragonTail(dragons.green), 1.09);
-draw('img/ModeChains/body1_f', 170, () => dragonJoint(dragons.red), 1.13);
-draw('img/ModeChains/tail1', 170, () => dragonTail(dragons.red), 1.09);
-pictures['img/monster/runner/body'] = picture(
+// Dragon War: joints and tails of both dragons in profile. On the road, the player's dragon is seen from above, with
+// its head at the top.
+draw('img/ModeChains/body_sl', 170, () => drawDragonJoint(dragonColors.green), 1.13);
+draw('img/ModeChains/tail_sl', 170, () => drawDragonTail(dragonColors.green), 1.09);
+draw('img/ModeChains/body1_f', 170, () => drawDragonJoint(dragonColors.red), 1.13);
+draw('img/ModeChains/tail1', 170, () => drawDragonTail(dragonColors.red), 1.09);
+pictures['img/monster/runner/body'] = createPicture(
   120,
   90,
-  place(60, 45, 0.76, () => dragonJointTop(dragons.green), 180),
+  place(60, 45, 0.76, () => drawDragonJointFromAbove(dragonColors.green), 180),
 );
-pictures['img/monster/runner/tail'] = picture(
+pictures['img/monster/runner/tail'] = createPicture(
   120,
   140,
-  place(60, 82, 0.82, () => dragonTailTop(dragons.green)),
+  place(60, 82, 0.82, () => drawDragonTailFromAbove(dragonColors.green)),
 );
 
 export default pictures;

@@ -1,21 +1,31 @@
-import { dragonHead, dragons } from '../../style/dragon';
-import { fill, glow, gradient, outline, picture, place, shine, toon, tube } from '../../style/draw';
-import { heroFigure } from '../../style/hero';
-import { heroes } from '../../style/heroLook';
-import { cup } from '../../style/money';
-import { type Hue, hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { signs } from '../../style/signs';
-import { heldSword } from '../../style/weapons';
-import { zombieHead, zombies } from '../../style/zombie';
+import { dragonColors, drawDragonHead } from '../../style/dragon';
+import {
+  createPicture,
+  drawGlow,
+  drawHighlight,
+  drawShape,
+  drawTube,
+  fill,
+  fillGradient,
+  outline,
+  place,
+} from '../../style/draw';
+import { drawHero } from '../../style/hero';
+import { heroes } from '../../style/heroAppearance';
+import { drawTrophy } from '../../style/money';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { symbolPainters } from '../../style/symbols';
+import { drawHeldSword } from '../../style/weapons';
+import { drawZombieHead, zombies } from '../../style/zombie';
 
-/** Wide ribbon for a result's title, which code writes on it. */
-function plate(width: number, height: number, hue: Hue, crest: string): string {
+/** Wide ribbon for the title of a result screen. Code adds the text. */
+function drawResultRibbon(width: number, height: number, hue: Hue, crest: string): string {
   const [middle, y] = [width / 2, height * 0.3];
   const w = width / 2 - 62;
   const h = height * 0.54;
   const tail = (side: 1 | -1): string =>
-    toon(
+    drawShape(
       polygon(
         [
           [middle + side * (w - 30), y + 24],
@@ -26,10 +36,10 @@ function plate(width: number, height: number, hue: Hue, crest: string): string {
         ],
         4,
       ),
-      { light: hue.base, base: hue.dark, dark: INK },
+      { light: hue.base, base: hue.dark, dark: INK_COLOR },
       { shade: 0, rim: 3 },
     );
-  const front = blob(
+  const front = smoothShape(
     [
       [middle - w, y + 8],
       [middle, y - 6],
@@ -42,7 +52,7 @@ function plate(width: number, height: number, hue: Hue, crest: string): string {
       .join(' '),
     0.34,
   );
-  const gloss = blob(
+  const gloss = smoothShape(
     [
       [middle - w, y + 16],
       [middle, y + 2],
@@ -56,30 +66,33 @@ function plate(width: number, height: number, hue: Hue, crest: string): string {
     0.34,
   );
   return (
-    tail(-1) + tail(1) + toon(front, hue, { shade: 9, rim: 5, inside: fill(gloss, hue.light, 0.5) }) + crest
+    tail(-1) +
+    tail(1) +
+    drawShape(front, hue, { shade: 9, rim: 5, inside: fill(gloss, hue.light, 0.5) }) +
+    crest
   );
 }
 
-const stars = (x: number, y: number, hue: Hue): string =>
+const drawStars = (x: number, y: number, hue: Hue): string =>
   [
     [-58, 10, 22],
     [58, 10, 22],
     [0, 0, 32],
   ]
     .map(([dx, dy, r]) =>
-      toon(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, { shade: 6, rim: 4 }),
+      drawShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, { shade: 6, rim: 4 }),
     )
     .join('');
 
-const cheering =
-  glow(200, 150, 148, [
+const cheeringHero =
+  drawGlow(200, 150, 148, [
     [0, '#fff2b0', 1],
     [0.6, '#ffcb2e', 0.5],
     [1, '#ffcb2e', 0],
   ]) +
   Array.from({ length: 14 }, (_, i) => {
     const ray = polygon('200,150 184,2 216,2');
-    const light = gradient(
+    const light = fillGradient(
       ray,
       [0, 2, 0, 150],
       [
@@ -90,16 +103,16 @@ const cheering =
     return `<g transform="rotate(${(i * 360) / 14} 200 150)">${light}</g>`;
   }).join('') +
   place(206, 286, 1.46, () =>
-    heroFigure(heroes.shuai, {
+    drawHero(heroes.shuai, {
       mood: 'happy',
-      caped: true,
+      hasCape: true,
       left: 140,
       right: -118,
-      held: heldSword(),
-      heldAngle: 146,
+      heldItem: drawHeldSword(),
+      heldItemAngle: 146,
     }),
   ) +
-  place(322, 240, 0.95, cup) +
+  place(322, 240, 0.95, drawTrophy) +
   (
     [
       [60, 70, 'yellow'],
@@ -108,31 +121,31 @@ const cheering =
       [300, 30, 'green'],
     ] as const
   )
-    .map(([x, y, name]) => toon(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, rim: 2 }))
+    .map(([x, y, name]) => drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, rim: 2 }))
     .join('');
 
-/** The hero, and whoever looms behind him; `middle`: of them all. */
-const beatenBy = (winner: string, middle = 200): string =>
-  glow(middle, 170, 140, [
+/** The defeated hero with the winner behind him. `middle` is the x coordinate of the whole group's centre. */
+const drawDefeatedBy = (winner: string, middle = 200): string =>
+  drawGlow(middle, 170, 140, [
     [0, '#8f9ad0', 0.8],
     [1, '#8f9ad0', 0],
   ]) +
   winner +
-  fill(ellipse(150, 276, 96, 14), INK, 0.3) +
-  place(150, 278, 1.2, () => heroFigure(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
-  [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, signs.star, i * 20)).join('');
+  fill(ellipse(150, 276, 96, 14), INK_COLOR, 0.3) +
+  place(150, 278, 1.2, () => drawHero(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
+  [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, symbolPainters.star, i * 20)).join('');
 
-const dragon =
-  tube('340,130 430,134 468,200 436,350', hues.red, 64) +
-  place(318, 128, 1.18, () => dragonHead(dragons.red, true), 6, true);
-const horde =
-  place(340, 200, 1.15, () => zombieHead(zombies.bucket), 8) +
-  place(48, 200, 1.2, () => zombieHead(zombies.courier), -8, true) +
-  place(268, 128, 1.8, () => zombieHead(zombies.king), 4);
+const attackingDragon =
+  drawTube('340,130 430,134 468,200 436,350', hues.red, 64) +
+  place(318, 128, 1.18, () => drawDragonHead(dragonColors.red, true), 6, true);
+const attackingZombies =
+  place(340, 200, 1.15, () => drawZombieHead(zombies.bucket), 8) +
+  place(48, 200, 1.2, () => drawZombieHead(zombies.courier), -8, true) +
+  place(268, 128, 1.8, () => drawZombieHead(zombies.king), 4);
 
-/** Slab for a short text. */
+/** A plate for a short text, with notches at both ends. */
 const label = (width: number, height: number, hue: Hue): string =>
-  toon(
+  drawShape(
     polygon(
       [
         [4, 4],
@@ -148,10 +161,10 @@ const label = (width: number, height: number, hue: Hue): string =>
     { shade: 6, rim: 4 },
   );
 
-const demon: Hue = { light: '#c2405a', base: '#8f1f3f', dark: '#5a1030' };
-const horned = (x: number, side: 1 | -1): string =>
-  toon(
-    blob(
+const demonHue: Hue = { light: '#c2405a', base: '#8f1f3f', dark: '#5a1030' };
+const drawHorn = (x: number, side: 1 | -1): string =>
+  drawShape(
+    smoothShape(
       [
         [x, 30],
         [x + side * 26, 2],
@@ -165,57 +178,75 @@ const horned = (x: number, side: 1 | -1): string =>
     { shade: 5, rim: 3 },
   );
 
-const stoneWall = (hue: Hue): string => {
+const createStoneWall = (hue: Hue): string => {
   const bricks = Array.from({ length: 12 }, (_, i) => {
     const row = Math.floor(i / 2);
     return (
-      toon(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, { shade: 6, rim: 4 }) +
-      (row % 2 && i % 2 ? toon(box(148, row * 43 + 2, 96, 41, 8), hue, { shade: 6, rim: 4 }) : '')
+      drawShape(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, { shade: 6, rim: 4 }) +
+      (row % 2 && i % 2 ? drawShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shade: 6, rim: 4 }) : '')
     );
   }).join('');
-  return picture(200, 260, fill(box(0, 0, 200, 260), hue.dark) + bricks, {
+  return createPicture(200, 260, fill(box(0, 0, 200, 260), hue.dark) + bricks, {
     border: { left: 50, right: 50, top: 45, bottom: 45 },
   });
 };
 
 export default {
-  'img/common/img_slbt': picture(600, 160, plate(600, 160, hues.yellow, stars(300, 36, hues.orange))),
-  'img/common/img_sbbt': picture(
+  'img/common/img_slbt': createPicture(
     600,
     160,
-    plate(600, 160, { light: '#b7c4e6', base: '#7f90bd', dark: '#566594' }, stars(300, 36, hues.grey)),
+    drawResultRibbon(600, 160, hues.yellow, drawStars(300, 36, hues.orange)),
   ),
-  'img/ModeTKnife/title_win': picture(560, 180, plate(560, 180, hues.orange, stars(280, 44, hues.yellow))),
-  'img/ModeTKnife/title_lose': picture(
+  'img/common/img_sbbt': createPicture(
+    600,
+    160,
+    drawResultRibbon(
+      600,
+      160,
+      { light: '#b7c4e6', base: '#7f90bd', dark: '#566594' },
+      drawStars(300, 36, hues.grey),
+    ),
+  ),
+  'img/ModeTKnife/title_win': createPicture(
     560,
     180,
-    plate(560, 180, { light: '#b7c4e6', base: '#7f90bd', dark: '#566594' }, stars(280, 44, hues.steel)),
+    drawResultRibbon(560, 180, hues.orange, drawStars(280, 44, hues.yellow)),
   ),
-  'img/ModeChains/ui/img_sl': picture(400, 300, cheering),
-  'img/ModeChains/ui/img_sb': picture(500, 330, beatenBy(dragon, 250)),
-  // At the far end of a loser's progress: so near he was.
-  'img/ModeChains/ui/quarry': picture(
+  'img/ModeTKnife/title_lose': createPicture(
+    560,
+    180,
+    drawResultRibbon(
+      560,
+      180,
+      { light: '#b7c4e6', base: '#7f90bd', dark: '#566594' },
+      drawStars(280, 44, hues.steel),
+    ),
+  ),
+  'img/ModeChains/ui/img_sl': createPicture(400, 300, cheeringHero),
+  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedBy(attackingDragon, 250)),
+  // Displayed at the far end of the progress bar after a defeat, to show how close the hero was to victory.
+  'img/ModeChains/ui/quarry': createPicture(
     110,
     100,
-    place(52, 52, 0.42, () => dragonHead(dragons.red, true), 8, true),
+    place(52, 52, 0.42, () => drawDragonHead(dragonColors.red, true), 8, true),
   ),
-  'img/ModeBackpackHero/img_sb': picture(400, 300, beatenBy(horde)),
-  /** The hero alone, whoever has beaten him. */
-  'img/results/beaten': picture(300, 300, beatenBy('', 150)),
-  'img/ModeChains/ui/img_btembx': picture(
+  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedBy(attackingZombies)),
+  /** The defeated hero alone, for defeats by any enemy. */
+  'img/results/beaten': createPicture(300, 300, drawDefeatedBy('', 150)),
+  'img/ModeChains/ui/img_btembx': createPicture(
     500,
     110,
-    horned(46, -1) +
-      horned(454, 1) +
-      toon(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demon, { shade: 9, rim: 4 }) +
+    drawHorn(46, -1) +
+      drawHorn(454, 1) +
+      drawShape(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demonHue, { shade: 9, rim: 4 }) +
       outline(polygon('42,26 458,26 472,58 450,90 50,90 28,58', 6), hues.yellow.dark, 3) +
-      shine(60, 24, 16, 4, 0, 0.5),
+      drawHighlight(60, 24, 16, 4, 0, 0.5),
   ),
-  'img/ModeChains/game/wall': stoneWall(hues.grey),
-  'img/ModeChains/game/wall1': stoneWall(hues.wood),
-  'img/ModeBulletsRebound/img_wzbt01': picture(180, 50, label(180, 50, hues.teal)),
-  'img/ModeBulletsRebound/img_wzbt02': picture(180, 50, label(180, 50, hues.orange)),
-  'plorx_qiv/level/cw': picture(
+  'img/ModeChains/game/wall': createStoneWall(hues.grey),
+  'img/ModeChains/game/wall1': createStoneWall(hues.wood),
+  'img/ModeBulletsRebound/img_wzbt01': createPicture(180, 50, label(180, 50, hues.teal)),
+  'img/ModeBulletsRebound/img_wzbt02': createPicture(180, 50, label(180, 50, hues.orange)),
+  'plorx_qiv/level/cw': createPicture(
     160,
     160,
     place(
@@ -223,12 +254,12 @@ export default {
       80,
       1,
       () =>
-        outline('M-44 -44L44 44M44 -44L-44 44', INK, 40) +
+        outline('M-44 -44L44 44M44 -44L-44 44', INK_COLOR, 40) +
         outline('M-44 -44L44 44M44 -44L-44 44', hues.red.base, 28) +
         outline('M-44 -49L-10 -15', hues.red.light, 7),
     ),
   ),
-  'plorx_qiv/level/dg': picture(
+  'plorx_qiv/level/dg': createPicture(
     160,
     160,
     place(
@@ -236,7 +267,7 @@ export default {
       80,
       1,
       () =>
-        outline('M-52 4L-16 40L52 -38', INK, 40) +
+        outline('M-52 4L-16 40L52 -38', INK_COLOR, 40) +
         outline('M-52 4L-16 40L52 -38', hues.green.base, 28) +
         outline('M-52 -1L-22 29', hues.green.light, 7),
     ),

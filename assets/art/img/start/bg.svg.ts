@@ -1,18 +1,26 @@
-import { dragons } from '../../style/dragon';
-import { dragonBody, type Way } from '../../style/dragonBody';
-import { clip, fill, glow, gradient, picture, place, withPen } from '../../style/draw';
+import { dragonColors } from '../../style/dragon';
+import { type BodyPath, drawDragonBody } from '../../style/dragonBody';
+import { clip, createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
 import { hues } from '../../style/palette';
-import { beams, box, ellipse, taper } from '../../style/path';
-import { scatter } from '../../style/scatter';
-import { bush, castle, flower, hill, mountain, pine, tree } from '../../style/scenery';
+import { box, ellipse, rayFan, taperedLine } from '../../style/path';
+import { createRandom } from '../../style/random';
+import {
+  drawBush,
+  drawCastle,
+  drawFlower,
+  drawHill,
+  drawMountain,
+  drawPine,
+  drawTree,
+} from '../../style/scenery';
 
-const WIDTH = 750;
-const HEIGHT = 1700;
-const SUN = [250, 640] as const;
+const PICTURE_WIDTH = 750;
+const PICTURE_HEIGHT = 1700;
+const SUN_POSITION = [250, 640] as const;
 
 const sky =
-  gradient(
-    box(0, 0, WIDTH, 1100),
+  fillGradient(
+    box(0, 0, PICTURE_WIDTH, 1100),
     [0, 0, 0, 950],
     [
       [0, '#2a62d8'],
@@ -21,16 +29,16 @@ const sky =
       [0.9, '#fff3c4'],
     ],
   ) +
-  fill(beams(...SUN, 1300, 11, 0.2), '#ffffff', 0.13) +
-  glow(SUN[0], SUN[1], 330, [
+  fill(rayFan(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
+  drawGlow(SUN_POSITION[0], SUN_POSITION[1], 330, [
     [0, '#fffbe0', 1],
     [0.22, '#fff2b0', 0.95],
     [0.3, '#ffe98a', 0.5],
     [1, '#ffe98a', 0],
   ]);
 
-/** Way of the dragon from the far hills to the front: x, y, size. */
-const way: Way = [
+/** Path of the dragon's body from the distant hills to the front: x, y, and size at that point. */
+const dragonPath: BodyPath = [
   [326, 882, 0.15],
   [455, 872, 0.18],
   [560, 882, 0.21],
@@ -47,30 +55,30 @@ const way: Way = [
   [630, 830, 1.3],
 ];
 
-const far =
-  mountain(90, 880, 330, 250, { light: '#bcd3ff', base: '#9db9f2', dark: '#7d97dd' }) +
-  mountain(640, 880, 400, 300, { light: '#bcd3ff', base: '#8fb0f0', dark: '#6f8bd8' }) +
-  mountain(380, 880, 300, 170, { light: '#bcd3ff', base: '#a9c6f7', dark: '#8aa6e6' }) +
-  hill(
+const distantHills =
+  drawMountain(90, 880, 330, 250, { light: '#bcd3ff', base: '#9db9f2', dark: '#7d97dd' }) +
+  drawMountain(640, 880, 400, 300, { light: '#bcd3ff', base: '#8fb0f0', dark: '#6f8bd8' }) +
+  drawMountain(380, 880, 300, 170, { light: '#bcd3ff', base: '#a9c6f7', dark: '#8aa6e6' }) +
+  drawHill(
     '-20,850 120,820 260,845 400,835 540,852 770,822',
     { light: '#a9ecc4', base: '#7fd8ae', dark: '#54b894' },
     10,
   ) +
-  place(205, 842, 1.05, () => castle()) +
+  place(205, 842, 1.05, () => drawCastle()) +
   [330, 352, 374, 30, 52]
-    .map((x, i) => place(x, 850 - (i % 2) * 5, 0.3, () => pine(hues.teal, false)))
+    .map((x, i) => place(x, 850 - (i % 2) * 5, 0.3, () => drawPine(hues.teal, false)))
     .join('') +
-  hill(
+  drawHill(
     '-20,905 110,865 300,880 470,862 620,890 770,868',
     { light: '#bdf08a', base: '#8edd62', dark: '#54b14b' },
     12,
   );
 
-/** Flows from the hills down to the front, behind everything that crawls and stands. */
+/** A river that flows from the hills to the front, behind the dragon and the plants. */
 const river = (['#d3f58e', '#3fb4f0', '#6bd0fc'] as const)
-  .map((colour, i) =>
+  .map((color, i) =>
     fill(
-      taper(
+      taperedLine(
         (
           [
             [512, 922, 3],
@@ -84,15 +92,15 @@ const river = (['#d3f58e', '#3fb4f0', '#6bd0fc'] as const)
           ] as const
         ).map(([x, y, width]) => [x - (i === 2 ? width * 0.1 : 0), y, width * ([1.16, 0.96, 0.66][i] ?? 1)]),
       ),
-      colour,
+      color,
     ),
   )
   .join('');
 
 const valley =
   clip(
-    box(0, 880, WIDTH, 420),
-    hill(
+    box(0, 880, PICTURE_WIDTH, 420),
+    drawHill(
       '-20,960 160,925 330,935 520,925 770,950',
       { light: '#c6f57c', base: '#96e04c', dark: '#5cb338' },
       14,
@@ -105,14 +113,14 @@ const valley =
     [735, 1000, 0.6],
     [556, 940, 0.34],
   ]
-    .map(([x, y, s]) => withPen(2.5, () => place(x!, y!, s!, () => tree())))
+    .map(([x, y, s]) => withPenWidth(2.5, () => place(x!, y!, s!, () => drawTree())))
     .join('');
 
-/** Blades of grass along the upper edge of a bank, tall at the sides. */
-function fringe(y: (x: number) => number, colour: string, seed: number, size: number): string {
-  const random = scatter(seed);
-  let d = `M-30 ${HEIGHT}L-30 ${Math.round(y(-30))}`;
-  for (let x = -30; x < WIDTH + 30; ) {
+/** Blades of grass along the upper edge of a slope, taller towards the sides. */
+function drawGrassEdge(y: (x: number) => number, color: string, seed: number, size: number): string {
+  const random = createRandom(seed);
+  let d = `M-30 ${PICTURE_HEIGHT}L-30 ${Math.round(y(-30))}`;
+  for (let x = -30; x < PICTURE_WIDTH + 30; ) {
     const width = size * (0.5 + random() * 0.4);
     const height = size * (0.6 + random() * 0.9);
     const lean = (random() - 0.5) * size * 0.9;
@@ -121,20 +129,20 @@ function fringe(y: (x: number) => number, colour: string, seed: number, size: nu
     x += width;
     d += `Q${Math.round(x - width * 0.1 + lean * 0.4)} ${Math.round(y(x) - height * 0.4)} ${Math.round(x)} ${Math.round(y(x))}`;
   }
-  return fill(`${d}L${WIDTH + 30} ${HEIGHT}Z`, colour);
+  return fill(`${d}L${PICTURE_WIDTH + 30} ${PICTURE_HEIGHT}Z`, color);
 }
 
-const near =
-  hill(
+const foreground =
+  drawHill(
     '-30,1210 90,1225 210,1210 330,1212 450,1238 600,1236 780,1180',
     { light: '#d2f77a', base: '#86da3e', dark: '#3c9f2a' },
     14,
   ) +
-  place(722, 1218, 1.5, () => tree()) +
-  place(632, 1250, 0.8, () => bush(hues.leaf)) +
-  place(34, 1240, 0.8, () => bush(hues.leaf)) +
-  // The knoll the hero stands on.
-  hill(
+  place(722, 1218, 1.5, () => drawTree()) +
+  place(632, 1250, 0.8, () => drawBush(hues.leaf)) +
+  place(34, 1240, 0.8, () => drawBush(hues.leaf)) +
+  // The hill that the hero stands on.
+  drawHill(
     '-60,1316 60,1274 236,1252 420,1274 600,1318 820,1312',
     { light: '#c9f26c', base: '#6fcf38', dark: '#3c9f2a' },
     16,
@@ -149,13 +157,13 @@ const near =
       [690, 1306, hues.yellow],
     ] as const
   )
-    .map(([x, y, hue]) => place(x, y, 0.8, () => flower(hue)))
+    .map(([x, y, hue]) => place(x, y, 0.8, () => drawFlower(hue)))
     .join('') +
-  // Calm and dark below: there the loading bar and the small print stand.
-  fringe((x) => 1392 - ((x - 375) / 375) ** 2 * 26, '#43ab45', 3, 44) +
-  fringe((x) => 1424 - ((x - 375) / 375) ** 2 * 44, '#2f9149', 8, 52) +
-  gradient(
-    box(0, 1424, WIDTH, HEIGHT - 1424),
+  // There is little detail at the bottom, where the loading bar and the small print are displayed.
+  drawGrassEdge((x) => 1392 - ((x - 375) / 375) ** 2 * 26, '#43ab45', 3, 44) +
+  drawGrassEdge((x) => 1424 - ((x - 375) / 375) ** 2 * 44, '#2f9149', 8, 52) +
+  fillGradient(
+    box(0, 1424, PICTURE_WIDTH, PICTURE_HEIGHT - 1424),
     [0, 1424, 0, 1660],
     [
       [0, '#2f9149'],
@@ -163,9 +171,17 @@ const near =
     ],
   );
 
-/** What stands still of the title picture; everything that matters stands between y 180 and 1520, for short screens. */
+/**
+ * The static part of the title picture. Everything important is between y = 180 and y = 1520, because short screens cut
+ * off the rest.
+ */
 export default {
-  'img/start/bg': picture(WIDTH, HEIGHT, sky + far + valley + dragonBody(dragons.red, way) + near, {
-    alone: true,
-  }),
+  'img/start/bg': createPicture(
+    PICTURE_WIDTH,
+    PICTURE_HEIGHT,
+    sky + distantHills + valley + drawDragonBody(dragonColors.red, dragonPath) + foreground,
+    {
+      excludeFromAtlas: true,
+    },
+  ),
 };

@@ -1,42 +1,51 @@
-import { dragonFace, dragonHeadBack, dragonJaw, dragonLid, dragons } from '../../style/dragon';
-import { fill, line, picture, place, withPen } from '../../style/draw';
-import { cape, heroArm, heroBody, heroHead, heroLeg } from '../../style/hero';
-import { heroes } from '../../style/heroLook';
-import { hues, INK } from '../../style/palette';
+import {
+  dragonColors,
+  drawDragonEyelid,
+  drawDragonFace,
+  drawDragonHeadBack,
+  drawDragonJaw,
+} from '../../style/dragon';
+import { createPicture, fill, line, place, withPenWidth } from '../../style/draw';
+import { drawCape, drawHeroArm, drawHeroBody, drawHeroHead, drawHeroLeg } from '../../style/hero';
+import { heroes } from '../../style/heroAppearance';
+import { hues, INK_COLOR } from '../../style/palette';
 import { ellipse } from '../../style/path';
-import { cloud } from '../../style/scenery';
-import { DRAGON, HERO } from '../../style/title';
-import { swordOfTheHero } from '../../style/weapons';
+import { drawCloud } from '../../style/scenery';
+import { DRAGON_SCALE, HERO_SCALE } from '../../style/titleScales';
+import { drawHeroSword } from '../../style/weapons';
 
 const pictures: Record<string, string> = {};
-const part = (name: string, size: number, scale: number, art: () => string): void => {
+const addPart = (name: string, size: number, scale: number, art: () => string): void => {
   const side = Math.ceil(size * scale);
-  pictures[`img/start/title/${name}`] = picture(
+  pictures[`img/start/title/${name}`] = createPicture(
     side,
     side,
-    withPen(5.5, () => place(side / 2, side / 2, scale, art)),
+    withPenWidth(5.5, () => place(side / 2, side / 2, scale, art)),
   );
 };
 
-const look = heroes.shuai;
-part('cape', 210, HERO, () => cape(look.cloth));
-part('arm', 80, HERO, () => heroArm(look));
-part('leg', 80, HERO, () => heroLeg(look));
-part('body', 110, HERO, () => heroBody(look));
-part('head', 180, HERO, () => heroHead(look));
-part('sword', 130, HERO, swordOfTheHero);
-part('eyes', 60, HERO, () =>
+const heroAppearance = heroes.shuai;
+addPart('cape', 210, HERO_SCALE, () => drawCape(heroAppearance.capeHue));
+addPart('arm', 80, HERO_SCALE, () => drawHeroArm(heroAppearance));
+addPart('leg', 80, HERO_SCALE, () => drawHeroLeg(heroAppearance));
+addPart('body', 110, HERO_SCALE, () => drawHeroBody(heroAppearance));
+addPart('head', 180, HERO_SCALE, () => drawHeroHead(heroAppearance));
+addPart('sword', 130, HERO_SCALE, drawHeroSword);
+addPart('eyes', 60, HERO_SCALE, () =>
   [-14, 14]
-    .map((x) => fill(ellipse(x, 6, 9.5, 11.5), hues.skin.base) + line(`${x - 8},8 ${x},12 ${x + 8},8`, INK))
+    .map(
+      (x) =>
+        fill(ellipse(x, 6, 9.5, 11.5), hues.skin.base) + line(`${x - 8},8 ${x},12 ${x + 8},8`, INK_COLOR),
+    )
     .join(''),
 );
 
-part('mane', 200, DRAGON, () => dragonHeadBack(dragons.red));
-part('jaw', 200, DRAGON, () => dragonJaw(dragons.red));
-part('face', 200, DRAGON, () => dragonFace(dragons.red, true));
-part('lid', 200, DRAGON, () => dragonLid(dragons.red));
+addPart('mane', 200, DRAGON_SCALE, () => drawDragonHeadBack(dragonColors.red));
+addPart('jaw', 200, DRAGON_SCALE, () => drawDragonJaw(dragonColors.red));
+addPart('face', 200, DRAGON_SCALE, () => drawDragonFace(dragonColors.red, true));
+addPart('lid', 200, DRAGON_SCALE, () => drawDragonEyelid(dragonColors.red));
 
-part('cloud', 240, 1, () => cloud());
+addPart('cloud', 240, 1, () => drawCloud());
 
-/** What moves in the title picture; a skeleton puts it in its place. */
+/** The moving parts of the title picture, which a skeleton arranges and animates. */
 export default pictures;

@@ -1,28 +1,38 @@
-import { fill, line, outline, picture, place, shine, toon } from '../../style/draw';
-import { type Hue, hues, INK } from '../../style/palette';
-import { blob, ellipse } from '../../style/path';
+import { createPicture, drawHighlight, drawShape, fill, line, outline, place } from '../../style/draw';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { ellipse, smoothShape } from '../../style/path';
 import { fruitWidths } from './fruitWidths';
 
-/** The twelve fruits of the merging levels, each larger than the last; all are round and smile. */
+/**
+ * One of the twelve fruits of the fruit puzzle, in which equal fruits merge into the next larger one. All of them are
+ * round and smile.
+ */
 interface Fruit {
   hue: Hue;
-  /** Drawn inside the skin, over the stalk, and behind the fruit; radius 50. */
+  /**
+   * Drawings inside the skin (`inside`), over the stalk (`top`) and behind the fruit (`behind`). The fruit's radius is
+   * 50.
+   */
   inside?: string;
   top?: string;
   behind?: string;
 }
 
-const leaf = (x: number, turn: number, hue: Hue = hues.leaf): string =>
-  `<g transform="translate(${x} -46) rotate(${turn})">${toon(blob('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, rim: 2 })}</g>`;
-/** Leaves that hang down from the top. */
-const calyx = (hue: Hue): string =>
-  toon(blob('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3), hue, {
-    shade: 5,
-    rim: 3,
-  });
-const stalk = outline('M0 -44L3 -58', INK, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
-const soft = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
-const stripes = (colour: string): string =>
+const drawLeaf = (x: number, turn: number, hue: Hue = hues.leaf): string =>
+  `<g transform="translate(${x} -46) rotate(${turn})">${drawShape(smoothShape('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, rim: 2 })}</g>`;
+/** The green leaves that hang down from the top of the fruit. */
+const drawCalyx = (hue: Hue): string =>
+  drawShape(
+    smoothShape('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3),
+    hue,
+    {
+      shade: 5,
+      rim: 3,
+    },
+  );
+const stem = outline('M0 -44L3 -58', INK_COLOR, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
+const createHue = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
+const drawStripes = (color: string): string =>
   [-36, -18, 0, 18, 36]
     .map((x) =>
       line(
@@ -31,12 +41,12 @@ const stripes = (colour: string): string =>
           [x * 1.25, 0],
           [x * 0.5, 54],
         ],
-        colour,
+        color,
         7,
       ),
     )
     .join('');
-const dots = (colour: string): string =>
+const drawDots = (color: string): string =>
   [
     [-24, -20],
     [4, -32],
@@ -46,10 +56,10 @@ const dots = (colour: string): string =>
     [18, 30],
     [36, 14],
   ]
-    .map(([x, y]) => fill(ellipse(x!, y!, 2.6, 4), colour))
+    .map(([x, y]) => fill(ellipse(x!, y!, 2.6, 4), color))
     .join('');
 
-/** Hair of a coconut, combed down from its three eyes. */
+/** Hairy fibres of a coconut, which hang down from its three eyes. */
 const fibres =
   [-40, -29, 29, 40]
     .map((x) =>
@@ -78,20 +88,24 @@ const fibres =
     .join('');
 
 const fruits: Fruit[] = [
-  { hue: soft('#c79bff', '#8a4fd8', '#5c2ea0'), top: stalk },
-  { hue: soft('#ff9a8c', '#e8304a', '#a81c40'), top: stalk + leaf(2, 0) },
-  { hue: soft('#ffd28a', '#ff9a2e', '#dd6a12'), top: leaf(0, -20) + leaf(0, 30), inside: dots('#e67d1c') },
-  { hue: soft('#fff3a0', '#ffdc3c', '#eeaa1a'), top: leaf(2, 10) },
-  { hue: soft('#d4f08a', '#96cf3f', '#5f9c2c'), top: stalk, inside: dots('#6fae30') },
-  { hue: soft('#ff9c8c', '#f0483f', '#b82840'), top: stalk + leaf(4, 4) },
+  { hue: createHue('#c79bff', '#8a4fd8', '#5c2ea0'), top: stem },
+  { hue: createHue('#ff9a8c', '#e8304a', '#a81c40'), top: stem + drawLeaf(2, 0) },
   {
-    hue: soft('#ffd9c4', '#ffa98c', '#f07a72'),
-    top: leaf(0, -10) + leaf(2, 26),
+    hue: createHue('#ffd28a', '#ff9a2e', '#dd6a12'),
+    top: drawLeaf(0, -20) + drawLeaf(0, 30),
+    inside: drawDots('#e67d1c'),
+  },
+  { hue: createHue('#fff3a0', '#ffdc3c', '#eeaa1a'), top: drawLeaf(2, 10) },
+  { hue: createHue('#d4f08a', '#96cf3f', '#5f9c2c'), top: stem, inside: drawDots('#6fae30') },
+  { hue: createHue('#ff9c8c', '#f0483f', '#b82840'), top: stem + drawLeaf(4, 4) },
+  {
+    hue: createHue('#ffd9c4', '#ffa98c', '#f07a72'),
+    top: drawLeaf(0, -10) + drawLeaf(2, 26),
     inside: line('4,-54 -6,-20 2,10', '#f07a72', 4),
   },
   {
-    hue: soft('#fff0a0', '#f7c53a', '#d8901e'),
-    top: calyx(hues.leaf),
+    hue: createHue('#fff0a0', '#f7c53a', '#d8901e'),
+    top: drawCalyx(hues.leaf),
     inside: [-40, -20, 0, 20, 40]
       .map(
         (x) =>
@@ -114,30 +128,32 @@ const fruits: Fruit[] = [
       )
       .join(''),
   },
-  { hue: soft('#d9a877', '#a8744a', '#744a30'), inside: fibres },
-  { hue: soft('#e4f7b0', '#b7dd74', '#82b04c'), top: stalk, inside: stripes('#cdeb96') },
+  { hue: createHue('#d9a877', '#a8744a', '#744a30'), inside: fibres },
+  { hue: createHue('#e4f7b0', '#b7dd74', '#82b04c'), top: stem, inside: drawStripes('#cdeb96') },
   {
-    hue: soft('#ffb0cf', '#f4689c', '#c23a78'),
-    top: calyx(hues.green),
-    inside: dots('#ffd9e6'),
+    hue: createHue('#ffb0cf', '#f4689c', '#c23a78'),
+    top: drawCalyx(hues.green),
+    inside: drawDots('#ffd9e6'),
   },
-  { hue: soft('#8fe070', '#43a847', '#227345'), top: stalk, inside: stripes('#237a45') },
+  { hue: createHue('#8fe070', '#43a847', '#227345'), top: stem, inside: drawStripes('#237a45') },
 ];
 
-const face = (): string =>
-  [-15, 15].map((x) => fill(ellipse(x, 4, 5, 7), INK) + fill(ellipse(x - 1.6, 1.4, 2), '#ffffff')).join('') +
+const drawFace = (): string =>
+  [-15, 15]
+    .map((x) => fill(ellipse(x, 4, 5, 7), INK_COLOR) + fill(ellipse(x - 1.6, 1.4, 2), '#ffffff'))
+    .join('') +
   fill(ellipse(-25, 15, 6, 4), hues.pink.base, 0.7) +
   fill(ellipse(25, 15, 6, 4), hues.pink.base, 0.7) +
-  line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK, 3.5);
+  line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK_COLOR, 3.5);
 
 export default Object.fromEntries(
   fruits.map(({ hue, inside = '', top = '', behind = '' }, i) => {
     const width = fruitWidths[i];
     const scale = width / 108;
-    // The skin touches the picture's sides, so that the body is as large as it looks.
+    // The fruit touches the edges of its picture, so that its collider is as large as it looks.
     return [
       `texture/f29487/f29487_${i + 1}`,
-      picture(
+      createPicture(
         width,
         width,
         place(
@@ -146,13 +162,13 @@ export default Object.fromEntries(
           scale,
           () =>
             behind +
-            toon(ellipse(0, 0, 52), hue, {
+            drawShape(ellipse(0, 0, 52), hue, {
               shade: 8,
               rim: 4,
               inside: inside + (top ? place(0, 12, 0.9, () => top) : ''),
             }) +
-            shine(-27, -25, 9, 5) +
-            face(),
+            drawHighlight(-27, -25, 9, 5) +
+            drawFace(),
         ),
       ),
     ];

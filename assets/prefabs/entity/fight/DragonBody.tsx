@@ -1,6 +1,6 @@
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
-import { Picture, Sliced } from '#kit';
+import { Picture, SlicedPicture } from '#kit';
 
 export default (
   <node name="DragonBody" group="Monsetr">
@@ -11,7 +11,7 @@ export default (
       </Picture>
     </node>
     <Picture name="halo" image="img/kit/glow" active={false} />
-    <Sliced name="collar" image="img/fight/collar" size={[116, 60]} active={false} />
+    <SlicedPicture name="collar" image="img/fight/collar" size={[116, 60]} active={false} />
     <Picture name="role" size={[80, 80]} />
   </node>
 );

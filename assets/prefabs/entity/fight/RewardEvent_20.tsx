@@ -1,9 +1,9 @@
 import { NPC } from '#game/module/fight/entity/NPC';
 import { Fighter } from '#kit';
 
-/** A hero on trial. */
+/** A hero whom the player can try out during a fight. */
 export default (
-  <Fighter name="RewardEvent_20" group="Neutrality" figure="bones/role/30300">
+  <Fighter name="RewardEvent_20" group="Neutrality" skeleton="bones/role/30300">
     <NPC />
   </Fighter>
 );

@@ -1,9 +1,9 @@
 import { NPC } from '#game/module/fight/entity/NPC';
 import { Fighter } from '#kit';
 
-/** A companion on trial. */
+/** A companion whom the player can try out during a fight. */
 export default (
-  <Fighter name="RewardEvent_21" group="Neutrality" figure="bones/role/30900">
+  <Fighter name="RewardEvent_21" group="Neutrality" skeleton="bones/role/30900">
     <NPC />
   </Fighter>
 );

@@ -1,9 +1,9 @@
 import { NPC } from '#game/module/fight/entity/NPC';
 import { Fighter } from '#kit';
 
-/** A chest with a treasure. */
+/** A chest that contains a treasure. */
 export default (
-  <Fighter name="RewardEvent_8" group="Neutrality" figure="bones/ui/box">
+  <Fighter name="RewardEvent_8" group="Neutrality" skeleton="bones/ui/box">
     <NPC />
   </Fighter>
 );

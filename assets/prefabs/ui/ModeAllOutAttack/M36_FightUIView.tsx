@@ -9,7 +9,7 @@ export default (
     view={<M36_FightUIView />}
     goal="攻下上方的城堡"
     hint="拖动炮台，让士兵穿过门"
-    wordsY={190}
+    messageY={190}
     handY={-600}
   >
     <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>

@@ -1,28 +1,28 @@
 import { GameSeting } from '#game/GameSeting';
 import { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeCoinView';
-import { Button, Card, CloseButton, Note, Panel, Picture, Popup, PriceTag, Row } from '#kit';
+import { Button, Card, CloseButton, Panel, PanelText, Picture, Popup, PriceTag, Row } from '#kit';
 
-const BUTTON = [240, 100] as const;
+const BUTTON_SIZE = [240, 100] as const;
 
-/** One of the player's best results. */
-const Best = ({ icon, text, name }: { icon: string; text: string; name: string }) => (
+/** One of the player's records. */
+const RecordCard = ({ icon, text, name }: { icon: string; text: string; name: string }) => (
   <Card size={[256, 200]}>
-    <Note text={text} fontSize={26} y={68} size={[236, 36]} />
+    <PanelText text={text} fontSize={26} y={68} size={[236, 36]} />
     <Picture image={icon} size={[80, 80]} y={4} />
-    <Note name={name} text="0" fontSize={36} y={-64} size={[220, 46]} />
+    <PanelText name={name} text="0" fontSize={36} y={-64} size={[220, 46]} />
   </Card>
 );
 
 export default (
   <Popup name="M20_ChallengeCoinView" view={<M20_ChallengeCoinView UItype={GameSeting.TweenType.Not} />}>
     <Panel title="金币挑战" titleName="labelArr2" size={[640, 720]}>
-      <Note text="300秒内击败尽可能多的敌人，赢取金币！" fontSize={28} y={256} size={[560, 44]} />
+      <PanelText text="300秒内击败尽可能多的敌人，赢取金币！" fontSize={28} y={256} size={[560, 44]} />
       <Row gap={24} size={[536, 200]} y={112}>
-        <Best icon="img/kit/tab_fight" text="最多击败" name="labelArr3" />
-        <Best icon="img/icon/c2" text="最多金币" name="labelArr4" />
+        <RecordCard icon="img/kit/tab_fight" text="最多击败" name="labelArr3" />
+        <RecordCard icon="img/icon/c2" text="最多金币" name="labelArr4" />
       </Row>
-      <Note name="labelArr0" fontSize={26} y={-30} size={[560, 36]} />
-      <Note name="labelArr1" fontSize={26} y={-70} size={[560, 36]} />
+      <PanelText name="labelArr0" fontSize={26} y={-30} size={[560, 36]} />
+      <PanelText name="labelArr1" fontSize={26} y={-70} size={[560, 36]} />
       <Button text="开始挑战" size={[320, 116]} y={-162} click={{ handler: 'onClickOpenGame' }}>
         <PriceTag icon="img/icon/c1" text="5" size={[100, 38]} y={-56} />
       </Button>
@@ -31,8 +31,8 @@ export default (
           name="videoBtn"
           kind="green"
           text="增加次数"
-          size={BUTTON}
-          after="video"
+          size={BUTTON_SIZE}
+          requirement="video"
           viewScene="BagAdChallengeCoin"
           click={{ handler: 'onClickAddChallengeNum' }}
         />
@@ -40,8 +40,8 @@ export default (
           name="nodeArr0"
           kind="green"
           text="扫荡"
-          size={BUTTON}
-          after="video"
+          size={BUTTON_SIZE}
+          requirement="video"
           viewScene="BagAdChallengeSweep"
           click={{ handler: 'onSweepByVideo' }}
         />

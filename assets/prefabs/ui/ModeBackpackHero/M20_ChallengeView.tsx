@@ -1,9 +1,9 @@
 import { Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_ChallengeView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeView';
-import { Button, Caption, CloseButton, Note, Panel, Picture, Popup, Row, Sliced } from '#kit';
+import { Button, Caption, CloseButton, Panel, PanelText, Picture, Popup, Row, SlicedPicture } from '#kit';
 
-const BUTTON = [260, 104] as const;
+const BUTTON_SIZE = [260, 104] as const;
 
 export default (
   <Popup
@@ -11,12 +11,12 @@ export default (
     view={<M20_ChallengeView UItype={GameSeting.TweenType.Not} buff={['chosen0', 'chosen1']} />}
   >
     <Panel title="积分挑战" titleName="labelArr3" size={[680, 820]}>
-      <Note text="选择增益和减益，赢取积分，开启宝箱！" fontSize={28} y={300} size={[600, 44]} />
-      <Note name="labelArr2" fontSize={32} y={248} size={[600, 44]} />
+      <PanelText text="选择增益和减益，赢取积分，开启宝箱！" fontSize={28} y={300} size={[600, 44]} />
+      <PanelText name="labelArr2" fontSize={32} y={248} size={[600, 44]} />
       <node name="track" y={100}>
-        <Sliced image="img/kit/bar_back" size={[436, 30]} />
+        <SlicedPicture image="img/kit/bar_back" size={[436, 30]} />
         <node name="rewardList">
-          <Sliced name="bar" image="img/kit/bar_yellow" size={[540, 20]} anchor={[0, 0.5]} />
+          <SlicedPicture name="bar" image="img/kit/bar_yellow" size={[540, 20]} anchor={[0, 0.5]} />
           <node name="box" size={[60, 90]}>
             <Tap />
             <Picture name="icon" image="img/ModeBackpackHero/boxicon" size={[60, 60]} y={8} />
@@ -24,7 +24,7 @@ export default (
           </node>
         </node>
         <node name="talk" active={false}>
-          <Sliced image="img/kit/bubble" size={[180, 120]} y={106} />
+          <SlicedPicture image="img/kit/bubble" size={[180, 120]} y={106} />
           <Row name="list" y={112}>
             <node name="slot" size={[90, 90]}>
               <Picture name="icon" size={[64, 64]} y={10} />
@@ -40,19 +40,19 @@ export default (
           </Picture>
         ))}
       </Row>
-      <Note name="labelArr0" fontSize={26} y={-140} size={[600, 36]} />
-      <Note name="labelArr1" fontSize={26} y={-180} size={[600, 36]} />
+      <PanelText name="labelArr0" fontSize={26} y={-140} size={[600, 36]} />
+      <PanelText name="labelArr1" fontSize={26} y={-180} size={[600, 36]} />
       <Row gap={30} size={[550, 104]} y={-280}>
         <Button
           name="videoBtn"
           kind="green"
           text="增加次数"
-          size={BUTTON}
-          after="video"
+          size={BUTTON_SIZE}
+          requirement="video"
           viewScene="BagAdChallenge"
           click={{ handler: 'onClickAddChallengeNum' }}
         />
-        <Button text="开始挑战" size={BUTTON} click={{ handler: 'onClickOpenGame' }} />
+        <Button text="开始挑战" size={BUTTON_SIZE} click={{ handler: 'onClickOpenGame' }} />
       </Row>
       <CloseButton x={320} y={392} />
     </Panel>

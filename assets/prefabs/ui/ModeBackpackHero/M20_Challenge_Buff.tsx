@@ -1,37 +1,37 @@
 import { GameSeting } from '#game/GameSeting';
 import { M20_Challenge_Buff } from '#game/module/ModeBackpackHero/runs/M20_Challenge_Buff';
 import {
-  BROWN,
   Button,
   Caption,
   Card,
   CloseButton,
-  Note,
+  PANEL_TEXT_COLOR,
   Panel,
+  PanelText,
   Picture,
   Popup,
   PriceTag,
-  Rich,
+  RichCaption,
   Row,
 } from '#kit';
 
-const SLOT = [270, 420] as const;
-const BUTTON = [260, 96] as const;
-const SLOTS = ['增益', '减益'];
+const SLOT_SIZE = [270, 420] as const;
+const BUTTON_SIZE = [260, 96] as const;
+const SLOT_TITLES = ['增益', '减益'];
 
 export default (
   <Popup name="M20_Challenge_Buff" view={<M20_Challenge_Buff UItype={GameSeting.TweenType.Not} />}>
     <Panel title="选择挑战" size={[660, 840]}>
-      <Note name="labelArr0" fontSize={34} y={312} size={[560, 46]} />
-      <Row name="nodeArr0" gap={24} size={[564, SLOT[1]]} y={64}>
-        {SLOTS.map((text, i) => (
-          <Card name={`slot${i}`} size={SLOT}>
-            <Note text={text} fontSize={28} y={180} />
+      <PanelText name="labelArr0" fontSize={34} y={312} size={[560, 46]} />
+      <Row name="nodeArr0" gap={24} size={[564, SLOT_SIZE[1]]} y={64}>
+        {SLOT_TITLES.map((text, i) => (
+          <Card name={`slot${i}`} size={SLOT_SIZE}>
+            <PanelText text={text} fontSize={28} y={180} />
             <Picture name="bg" image="img/ModeBackpackHero/bg_icon_01" size={[120, 120]} y={94} />
             <Picture name="icon" size={[100, 100]} y={95} />
             <Picture name="lock" image="img/kit/lock" size={[44, 48]} x={64} y={50} active={false} />
             <Caption name="name" fontSize={28} y={6} size={[240, 38]} />
-            <Rich name="desc" color={BROWN} fontSize={24} maxWidth={236} y={-66} />
+            <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={24} maxWidth={236} y={-66} />
             <Button
               name="btn"
               kind="blue"
@@ -44,14 +44,14 @@ export default (
         ))}
       </Row>
       <Row gap={30} size={[550, 96]} y={-214}>
-        <Button text="刷新" kind="blue" size={BUTTON} click={{ handler: 'onBuyReset' }}>
+        <Button text="刷新" kind="blue" size={BUTTON_SIZE} click={{ handler: 'onBuyReset' }}>
           <PriceTag icon="img/icon/c11" text="10" size={[110, 38]} y={-48} />
         </Button>
         <Button
           text="刷新"
           kind="green"
-          size={BUTTON}
-          after="video"
+          size={BUTTON_SIZE}
+          requirement="video"
           viewScene="BagAdChallengeBuff"
           click={{ handler: 'onAdReset' }}
         />

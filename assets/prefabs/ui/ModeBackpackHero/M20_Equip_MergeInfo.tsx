@@ -1,36 +1,42 @@
 import { Align } from '#engine';
 import { M20_Equip_MergeInfo } from '#game/module/ModeBackpackHero/view/M20_Equip_MergeInfo';
 import {
-  BROWN,
   Caption,
   Card,
   CloseButton,
-  Note,
+  PANEL_TEXT_COLOR,
   Panel,
+  PanelText,
   Picture,
   Popup,
-  Rich,
-  Scroll,
+  RichCaption,
+  ScrollArea,
   Tab,
   Tabs,
 } from '#kit';
 
-const CARD = [620, 128] as const;
-const LIST = [630, 760] as const;
+const CARD_SIZE = [620, 128] as const;
+const LIST_SIZE = [630, 760] as const;
 
-/** A form of a piece, or a gem: what it is and what it does. */
-const Entry = () => (
-  <Card name="card" size={CARD}>
-    <node name="reward" x={64 - CARD[0] / 2} y={3}>
+/** An entry for a form of a piece of equipment, or for a gem, with its name and description. */
+const MergeInfoCard = () => (
+  <Card name="card" size={CARD_SIZE}>
+    <node name="reward" x={64 - CARD_SIZE[0] / 2} y={3}>
       <Picture name="bg" image="img/ModeBackpackHero/bg_icon_04" size={[100, 100]} />
       <Picture name="icon" size={[82, 82]} y={2} />
     </node>
-    <Picture name="tag" image="img/ModeBackpackHero/role/s" size={[54, 36]} x={CARD[0] / 2 - 40} y={38} />
-    <Note name="name" fontSize={28} align={Align.LEFT} x={-60} y={36} size={[250, 38]} />
-    <Note name="title" fontSize={22} align={Align.RIGHT} opacity={180} x={153} y={36} size={[176, 30]} />
-    <Rich
+    <Picture
+      name="tag"
+      image="img/ModeBackpackHero/role/s"
+      size={[54, 36]}
+      x={CARD_SIZE[0] / 2 - 40}
+      y={38}
+    />
+    <PanelText name="name" fontSize={28} align={Align.LEFT} x={-60} y={36} size={[250, 38]} />
+    <PanelText name="title" fontSize={22} align={Align.RIGHT} opacity={180} x={153} y={36} size={[176, 30]} />
+    <RichCaption
       name="desc"
-      color={BROWN}
+      color={PANEL_TEXT_COLOR}
       fontSize={24}
       align={Align.LEFT}
       maxWidth={470}
@@ -42,9 +48,9 @@ const Entry = () => (
 );
 
 const List = ({ name }: { name: string }) => (
-  <Scroll name={name} size={LIST} column={10} y={-62}>
-    <Entry />
-  </Scroll>
+  <ScrollArea name={name} size={LIST_SIZE} columnGap={10} y={-62}>
+    <MergeInfoCard />
+  </ScrollArea>
 );
 
 export default (

@@ -1,19 +1,19 @@
 import { M20_FightScene } from '#game/module/ModeBackpackHero/view/M20_FightScene';
-import { Picture, SCREEN } from '#kit';
+import { Picture, SCREEN_SIZE } from '#kit';
 
-const PLATFORM = [220, 88] as const;
+const PLATFORM_SIZE = [220, 88] as const;
 
-/** The field begins at the screen's lower edge. */
+/** The coordinates of the field start at the lower edge of the screen. */
 export default (
-  <node name="M20_FightScene" size={SCREEN}>
+  <node name="M20_FightScene" size={SCREEN_SIZE}>
     <M20_FightScene />
     <node name="gameNode">
       <node name="mapNode" />
       <node name="botEffectNode" />
       <node name="entityNode">
         <node name="BackpackHeroHomeBG" zIndex={-1}>
-          <Picture name="platform_2" image="img/lv/platform" size={PLATFORM} y={146} />
-          <Picture name="platform_1" image="img/lv/platform" size={PLATFORM} y={146} active={false} />
+          <Picture name="platform_2" image="img/lv/platform" size={PLATFORM_SIZE} y={146} />
+          <Picture name="platform_1" image="img/lv/platform" size={PLATFORM_SIZE} y={146} active={false} />
         </node>
       </node>
       <node name="bulletNode" />

@@ -1,16 +1,16 @@
 import { M20_Fight_Equip5View } from '#game/module/ModeBackpackHero/view/M20_Fight_Equip5View';
-import { BROWN, Button, Caption, Picture, Popup, Rich, Row, TitleBar } from '#kit';
+import { Button, Caption, PANEL_TEXT_COLOR, Picture, Popup, RichCaption, Row, TitleBar } from '#kit';
 
-const CARD = [226, 450] as const;
+const CARD_SIZE = [226, 450] as const;
 
 export default (
   <Popup name="M20_Fight_Equip5View" view={<M20_Fight_Equip5View />}>
     <TitleBar text="选择进阶方向" size={[480, 100]} y={360} />
     <Row name="cards" gap={10}>
-      <Picture name="card" image="img/ModeBackpackHero/ui/bg_buff_08" size={CARD}>
+      <Picture name="card" image="img/ModeBackpackHero/ui/bg_buff_08" size={CARD_SIZE}>
         <Picture name="icon" size={[124, 124]} y={114} />
         <Caption name="name" fontSize={28} y={4} size={[190, 50]} />
-        <Rich name="desc" color={BROWN} fontSize={20} maxWidth={202} y={-80} />
+        <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={20} maxWidth={202} y={-80} />
         <node name="layout" size={[200, 70]} y={-182}>
           <Button name="btn" kind="green" size={[180, 66]} click={{ handler: 'onClickSelect' }}>
             <node name="layout">
@@ -18,7 +18,7 @@ export default (
               <Caption text="选择" fontSize={28} x={10} y={3} size={[110, 40]} />
             </node>
           </Button>
-          <Rich name="unlocktips" fontSize={20} y={-62} maxWidth={220} />
+          <RichCaption name="unlocktips" fontSize={20} y={-62} maxWidth={220} />
         </node>
       </Picture>
     </Row>

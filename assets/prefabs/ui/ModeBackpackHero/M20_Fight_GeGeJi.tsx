@@ -4,10 +4,10 @@ import { GameSeting } from '#game/GameSeting';
 import { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import { Button, Caption, Picture, Popup, Row, TitleBar } from '#kit';
 
-const BUTTON = [190, 76] as const;
+const BUTTON_SIZE = [190, 76] as const;
 
-/** Every copy carries its own number. */
-const Egg = ({ place }: { place: number }) => (
+/** One of the eggs, which the player can open. The click handler receives its `index`. */
+const Egg = ({ index }: { index: number }) => (
   <node name="egg" size={[220, 330]}>
     <node name="shell" y={-40}>
       <Skeleton skeletonData="bones/ui/fx_ui_egg1" defaultAnimation="" />
@@ -22,21 +22,21 @@ const Egg = ({ place }: { place: number }) => (
     <Button
       name="btn"
       text="领取"
-      size={BUTTON}
+      size={BUTTON_SIZE}
       y={-130}
       active={false}
-      click={{ handler: 'getReward', data: String(place) }}
+      click={{ handler: 'getReward', data: String(index) }}
     />
     <Button
       name="ADbtn"
       kind="green"
       text="领取"
-      size={BUTTON}
+      size={BUTTON_SIZE}
       y={-130}
       active={false}
-      after="video"
+      requirement="video"
       viewScene="BagAdEgg"
-      click={{ handler: 'getReward', data: String(place) }}
+      click={{ handler: 'getReward', data: String(index) }}
     />
   </node>
 );
@@ -53,8 +53,8 @@ export default (
       />
     </node>
     <Row name="nodeArr0" gap={14} size={[690, 330]} y={-170}>
-      {[0, 1, 2].map((place) => (
-        <Egg place={place} />
+      {[0, 1, 2].map((index) => (
+        <Egg index={index} />
       ))}
     </Row>
     <node name="nodeArr1" size={[340, 100]} y={-420} active={false}>
@@ -64,7 +64,7 @@ export default (
         text="再次抽取"
         textName="Label"
         size={[340, 100]}
-        after="video"
+        requirement="video"
         viewScene="BagAdEggAgain"
         click={{ handler: 'draw' }}
       />

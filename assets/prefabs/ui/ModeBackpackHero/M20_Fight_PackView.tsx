@@ -8,21 +8,24 @@ import {
   Button,
   Caption,
   Counter,
-  Fill,
+  FillPicture,
   IconButton,
-  PageGround,
+  PageBackground,
   Picture,
-  SCREEN,
-  Sliced,
+  SCREEN_SIZE,
+  SlicedPicture,
 } from '#kit';
 
 const act = (data: string) => ({ handler: 'onBtn', data });
-const STAT = [196, 46] as const;
-const BUTTON = 96;
+const STAT_SIZE = [196, 46] as const;
+const BUTTON_SIZE = 96;
 
-/** What the pack does for the home each second; the change that the thing in the hand would bring stands below it. */
-const Stat = ({ name, icon }: { name: string; icon: string }) => (
-  <Sliced name={name} image="img/kit/pill" size={STAT}>
+/**
+ * A value that the backpack adds to the home every second, such as armour. The text below it shows how the dragged item
+ * would change the value.
+ */
+const HomeStat = ({ name, icon }: { name: string; icon: string }) => (
+  <SlicedPicture name={name} image="img/kit/pill" size={STAT_SIZE}>
     <Picture image={icon} size={[40, 40]} x={-74} />
     <Caption name="num" text="0/s" fontSize={26} x={14} size={[120, 36]} />
     <node name="add" x={14} y={-38}>
@@ -30,11 +33,11 @@ const Stat = ({ name, icon }: { name: string; icon: string }) => (
       <LabelOutline width={3} />
       <Picture name="icon" size={[28, 28]} x={-58} />
     </node>
-  </Sliced>
+  </SlicedPicture>
 );
 
 export default (
-  <node name="M20_Fight_PackView" size={SCREEN}>
+  <node name="M20_Fight_PackView" size={SCREEN_SIZE}>
     <M20_Fight_PackView
       blockPrefab="ui/ModeBackpackHero/M20_PackBlockItem"
       linePrefab="ui/ModeBackpackHero/M20_GemLine"
@@ -42,18 +45,18 @@ export default (
       stats="Layout"
     />
     <Backdrop opacity={215} />
-    <node name="bg" size={SCREEN}>
+    <node name="bg" size={SCREEN_SIZE}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <BlockInput />
-      <PageGround color="#8b7ce0" />
+      <PageBackground color="#8b7ce0" />
       <node name="Top" size={[750, 124]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
-        <Sliced image="img/kit/price" size={[200, 50]} x={-250} y={20}>
+        <SlicedPicture image="img/kit/price" size={[200, 50]} x={-250} y={20}>
           <Caption name="roundLabel" text="第1波" fontSize={26} size={[180, 40]} />
-        </Sliced>
+        </SlicedPicture>
         <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={20}>
-          <Fill name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
+          <FillPicture name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
           <Caption name="hpLabel" fontSize={26} digits />
         </Picture>
         <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
@@ -61,16 +64,16 @@ export default (
         </Counter>
         <node name="Layout" size={[620, 46]} y={-38}>
           <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={14} />
-          <Stat name="Atk" icon="img/icon/a2002" />
-          <Stat name="Hp" icon="img/icon/a2005" />
-          <Stat name="Def" icon="img/icon/a2006" />
+          <HomeStat name="Atk" icon="img/icon/a2002" />
+          <HomeStat name="Hp" icon="img/icon/a2005" />
+          <HomeStat name="Def" icon="img/icon/a2006" />
         </node>
       </node>
 
       <node name="table">
         <Picture image="img/pack/light" size={[1200, 1200]} opacity={190} />
         <node name="botEffectNode" />
-        <Sliced name="boxBg" image="img/pack/frame" size={[376, 382]}>
+        <SlicedPicture name="boxBg" image="img/pack/frame" size={[376, 382]}>
           <Picture image="img/pack/handle">
             <Widget top={-46} horizontalCenter={0} />
           </Picture>
@@ -84,15 +87,15 @@ export default (
             <Widget top={-10} />
             <node name="knapsack_02" />
           </node>
-        </Sliced>
+        </SlicedPicture>
         <node name="BlockBox_1" opacity={0} />
         <node name="BlockBox_2" size={[550, 990]} />
         <node name="EquipmentBox" />
       </node>
 
-      <Sliced name="tray" image="img/kit/card" size={[734, 186]} color="#d6ccff">
+      <SlicedPicture name="tray" image="img/kit/card" size={[734, 186]} color="#d6ccff">
         <Widget bottom={109} />
-      </Sliced>
+      </SlicedPicture>
       <node name="shelf" size={[750, 120]}>
         <Widget left={0} right={0} bottom={285} />
         <IconButton
@@ -103,14 +106,14 @@ export default (
           click={act('UnlockStore')}
         >
           <Picture name="lock" image="img/kit/lock" size={[48, 52]} />
-          <Sliced name="tips" image="img/kit/toast" size={[330, 56]} x={150} y={84} active={false}>
+          <SlicedPicture name="tips" image="img/kit/toast" size={[330, 56]} x={150} y={84} active={false}>
             <Caption text="解锁暂存暴打小僵尸!" fontSize={24} size={[300, 40]} />
-          </Sliced>
+          </SlicedPicture>
         </IconButton>
         <Button
           name="GridNode"
           kind="green"
-          after="video"
+          requirement="video"
           viewScene="BagAdGrid"
           size={[170, 76]}
           x={200}
@@ -137,35 +140,35 @@ export default (
         />
       </node>
 
-      <node name="btnLayout" size={[740, BUTTON]}>
+      <node name="btnLayout" size={[740, BUTTON_SIZE]}>
         <Widget bottom={10} />
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={12} />
         <IconButton name="btn_SettingView" image="img/kit/pause" size={[76, 76]} click={act('SettingView')} />
         <Button
           name="videoResetBtn"
           kind="blue"
-          after="video"
+          requirement="video"
           viewScene="BagAdRefreshEquip"
-          size={[232, BUTTON]}
+          size={[232, BUTTON_SIZE]}
           click={act('VideoReset')}
         >
           <Caption name="title" text="刷新" fontSize={30} x={22} y={20} size={[160, 40]} />
           <Caption name="Label" fontSize={20} x={22} y={-18} size={[166, 30]} />
-          <Sliced name="tips" image="img/kit/toast" size={[280, 56]} y={84} scale={0}>
+          <SlicedPicture name="tips" image="img/kit/toast" size={[280, 56]} y={84} scale={0}>
             <Caption text="视频刷新必出格子" fontSize={24} size={[250, 40]} />
-          </Sliced>
+          </SlicedPicture>
         </Button>
-        <Button name="ResetBtn" kind="green" size={[176, BUTTON]} click={act('Reset')}>
+        <Button name="ResetBtn" kind="green" size={[176, BUTTON_SIZE]} click={act('Reset')}>
           <Caption text="刷新" fontSize={30} y={20} size={[140, 40]} />
           <Picture image="img/icon/c15" size={[34, 34]} x={-38} y={-18} />
           <Caption name="num" text="免费" fontSize={26} x={16} y={-18} size={[80, 34]} />
         </Button>
-        <Button name="btn_StartGame" text="开始战斗" size={[196, BUTTON]} click={act('StartGame')} />
+        <Button name="btn_StartGame" text="开始战斗" size={[196, BUTTON_SIZE]} click={act('StartGame')} />
         <Button
           name="BlockEnd"
           kind="green"
           text="完成拼接"
-          size={[300, BUTTON]}
+          size={[300, BUTTON_SIZE]}
           click={act('SetBlockEnd')}
         />
       </node>

@@ -1,8 +1,8 @@
 import { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
-import { BROWN, Button, Caption, Picture, Popup, Rich, Row, TitleBar } from '#kit';
+import { Button, Caption, PANEL_TEXT_COLOR, Picture, Popup, RichCaption, Row, TitleBar } from '#kit';
 
-const BUTTON = [260, 96] as const;
-const CARD = [168, 256] as const;
+const BUTTON_SIZE = [260, 96] as const;
+const CARD_SIZE = [168, 256] as const;
 
 export default (
   <Popup name="M20_Fight_Turntable" view={<M20_Fight_Turntable />}>
@@ -40,7 +40,7 @@ export default (
       <node name="tBox" />
     </node>
     <Row name="nodeArr3" gap={8} size={[700, 256]} y={-260}>
-      <Picture name="card" image="img/ModeBackpackHero/bg_buff_01" size={CARD}>
+      <Picture name="card" image="img/ModeBackpackHero/bg_buff_01" size={CARD_SIZE}>
         <Picture name="tag" image="img/ModeBackpackHero/role/c" size={[54, 36]} x={-52} y={108} />
         <Caption name="title" fontSize={20} x={20} y={108} size={[90, 28]} />
         <node name="reward" y={48}>
@@ -48,17 +48,17 @@ export default (
           <Picture name="icon" size={[68, 68]} />
         </node>
         <Caption name="name" fontSize={24} y={-14} size={[150, 32]} />
-        <Rich name="desc" color={BROWN} fontSize={20} maxWidth={146} y={-66} />
+        <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={20} maxWidth={146} y={-66} />
       </Picture>
     </Row>
     <node name="nodeArr4" y={-480}>
-      <Button name="free" text="开始" size={BUTTON} click={{ handler: 'toDraw' }} />
+      <Button name="free" text="开始" size={BUTTON_SIZE} click={{ handler: 'toDraw' }} />
       <Button
         name="video"
         kind="green"
         text="再转一次"
-        size={BUTTON}
-        after="video"
+        size={BUTTON_SIZE}
+        requirement="video"
         viewScene="BagAdTurntable"
         click={{ handler: 'toDraw', data: '1' }}
       />

@@ -1,9 +1,9 @@
 import { Align, ButtonTransition, Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_AdReward } from '#game/module/ModeBackpackHero/adReward/M20_Pop_AdReward';
-import { Bar, Caption, CloseButton, Panel, Picture, Popup, Scroll, Sliced } from '#kit';
+import { Bar, Caption, CloseButton, Panel, Picture, Popup, ScrollArea, SlicedPicture } from '#kit';
 
-const ROW = [600, 122] as const;
+const ROW_SIZE = [600, 122] as const;
 
 export default (
   <Popup
@@ -15,11 +15,11 @@ export default (
       <Bar name="progress" size={[440, 44]} x={40} y={388}>
         <Caption fontSize={28} />
       </Bar>
-      <Scroll name="scroller" size={[610, 790]} y={-60} column={10}>
-        <node name="item" size={ROW}>
+      <ScrollArea name="scroller" size={[610, 790]} y={-60} columnGap={10}>
+        <node name="item" size={ROW_SIZE}>
           <Tap transition={ButtonTransition.NONE} />
-          <Picture name="info" image="img/ModeBackpackHero/adreward/bg_AdReward_03" size={ROW}>
-            <node name="reward" size={ROW}>
+          <Picture name="info" image="img/ModeBackpackHero/adreward/bg_AdReward_03" size={ROW_SIZE}>
+            <node name="reward" size={ROW_SIZE}>
               <Picture name="bg" size={[88, 88]} x={220} y={2} />
               <Picture name="icon" size={[70, 70]} x={220} y={6} />
               <Caption name="count" fontSize={24} x={220} y={-30} size={[90, 30]} />
@@ -30,10 +30,10 @@ export default (
             <Caption name="lv" fontSize={30} size={[60, 40]} />
           </Picture>
         </node>
-      </Scroll>
-      <Sliced name="tipsnode" image="img/kit/toast" size={[520, 56]} y={-430} active={false}>
+      </ScrollArea>
+      <SlicedPicture name="tipsnode" image="img/kit/toast" size={[520, 56]} y={-430} active={false}>
         <Caption text="最后一档可重复领取" fontSize={26} size={[480, 40]} />
-      </Sliced>
+      </SlicedPicture>
       <CloseButton x={320} y={480} />
     </Panel>
   </Popup>

@@ -4,22 +4,22 @@ import { M20_Pop_EquipInfo } from '#game/module/ModeBackpackHero/equipment/M20_P
 import { M20Equipitem } from '#game/module/ModeBackpackHero/equipment/M20Equipitem';
 import {
   AttributeRow,
-  BROWN,
   Button,
   Caption,
   Card,
   CloseButton,
   Column,
   EquipCard,
-  Note,
+  PANEL_TEXT_COLOR,
   Panel,
+  PanelText,
   Picture,
   Popup,
-  Rich,
-  Sliced,
+  RichCaption,
+  SlicedPicture,
 } from '#kit';
 
-const ROW = [610, 96] as const;
+const ROW_SIZE = [610, 96] as const;
 
 export default (
   <Popup
@@ -28,7 +28,7 @@ export default (
   >
     <Panel title="装备" size={[690, 1010]}>
       <Picture image="img/kit/glow" size={[260, 300]} x={-205} y={330} />
-      <EquipCard name="card" part={<M20Equipitem />} x={-205} y={330}>
+      <EquipCard name="card" component={<M20Equipitem />} x={-205} y={330}>
         <Picture name="cardLock" image="img/kit/lock" size={[30, 33]} y={-78} />
       </EquipCard>
       <node name="levelUp" x={-205} y={330} scale={1.3} active={false}>
@@ -39,21 +39,21 @@ export default (
       </Column>
 
       <Column name="buffs" gap={8} anchor={[0.5, 1]} y={212}>
-        <Card name="buff" size={ROW}>
+        <Card name="buff" size={ROW_SIZE}>
           <Picture
             name="frame"
             image="img/ModeBackpackHero/bg_icon_01"
             size={[76, 76]}
-            x={50 - ROW[0] / 2}
+            x={50 - ROW_SIZE[0] / 2}
             y={3}
           >
             <Picture name="icon" size={[62, 62]} y={2} />
           </Picture>
-          <Note name="name" fontSize={24} align={Align.LEFT} x={-20} y={24} size={[370, 32]} />
-          <Note name="level" fontSize={22} align={Align.RIGHT} x={236} y={24} size={[100, 30]} />
-          <Rich
+          <PanelText name="name" fontSize={24} align={Align.LEFT} x={-20} y={24} size={[370, 32]} />
+          <PanelText name="level" fontSize={22} align={Align.RIGHT} x={236} y={24} size={[100, 30]} />
+          <RichCaption
             name="desc"
-            color={BROWN}
+            color={PANEL_TEXT_COLOR}
             fontSize={20}
             align={Align.LEFT}
             maxWidth={490}
@@ -62,9 +62,9 @@ export default (
             y={-15}
           />
           <node name="lock">
-            <Sliced image="img/kit/shade" size={[76, 76]} x={50 - ROW[0] / 2} y={3} />
-            <Picture image="img/kit/lock" size={[36, 39]} x={50 - ROW[0] / 2} y={3} />
-            <Note name="Label" fontSize={22} align={Align.RIGHT} x={196} y={24} size={[180, 30]} />
+            <SlicedPicture image="img/kit/shade" size={[76, 76]} x={50 - ROW_SIZE[0] / 2} y={3} />
+            <Picture image="img/kit/lock" size={[36, 39]} x={50 - ROW_SIZE[0] / 2} y={3} />
+            <PanelText name="Label" fontSize={22} align={Align.RIGHT} x={196} y={24} size={[180, 30]} />
           </node>
         </Card>
       </Column>
@@ -78,7 +78,7 @@ export default (
           </node>
         </Column>
       </Button>
-      <Note name="lockTips" fontSize={30} y={-410} size={[560, 44]} />
+      <PanelText name="lockTips" fontSize={30} y={-410} size={[560, 44]} />
       <CloseButton x={325} y={486} />
     </Panel>
   </Popup>

@@ -1,22 +1,22 @@
 import { Align, Mask } from '#engine';
 import { M20_Pop_EquipMergeInfo } from '#game/module/ModeBackpackHero/view/M20_Pop_EquipMergeInfo';
 import {
-  BROWN,
   Caption,
   Card,
   CloseButton,
   Column,
-  Inner,
-  Note,
+  PANEL_TEXT_COLOR,
   Panel,
+  PanelText,
   Picture,
   Popup,
-  Rich,
+  RecessedPanel,
+  RichCaption,
   Row,
   TitleBar,
 } from '#kit';
 
-const DESC = [540, 190] as const;
+const DESCRIPTION_SIZE = [540, 190] as const;
 
 export default (
   <Popup name="M20_Pop_EquipMergeInfo" view={<M20_Pop_EquipMergeInfo />}>
@@ -37,25 +37,25 @@ export default (
       <Column name="equipSpec1Node" gap={8} anchor={[0.5, 1]} x={110} y={266}>
         <Card name="line" size={[370, 62]}>
           <Picture name="icon" size={[42, 42]} x={-148} y={2} />
-          <Note name="atrname" fontSize={26} align={Align.LEFT} x={-34} y={2} size={[176, 38]} />
-          <Rich name="val" fontSize={28} align={Align.RIGHT} anchor={[1, 0.5]} x={168} y={2} />
+          <PanelText name="atrname" fontSize={26} align={Align.LEFT} x={-34} y={2} size={[176, 38]} />
+          <RichCaption name="val" fontSize={28} align={Align.RIGHT} anchor={[1, 0.5]} x={168} y={2} />
         </Card>
       </Column>
-      <Inner name="desc_bg" size={[580, 220]} y={-190}>
-        <node name="view" size={DESC}>
+      <RecessedPanel name="desc_bg" size={[580, 220]} y={-190}>
+        <node name="view" size={DESCRIPTION_SIZE}>
           <Mask />
-          <Rich
+          <RichCaption
             name="desc"
-            color={BROWN}
+            color={PANEL_TEXT_COLOR}
             fontSize={26}
             align={Align.LEFT}
-            maxWidth={DESC[0]}
+            maxWidth={DESCRIPTION_SIZE[0]}
             anchor={[0, 1]}
-            x={-DESC[0] / 2}
-            y={DESC[1] / 2}
+            x={-DESCRIPTION_SIZE[0] / 2}
+            y={DESCRIPTION_SIZE[1] / 2}
           />
         </node>
-      </Inner>
+      </RecessedPanel>
       <CloseButton x={300} y={322} />
     </Panel>
   </Popup>

@@ -2,7 +2,7 @@ import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_FeedBack } from '#game/module/ModeBackpackHero/notices/M20_Pop_FeedBack';
 import { Button, CheckBox, CloseButton, Column, Panel, Popup, TextField } from '#kit';
 
-/** They go into the report under these names. */
+/** Reasons that the player can choose from. The report contains exactly these texts, so don't change them. */
 const REASONS = ['游戏卡死', '数据丢失', '游戏无法看广告', '玩法与广告不同'];
 
 export default (

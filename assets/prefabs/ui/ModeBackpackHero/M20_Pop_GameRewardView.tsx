@@ -1,15 +1,15 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/notices/M20_Pop_GameRewardView';
-import { Caption, NIGHT, Popup, Rays, TitleBar } from '#kit';
+import { Caption, DARK_BACKDROP_OPACITY, Popup, RotatingRays, TitleBar } from '#kit';
 
 export default (
   <Popup
     name="M20_Pop_GameRewardView"
     view={<M20_Pop_GameRewardView UItype={GameSeting.TweenType.Not} />}
-    shade={NIGHT}
+    backdropOpacity={DARK_BACKDROP_OPACITY}
   >
-    <Rays y={60} />
+    <RotatingRays y={60} />
     <TitleBar text="你获得了" size={[480, 104]} y={260} />
     <node name="rewards" size={[600, 110]} anchor={[0.5, 1]} y={150}>
       <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />

@@ -6,8 +6,8 @@ export default (
     name="M20_Pop_GameWIn"
     view={<M20_Pop_GameWIn />}
     title="恭喜过关"
-    banner="img/common/img_slbt"
-    art="img/ModeChains/ui/img_sl"
+    bannerImage="img/common/img_slbt"
+    image="img/ModeChains/ui/img_sl"
     isWon
   />
 );

@@ -1,11 +1,15 @@
 import { Layout, LayoutType, ResizeMode, Skeleton, Button as Tap, Widget } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_GetBox } from '#game/module/ModeBackpackHero/boxes/M20_Pop_GetBox';
-import { Caption, NIGHT, Picture, Popup, Rays, SCREEN, TitleBar } from '#kit';
+import { Caption, DARK_BACKDROP_OPACITY, Picture, Popup, RotatingRays, SCREEN_SIZE, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M20_Pop_GetBox" view={<M20_Pop_GetBox UItype={GameSeting.TweenType.Not} />} shade={NIGHT}>
-    <Rays seconds={0.6} />
+  <Popup
+    name="M20_Pop_GetBox"
+    view={<M20_Pop_GetBox UItype={GameSeting.TweenType.Not} />}
+    backdropOpacity={DARK_BACKDROP_OPACITY}
+  >
+    <RotatingRays seconds={0.6} />
     <TitleBar titleName="boxName" size={[480, 104]} y={400} />
     <Picture name="box" size={[400, 360]} />
     <node name="burst" active={false}>
@@ -14,8 +18,8 @@ export default (
     <node name="rewards" size={[620, 110]}>
       <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />
     </node>
-    <Caption name="hint" text="打开宝箱" fontSize={34} outline={4} y={-440} />
-    <node name="tap" size={SCREEN}>
+    <Caption name="hint" text="打开宝箱" fontSize={34} outlineWidth={4} y={-440} />
+    <node name="tap" size={SCREEN_SIZE}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <Tap clickEvents={[{ handler: 'getReward' }]} zoomScale={1} />
     </node>

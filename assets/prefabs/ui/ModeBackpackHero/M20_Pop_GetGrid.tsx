@@ -1,8 +1,18 @@
 import { M20_Pop_GetGrid } from '#game/module/ModeBackpackHero/view/M20_Pop_GetGrid';
-import { Button, Caption, CloseButton, Panel, Picture, Popup, Rich, Sliced, TitleBar } from '#kit';
+import {
+  Button,
+  Caption,
+  CloseButton,
+  Panel,
+  Picture,
+  Popup,
+  RichCaption,
+  SlicedPicture,
+  TitleBar,
+} from '#kit';
 
-/** Shapes of pieces, and the piece that shows each. */
-const PIECES = [
+/** Shapes of the items that add cells to the backpack, each with the id of the item that has the picture for it. */
+const GRID_PIECES = [
   [1, 20000],
   [21, 20001],
   [22, 20002],
@@ -21,7 +31,7 @@ export default (
         <TitleBar titleName="labelArr0" text="额外背包格子" size={[460, 92]} y={314} />
         <Picture image="img/kit/glow" size={[380, 380]} y={70} />
         <node name="nodeArr0" y={70} scale={0.85}>
-          {PIECES.map(([shape, piece]) => (
+          {GRID_PIECES.map(([shape, piece]) => (
             <Picture name={String(shape)} image={`img/prop/${piece}`} active={false} />
           ))}
         </node>
@@ -29,7 +39,7 @@ export default (
         <Button
           name="nodeArr1"
           kind="green"
-          after="video"
+          requirement="video"
           size={[280, 100]}
           y={-230}
           click={{ handler: 'onClickReward' }}
@@ -38,8 +48,8 @@ export default (
         </Button>
         <CloseButton x={290} y={300} />
       </Panel>
-      <Sliced image="img/kit/well" size={[540, 84]} y={-122} />
-      <Rich name="Label_tips" fontSize={28} maxWidth={510} y={-122} />
+      <SlicedPicture image="img/kit/well" size={[540, 84]} y={-122} />
+      <RichCaption name="Label_tips" fontSize={28} maxWidth={510} y={-122} />
     </node>
   </Popup>
 );

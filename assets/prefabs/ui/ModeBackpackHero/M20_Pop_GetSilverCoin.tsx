@@ -1,6 +1,6 @@
 import { Align, Overflow } from '#engine';
 import { M20_Pop_GetSilverCoin } from '#game/module/ModeBackpackHero/view/M20_Pop_GetSilverCoin';
-import { Button, Caption, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
+import { Button, Caption, MessagePanel, PanelText, Picture, Popup, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_GetSilverCoin" view={<M20_Pop_GetSilverCoin />}>
@@ -10,7 +10,7 @@ export default (
         <Picture image="img/icon/c15" size={[130, 130]} y={10} />
         <Caption name="labelArr0" text="30" fontSize={44} y={-72} />
       </Picture>
-      <Note
+      <PanelText
         name="labelArr1"
         fontSize={30}
         align={Align.CENTER}
@@ -20,7 +20,7 @@ export default (
       <Button
         text="免费"
         kind="green"
-        after="video"
+        requirement="video"
         viewScene="BagAdGetSilverCoin"
         size={[280, 100]}
         click={{ handler: 'onClickVideoReward' }}

@@ -1,9 +1,9 @@
 import { Align } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/notices/M20_Pop_Insufficient_Props_Tips';
-import { Button, Card, CloseButton, Column, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
+import { Button, Card, CloseButton, Column, MessagePanel, PanelText, Picture, Popup, TitleBar } from '#kit';
 
-const WAYS = [
+const COIN_SOURCES = [
   { key: 'shop', text: '商城获取金币', textName: 'shopText', icon: 'img/kit/tab_shop' },
   { key: 'sweep', text: '章节扫荡', textName: 'label', icon: 'img/kit/sweep' },
   { key: 'coin_challenge', text: '屠龙前传', textName: 'label', icon: 'img/kit/tab_activity' },
@@ -31,14 +31,14 @@ export default (
             active={false}
           />
         </Picture>
-        <Note name="itemName" fontSize={32} align={Align.LEFT} x={56} y={34} size={[380, 40]} />
-        <Note name="desc" fontSize={24} align={Align.LEFT} x={56} y={-22} size={[380, 70]} />
+        <PanelText name="itemName" fontSize={32} align={Align.LEFT} x={56} y={34} size={[380, 40]} />
+        <PanelText name="desc" fontSize={24} align={Align.LEFT} x={56} y={-22} size={[380, 70]} />
       </Card>
       <Column name="ways" gap={14}>
-        {WAYS.map(({ key, text, textName, icon }) => (
+        {COIN_SOURCES.map(({ key, text, textName, icon }) => (
           <Card name={key} size={[560, 110]}>
             <Picture image={icon} size={[76, 76]} x={-220} y={3} />
-            <Note
+            <PanelText
               name={textName}
               text={text}
               fontSize={30}

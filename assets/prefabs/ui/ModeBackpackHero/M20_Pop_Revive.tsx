@@ -1,7 +1,7 @@
 import { Align, Overflow } from '#engine';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { M20_Pop_Revive } from '#game/module/ModeBackpackHero/view/M20_Pop_Revive';
-import { Button, MessagePanel, Note, Picture, Popup, Row, TitleBar } from '#kit';
+import { Button, MessagePanel, PanelText, Picture, Popup, Row, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_Revive" view={<M20_Pop_Revive />}>
@@ -10,7 +10,7 @@ export default (
       <Picture image="img/ModeBackpackHero/img_sb" size={[400, 300]}>
         <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={1} />
       </Picture>
-      <Note
+      <PanelText
         name="labelArr0"
         fontSize={30}
         align={Align.CENTER}
@@ -21,7 +21,7 @@ export default (
         <Button text="放弃" kind="blue" size={[200, 84]} click={{ handler: 'onClickGiveUp' }} />
         <Button
           text="复活"
-          after="video"
+          requirement="video"
           viewScene="BagAdRevive"
           fontSize={42}
           size={[330, 116]}

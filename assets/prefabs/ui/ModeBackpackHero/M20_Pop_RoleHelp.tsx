@@ -3,44 +3,44 @@ import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleHelp';
 import {
   AttributeRow,
-  BROWN,
   Caption,
   Card,
-  Cells,
+  CellGrid,
   CloseButton,
   Column,
-  Inner,
-  Note,
+  PANEL_TEXT_COLOR,
   Panel,
+  PanelText,
   Picture,
   Popup,
-  Rich,
-  Sliced,
+  RecessedPanel,
+  RichCaption,
+  SlicedPicture,
 } from '#kit';
 
-const HALF = [300, 56] as const;
+const ATTRIBUTE_ROW_SIZE = [300, 56] as const;
 
 export default (
   <Popup name="M20_Pop_RoleHelp" view={<M20_Pop_RoleHelp UItype={GameSeting.TweenType.Not} />}>
     <Panel title="支援" size={[690, 960]}>
       {[0, 1].map((i) => (
-        <Inner name={`slots${i}`} size={[300, 230]} x={310 * i - 155} y={290}>
+        <RecessedPanel name={`slots${i}`} size={[300, 230]} x={310 * i - 155} y={290}>
           <Tap zoomScale={0.95} />
-          <Note name="text" fontSize={24} size={[260, 90]} />
+          <PanelText name="text" fontSize={24} size={[260, 90]} />
           <node name="figure" y={-92} scale={0.7}>
             <Skeleton />
           </node>
-        </Inner>
+        </RecessedPanel>
       ))}
-      <Cells name="attributes" gap={10} size={[610, 60]} anchor={[0.5, 1]} y={160}>
-        <AttributeRow size={HALF} />
-      </Cells>
+      <CellGrid name="attributes" gap={10} size={[610, 60]} anchor={[0.5, 1]} y={160}>
+        <AttributeRow size={ATTRIBUTE_ROW_SIZE} />
+      </CellGrid>
       <Column name="talents" gap={8} anchor={[0.5, 1]} y={26}>
         <Card name="talent" size={[610, 64]}>
           <Picture name="icon" size={[50, 50]} x={-268} y={2} />
-          <Rich
+          <RichCaption
             name="desc"
-            color={BROWN}
+            color={PANEL_TEXT_COLOR}
             fontSize={22}
             align={Align.LEFT}
             maxWidth={520}
@@ -50,7 +50,7 @@ export default (
           />
         </Card>
       </Column>
-      <Cells name="candidates" gap={16} size={[610, 180]} anchor={[0.5, 1]} y={-140}>
+      <CellGrid name="candidates" gap={16} size={[610, 180]} anchor={[0.5, 1]} y={-140}>
         <node name="candidate" size={[140, 170]}>
           <Tap zoomScale={0.95} />
           <Picture name="ground" size={[140, 170]} />
@@ -58,11 +58,11 @@ export default (
             <Skeleton />
           </node>
           <Picture name="tag" size={[48, 32]} x={-42} y={64} />
-          <Sliced name="mask" image="img/kit/shade" size={[140, 170]}>
+          <SlicedPicture name="mask" image="img/kit/shade" size={[140, 170]}>
             <Caption text="已出战" fontSize={26} size={[126, 40]} />
-          </Sliced>
+          </SlicedPicture>
         </node>
-      </Cells>
+      </CellGrid>
       <CloseButton x={325} y={460} />
     </Panel>
   </Popup>

@@ -1,8 +1,19 @@
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_ShopBoxInfo } from '#game/module/ModeBackpackHero/boxes/M20_Pop_ShopBoxInfo';
-import { Caption, Card, CloseButton, IconButton, Inner, Note, Panel, Picture, Popup, Row } from '#kit';
+import {
+  Caption,
+  Card,
+  CloseButton,
+  IconButton,
+  Panel,
+  PanelText,
+  Picture,
+  Popup,
+  RecessedPanel,
+  Row,
+} from '#kit';
 
-const BOXES = [
+const CHESTS = [
   { text: '普通箱子', picture: 'img/ModeBackpackHero/good10001_shop' },
   { text: '高级箱子', picture: 'img/ModeBackpackHero/good10101_shop' },
 ];
@@ -12,17 +23,23 @@ const step = (data: string) => ({ handler: 'pageChange', data });
 export default (
   <Popup name="M20_Pop_ShopBoxInfo" view={<M20_Pop_ShopBoxInfo UItype={GameSeting.TweenType.Not} />}>
     <Panel title="宝箱奖励" titleWidth={500} size={[660, 760]}>
-      <Note name="nodeArr0" text="开启宝箱提升等级，增加宝箱奖励" fontSize={26} y={286} size={[560, 36]} />
-      <Inner size={[560, 96]} y={210}>
+      <PanelText
+        name="nodeArr0"
+        text="开启宝箱提升等级，增加宝箱奖励"
+        fontSize={26}
+        y={286}
+        size={[560, 36]}
+      />
+      <RecessedPanel size={[560, 96]} y={210}>
         <IconButton name="btnleft" image="img/kit/arrow_left" x={-230} click={step('-1')} />
-        <Note text="宝箱等级" fontSize={24} y={24} />
-        <Note name="level" text="LV.1" fontSize={36} y={-14} />
+        <PanelText text="宝箱等级" fontSize={24} y={24} />
+        <PanelText name="level" text="LV.1" fontSize={36} y={-14} />
         <IconButton name="btnright" image="img/kit/arrow_right" x={230} click={step('1')} />
-      </Inner>
-      {BOXES.map(({ text, picture }, i) => (
+      </RecessedPanel>
+      {CHESTS.map(({ text, picture }, i) => (
         <Card size={[580, 220]} y={36 - 236 * i}>
           <Picture image={picture} size={[160, 144]} x={-190} y={22} />
-          <Note text={text} fontSize={26} x={-190} y={-74} size={[180, 34]} />
+          <PanelText text={text} fontSize={26} x={-190} y={-74} size={[180, 34]} />
           <Row name={`lists${i}`} gap={6} x={92}>
             <node name="content" size={[116, 150]}>
               <Picture name="icon" size={[96, 96]} y={18} />

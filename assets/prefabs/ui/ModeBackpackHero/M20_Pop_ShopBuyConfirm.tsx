@@ -1,15 +1,26 @@
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_ShopBuyConfirm } from '#game/module/ModeBackpackHero/shop/M20_Pop_ShopBuyConfirm';
-import { Button, Caption, CloseButton, GoodsCell, Inner, Note, Panel, Picture, Popup, Row } from '#kit';
+import {
+  Button,
+  Caption,
+  CloseButton,
+  GoodsCell,
+  Panel,
+  PanelText,
+  Picture,
+  Popup,
+  RecessedPanel,
+  Row,
+} from '#kit';
 
 export default (
   <Popup name="M20_Pop_ShopBuyConfirm" view={<M20_Pop_ShopBuyConfirm UItype={GameSeting.TweenType.Not} />}>
     <Panel title="" size={[560, 560]}>
       <Picture image="img/kit/glow" size={[360, 360]} y={120} />
       <GoodsCell name="shownode" y={120} scale={1.5} />
-      <Inner size={[480, 110]} y={-50}>
-        <Note name="desc" fontSize={24} size={[440, 90]} />
-      </Inner>
+      <RecessedPanel size={[480, 110]} y={-50}>
+        <PanelText name="desc" fontSize={24} size={[440, 90]} />
+      </RecessedPanel>
       <Button name="btn_buy" size={[260, 92]} y={-176} click={{ handler: 'buyIt' }}>
         <Row gap={6} y={3}>
           <Picture name="costT" size={[70, 70]} />

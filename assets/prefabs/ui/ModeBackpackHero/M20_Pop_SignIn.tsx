@@ -4,25 +4,30 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_SignIn } from '#game/module/ModeBackpackHero/signIn/M20_Pop_SignIn';
-import { Caption, CloseButton, Column, Panel, Picture, Popup, RedDot, Row, Sliced } from '#kit';
+import { Caption, CloseButton, Column, Panel, Picture, Popup, RedDot, Row, SlicedPicture } from '#kit';
 
-const ROW = [300, 118] as const;
+const CARD_SIZE = [300, 118] as const;
 
-interface RewardProps {
+interface RewardCardProps {
   name: string;
   x: number;
-  /** Of a cell. */
+  /** Side length of a cell. */
   side: number;
   listX: number;
   children: Children;
 }
 
-/** One of a day's two rewards; the whole of it is the button, and it calls while it can be claimed. */
-const Reward = ({ name, x, side, listX, children }: RewardProps) => (
-  <Sliced name={name} image="img/kit/card" size={ROW} x={x}>
-    <Sliced name="claimable" image="img/kit/calling" size={[ROW[0] + 44, ROW[1] + 44]} active={false}>
+/** One of the two rewards of a day. The whole card is a button, which pulses while the player can claim the reward. */
+const RewardCard = ({ name, x, side, listX, children }: RewardCardProps) => (
+  <SlicedPicture name={name} image="img/kit/card" size={CARD_SIZE} x={x}>
+    <SlicedPicture
+      name="claimable"
+      image="img/kit/calling"
+      size={[CARD_SIZE[0] + 44, CARD_SIZE[1] + 44]}
+      active={false}
+    >
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />
-    </Sliced>
+    </SlicedPicture>
     {children}
     <Row name="List" gap={6} x={listX}>
       <Picture name="cell" image="img/ModeBackpackHero/bg_icon_01" size={[side, side]} y={2}>
@@ -39,7 +44,7 @@ const Reward = ({ name, x, side, listX, children }: RewardProps) => (
     </Row>
     <Picture name="unenable" image="img/kit/passed" size={[96, 96]} x={listX} active={false} />
     <RedDot x={138} y={44} active={false} />
-  </Sliced>
+  </SlicedPicture>
 );
 
 export default (
@@ -49,17 +54,17 @@ export default (
   >
     <Panel title="七日签到" size={[690, 1010]}>
       <Column name="root" gap={8} y={-10}>
-        <node name="day" size={[630, ROW[1]]}>
-          <Reward name="itemSign" x={-157} side={90} listX={38}>
+        <node name="day" size={[630, CARD_SIZE[1]]}>
+          <RewardCard name="itemSign" x={-157} side={90} listX={38}>
             <Tap clickEvents={[{ handler: 'Sign', data: '0' }]} />
             <node name="img_day_db" size={[70, 100]} x={-100}>
               <Caption name="txt_day" fontSize={26} size={[70, 60]} />
             </node>
-          </Reward>
-          <Reward name="itemAdSign" x={157} side={76} listX={24}>
+          </RewardCard>
+          <RewardCard name="itemAdSign" x={157} side={76} listX={24}>
             <VideoButton clickEvents={[{ handler: 'Sign', data: '1' }]} />
             <Picture name="videoicon" image="img/ui/icon_ads" size={[40, 40]} x={-122} />
-          </Reward>
+          </RewardCard>
         </node>
       </Column>
       <CloseButton x={325} y={485} />

@@ -1,8 +1,19 @@
 import { Align } from '#engine';
 import { M20_Pop_TowerTry } from '#game/module/ModeBackpackHero/view/M20_Pop_TowerTry';
-import { Button, Caption, Column, MessagePanel, Note, Picture, Popup, Rich, Row, TitleBar } from '#kit';
+import {
+  Button,
+  Caption,
+  Column,
+  MessagePanel,
+  PanelText,
+  Picture,
+  Popup,
+  RichCaption,
+  Row,
+  TitleBar,
+} from '#kit';
 
-const BUTTON = [240, 96] as const;
+const BUTTON_SIZE = [240, 96] as const;
 
 export default (
   <Popup name="M20_Pop_TowerTry" view={<M20_Pop_TowerTry />}>
@@ -14,20 +25,20 @@ export default (
       <Column name="equipSpec1Node" gap={8} size={[460, 48]}>
         <node name="line" size={[460, 48]}>
           <Picture name="icon" size={[36, 36]} x={-200} />
-          <Note name="name" align={Align.LEFT} x={-70} size={[200, 40]} />
-          <Rich name="value" fontSize={26} x={130} />
+          <PanelText name="name" align={Align.LEFT} x={-70} size={[200, 40]} />
+          <RichCaption name="value" fontSize={26} x={130} />
         </node>
       </Column>
       <Row gap={30} size={[510, 100]}>
         <Button
           text="免费"
           kind="green"
-          after="video"
+          requirement="video"
           viewScene="BagAdTower"
-          size={BUTTON}
+          size={BUTTON_SIZE}
           click={{ handler: 'onBtn', data: 'VideoGet' }}
         />
-        <Button size={BUTTON} click={{ handler: 'onBtn', data: 'BuyGet' }}>
+        <Button size={BUTTON_SIZE} click={{ handler: 'onBtn', data: 'BuyGet' }}>
           <Picture image="img/icon/c15" size={[52, 52]} x={-50} y={3} />
           <Caption name="labelArr0" text="100" fontSize={34} x={24} y={4} size={[110, 46]} />
         </Button>

@@ -1,6 +1,6 @@
 import { Align, Overflow } from '#engine';
 import { M20_Pop_UnlockPos } from '#game/module/ModeBackpackHero/view/M20_Pop_UnlockPos';
-import { Button, Caption, CloseButton, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
+import { Button, Caption, CloseButton, MessagePanel, PanelText, Picture, Popup, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_UnlockPos" view={<M20_Pop_UnlockPos />}>
@@ -11,7 +11,7 @@ export default (
       <Picture image="img/pack/store" size={[150, 150]}>
         <Picture image="img/kit/lock" size={[64, 70]} />
       </Picture>
-      <Note
+      <PanelText
         text="解锁后可暂存一件物品，本局有效"
         fontSize={28}
         align={Align.CENTER}

@@ -1,6 +1,6 @@
 import { Align, Overflow } from '#engine';
 import { M20_Pop_UnlockSpeed } from '#game/module/ModeBackpackHero/view/M20_Pop_UnlockSpeed';
-import { Button, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
+import { Button, MessagePanel, PanelText, Picture, Popup, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_UnlockSpeed" view={<M20_Pop_UnlockSpeed />}>
@@ -9,7 +9,7 @@ export default (
       <Picture image="img/kit/glow" size={[240, 200]}>
         <Picture image="img/lobby/mokw_img_erbei_01" size={[150, 100]} />
       </Picture>
-      <Note
+      <PanelText
         text="观看视频，本场战斗可以加速！"
         fontSize={30}
         align={Align.CENTER}
@@ -19,7 +19,7 @@ export default (
       <Button
         text="解锁"
         kind="green"
-        after="video"
+        requirement="video"
         viewScene="BagAdUnlockSpeed"
         size={[280, 100]}
         click={{ handler: 'onClickUnlock' }}

@@ -6,21 +6,24 @@ import {
   Caption,
   Column,
   LockCover,
-  Note,
+  PageArea,
   PageList,
-  PageRoom,
+  PanelText,
   Picture,
   Row,
-  SCREEN,
-  Sliced,
+  SCREEN_SIZE,
+  SlicedPicture,
   TitleBar,
 } from '#kit';
 
-const ITEM = [680, 222] as const;
-/** Below all challenges, which lie in the order of the chapters that open them. */
-const BELOW = 99;
-/** Ways on; one may be locked. */
-const WAYS = [
+const ITEM_SIZE = [680, 222] as const;
+/**
+ * Sort value that places these entries below all challenges. The challenges are sorted by the chapters that unlock
+ * them.
+ */
+const LAST_SORT_VALUE = 99;
+/** Entries that lead to other pages. One of them may be locked. */
+const PAGE_ENTRIES = [
   {
     name: 'packChallenge',
     text: '积分挑战',
@@ -53,12 +56,12 @@ const WAYS = [
 ];
 
 export default (
-  <node name="M20_PrePare_Activity" size={SCREEN}>
+  <node name="M20_PrePare_Activity" size={SCREEN_SIZE}>
     <M20_PrePare_Activity list="content" />
     <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]} />
-    <PageRoom>
-      <PageList name="scroll" size={[700, 930]} column={14} top={146}>
-        <node name="item" size={ITEM}>
+    <PageArea>
+      <PageList name="scroll" size={[700, 930]} columnGap={14} top={146}>
+        <node name="item" size={ITEM_SIZE}>
           <Picture name="picture" size={[660, 220]} />
           <Row name="rewardList" gap={8} anchor={[0, 0.5]} x={-308} y={4}>
             <Picture name="slot" image="img/ModeBackpackHero/bg_icon_01" size={[64, 64]}>
@@ -82,26 +85,34 @@ export default (
           <Caption
             name="name"
             fontSize={38}
-            outline={5}
+            outlineWidth={5}
             align={Align.LEFT}
             x={-130}
             y={70}
             size={[360, 52]}
           />
         </node>
-        {WAYS.map(({ name, text, desc, icon, key, lock }) => (
-          <Sliced name={name} image="img/kit/card" size={[660, 150]} zIndex={BELOW}>
+        {PAGE_ENTRIES.map(({ name, text, desc, icon, key, lock }) => (
+          <SlicedPicture name={name} image="img/kit/card" size={[660, 150]} zIndex={LAST_SORT_VALUE}>
             <Tap clickEvents={[{ handler: 'onBtn', data: key }]} />
             <Picture image={icon} size={[110, 110]} x={-250} y={3} />
-            <Note text={text} fontSize={36} align={Align.LEFT} x={20} y={28} size={[400, 50]} />
-            <Note name="desc" text={desc} fontSize={24} align={Align.LEFT} x={20} y={-28} size={[400, 36]} />
+            <PanelText text={text} fontSize={36} align={Align.LEFT} x={20} y={28} size={[400, 50]} />
+            <PanelText
+              name="desc"
+              text={desc}
+              fontSize={24}
+              align={Align.LEFT}
+              x={20}
+              y={-28}
+              size={[400, 36]}
+            />
             <Picture image="img/kit/arrow_right" size={[40, 44]} x={286} y={3} />
             {lock !== undefined && (
               <LockCover name={lock} textName="lockMsg" size={[660, 150]}>
                 <BlockInput />
               </LockCover>
             )}
-          </Sliced>
+          </SlicedPicture>
         ))}
       </PageList>
       <Awning image="img/lobby/tent" depth={138} />
@@ -110,6 +121,6 @@ export default (
         <TitleBar text="每日挑战" size={[420, 92]} y={14} />
         <Caption text="(难度随着通关递增)" fontSize={24} y={-46} />
       </node>
-    </PageRoom>
+    </PageArea>
   </node>
 );

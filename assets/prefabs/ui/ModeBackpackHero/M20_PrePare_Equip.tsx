@@ -3,37 +3,37 @@ import { M20_PrePare_Equip } from '#game/module/ModeBackpackHero/equipment/M20_P
 import { M20EquipitemBlock } from '#game/module/ModeBackpackHero/equipment/M20EquipitemBlock';
 import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20EquipitemList';
 import {
-  CARD,
+  CARD_SIZE,
   Caption,
   CardMenu,
-  Cells,
+  CellGrid,
   EquipCard,
-  LOCKED,
-  Note,
-  PageGround,
+  LOCKED_TINT,
+  PageArea,
+  PageBackground,
   PageList,
-  PageRoom,
+  PageSection,
+  PanelText,
   Picture,
-  SCREEN,
-  Section,
-  Sliced,
+  SCREEN_SIZE,
+  SlicedPicture,
   TitleBar,
 } from '#kit';
 
-const GAP = 12;
-/** Four cards side by side. */
-const ROW = 4 * CARD[0] + 3 * GAP;
-/** The board of those that fight: two rows below its ribbon. */
-const BOARD = 2 * CARD[1] + GAP + 92;
-/** Where their middle is: the ribbon hangs into the board. */
-const FITTED_Y = -17;
+const CARD_GAP = 12;
+/** Width of four cards side by side. */
+const ROW_WIDTH = 4 * CARD_SIZE[0] + 3 * CARD_GAP;
+/** Height of the board with the equipped cards, which consists of two rows below a ribbon. */
+const BOARD_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
+/** Y coordinate of the middle of the cards. It is negative, because the ribbon covers the upper part of the board. */
+const EQUIPPED_CARDS_Y = -17;
 
-/** A card of one's own; what a tap offers lies over it. */
-const Owned = ({ name }: { name: string }) => (
-  <EquipCard name={name} part={<M20EquipitemList />}>
+/** A card that the player owns. A tap opens a menu that covers the card. */
+const OwnedCard = ({ name }: { name: string }) => (
+  <EquipCard name={name} component={<M20EquipitemList />}>
     <Tap clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <CardMenu
-      card={name}
+      cardName={name}
       items={[
         { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
         { name: 'btnuse', text: '使用', handler: 'select' },
@@ -44,47 +44,47 @@ const Owned = ({ name }: { name: string }) => (
 );
 
 export default (
-  <node name="M20_PrePare_Equip" size={SCREEN}>
+  <node name="M20_PrePare_Equip" size={SCREEN_SIZE}>
     <M20_PrePare_Equip />
-    <PageGround color="#5a63b8" />
-    <PageRoom>
-      <PageList name="bottom" size={[720, 548]} column={14} top={BOARD + 12}>
-        <Section text="已解锁" cellsName="unlockBox" gap={GAP} size={[ROW, 300]}>
-          <Owned name="ownedCard" />
-        </Section>
-        <Section text="待解锁" cellsName="notUnlockBox" gap={GAP} size={[ROW, 300]}>
-          <EquipCard name="lockedCard" part={<M20EquipitemBlock />} shade={LOCKED}>
+    <PageBackground color="#5a63b8" />
+    <PageArea>
+      <PageList name="bottom" size={[720, 548]} columnGap={14} top={BOARD_HEIGHT + 12}>
+        <PageSection text="已解锁" cellsName="unlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
+          <OwnedCard name="ownedCard" />
+        </PageSection>
+        <PageSection text="待解锁" cellsName="notUnlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
+          <EquipCard name="lockedCard" component={<M20EquipitemBlock />} backgroundTint={LOCKED_TINT}>
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
-            <Sliced image="img/kit/price" size={[150, 62]} y={-65} />
-            <Caption name="lockinfo" fontSize={20} outline={2} y={-65} size={[148, 56]} />
+            <SlicedPicture image="img/kit/price" size={[150, 62]} y={-65} />
+            <Caption name="lockinfo" fontSize={20} outlineWidth={2} y={-65} size={[148, 56]} />
             <Picture image="img/kit/lock" size={[38, 42]} x={52} y={-20} />
           </EquipCard>
-        </Section>
+        </PageSection>
       </PageList>
-      <Sliced name="usingnode" image="img/kit/panel_gold" size={[736, BOARD]}>
+      <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, BOARD_HEIGHT]}>
         <Widget top={0} />
-        <TitleBar text="上阵装备" titleName="fittedTitle" size={[420, 88]} y={BOARD / 2 - 4} />
-        <Note name="fittedCount" text="8/8" fontSize={28} x={294} y={BOARD / 2 - 36} />
-        <node name="bgBox" size={[ROW, 2 * CARD[1] + GAP]} y={FITTED_Y}>
+        <TitleBar text="上阵装备" titleName="fittedTitle" size={[420, 88]} y={BOARD_HEIGHT / 2 - 4} />
+        <PanelText name="fittedCount" text="8/8" fontSize={28} x={294} y={BOARD_HEIGHT / 2 - 36} />
+        <node name="bgBox" size={[ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]} y={EQUIPPED_CARDS_Y}>
           {Array.from({ length: 8 }, (_, i) => (
-            <Sliced
+            <SlicedPicture
               image="img/kit/inner"
-              size={CARD}
-              x={(CARD[0] + GAP) * ((i % 4) - 1.5)}
-              y={(CARD[1] + GAP) * (i < 4 ? 0.5 : -0.5)}
+              size={CARD_SIZE}
+              x={(CARD_SIZE[0] + CARD_GAP) * ((i % 4) - 1.5)}
+              y={(CARD_SIZE[1] + CARD_GAP) * (i < 4 ? 0.5 : -0.5)}
             />
           ))}
         </node>
-        <Cells
+        <CellGrid
           name="equipBox"
-          gap={GAP}
-          size={[ROW, 2 * CARD[1] + GAP]}
+          gap={CARD_GAP}
+          size={[ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]}
           anchor={[0.5, 1]}
-          y={CARD[1] + GAP / 2 + FITTED_Y}
+          y={CARD_SIZE[1] + CARD_GAP / 2 + EQUIPPED_CARDS_Y}
         >
-          <Owned name="fittedCard" />
-        </Cells>
-      </Sliced>
-    </PageRoom>
+          <OwnedCard name="fittedCard" />
+        </CellGrid>
+      </SlicedPicture>
+    </PageArea>
   </node>
 );

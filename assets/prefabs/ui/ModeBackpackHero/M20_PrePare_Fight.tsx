@@ -12,7 +12,7 @@ import {
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { ShrinkToRoom } from '#game/component/UI/ShrinkToRoom';
+import { ShrinkToFit } from '#game/component/UI/ShrinkToFit';
 import { GameSeting } from '#game/GameSeting';
 import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
@@ -24,19 +24,19 @@ import {
   IconButton,
   Picture,
   RedDot,
-  Rich,
+  RichCaption,
   Row,
-  SCREEN,
+  SCREEN_SIZE,
   SideButton,
-  Sliced,
+  SlicedPicture,
   StartButton,
   TitleBar,
 } from '#kit';
 
 const to = (data: string) => ({ handler: 'onBtn', data });
-const SIDE = [104, 150] as const;
+const SIDE_BUTTON_SIZE = [104, 150] as const;
 
-/** Ways at the left edge: what the player gets. */
+/** Buttons for rewards at the left edge of the page. */
 const LEFT = [
   { name: 'btn_cbl_tt', text: '侧边栏', icon: 'img/kit/bag', key: 'PlatformTTSidebarRewardView' },
   { name: 'btn_desk_tt', text: '添加桌面', icon: 'img/kit/home', key: 'PlatformTTDeskRewardView' },
@@ -59,20 +59,26 @@ const LEFT = [
   { name: 'btn_liveCode', text: '直播福袋', icon: 'img/kit/code', key: 'showExchangeCodeView' },
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
-/** Their red points: those that the whole game knows, and those that the page switches by their names. */
-const BADGES: Record<string, RBadge.Key | undefined> = {
+/**
+ * Red dots of these buttons. `BADGE_KEYS` contains those that an `RBadgePoint` controls, and `RED_DOT_NAMES` the names of those that
+ * the page switches on and off.
+ */
+const BADGE_KEYS: Record<string, RBadge.Key | undefined> = {
   btn_cbl_tt: RBadge.Key.Fight_NavReward,
   btn_desk_tt: RBadge.Key.Fight_DeskReward,
 };
-const DOTS: Record<string, string | undefined> = {
+const RED_DOT_NAMES: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',
   btn_signIn: 'signinRedpoint',
   btn_adReward: 'rewardRedpoint',
 };
 
-/** Below an arrow, as large as it: it shakes until it is opened, and leads to where it stands. */
-const WaitingBox = ({ name, side }: { name: string; side: number }) => (
+/**
+ * A chest below the arrow that leads to other chapters. It shakes while there is a chest in one of these chapters that
+ * the player hasn't opened yet. A tap leads to that chapter.
+ */
+const UnopenedChest = ({ name, side }: { name: string; side: number }) => (
   <IconButton
     name={name}
     image="img/ModeBackpackHero/boxicon3_01"
@@ -88,67 +94,86 @@ const WaitingBox = ({ name, side }: { name: string; side: number }) => (
 );
 
 export default (
-  <node name="M20_PrePare_Fight" size={SCREEN}>
+  <node name="M20_PrePare_Fight" size={SCREEN_SIZE}>
     <M20_PrePare_Fight />
     <Picture name="ground" image="img/ModeChains/bg/bg_ptms" size={[750, 1700]} />
 
     <node name="content" size={[750, 1074]}>
       <Widget top={110} bottom={150} horizontalCenter={0} />
       <ScreenMatch />
-      <ShrinkToRoom />
+      <ShrinkToFit />
 
-      {/* Four below one another; hosts with more to offer get a second column. */}
-      <node name="LeftBox" size={[SIDE[0], 4 * SIDE[1]]} anchor={[0, 1]} x={-370} y={530}>
+      {/* There is space for four buttons in a column. Platforms with more buttons get a second column. */}
+      <node
+        name="LeftBox"
+        size={[SIDE_BUTTON_SIZE[0], 4 * SIDE_BUTTON_SIZE[1]]}
+        anchor={[0, 1]}
+        x={-370}
+        y={530}
+      >
         <Layout
           type={LayoutType.GRID}
           startAxis={LayoutAxis.VERTICAL}
           resizeMode={ResizeMode.CONTAINER}
-          cellSize={SIDE}
+          cellSize={SIDE_BUTTON_SIZE}
         />
         {LEFT.map(({ name, text, icon, key }) => (
-          <SideButton name={name} text={text} icon={icon} size={SIDE} click={to(key)}>
-            {BADGES[name] !== undefined && (
+          <SideButton name={name} text={text} icon={icon} size={SIDE_BUTTON_SIZE} click={to(key)}>
+            {BADGE_KEYS[name] !== undefined && (
               <RedDot name="badge" x={32} y={54} opacity={0}>
-                <RBadgePoint myKey={BADGES[name]} />
+                <RBadgePoint myKey={BADGE_KEYS[name]} />
               </RedDot>
             )}
-            {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={32} y={54} active={false} />}
+            {RED_DOT_NAMES[name] !== undefined && (
+              <RedDot name={RED_DOT_NAMES[name]} x={32} y={54} active={false} />
+            )}
           </SideButton>
         ))}
-        <SideButton text="挑战" icon="img/kit/tab_activity" size={SIDE} click={{ handler: 'toChallenges' }} />
+        <SideButton
+          text="挑战"
+          icon="img/kit/tab_activity"
+          size={SIDE_BUTTON_SIZE}
+          click={{ handler: 'toChallenges' }}
+        />
       </node>
-      <node name="RightBox" size={[SIDE[0], 100]} anchor={[0.5, 1]} x={318} y={530}>
+      <node name="RightBox" size={[SIDE_BUTTON_SIZE[0], 100]} anchor={[0.5, 1]} x={318} y={530}>
         <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />
-        <SideButton text="设置" icon="img/kit/gear" size={SIDE} click={to('openSetting')} />
+        <SideButton text="设置" icon="img/kit/gear" size={SIDE_BUTTON_SIZE} click={to('openSetting')} />
         <SideButton
           text="玩法合集"
           icon="img/kit/games"
-          size={SIDE}
+          size={SIDE_BUTTON_SIZE}
           click={{ handler: 'toHub', data: '33' }}
         />
-        <SideButton name="btn_pack" text="背包战斗" icon="img/kit/bag" size={SIDE} click={to('mode_20')}>
+        <SideButton
+          name="btn_pack"
+          text="背包战斗"
+          icon="img/kit/bag"
+          size={SIDE_BUTTON_SIZE}
+          click={to('mode_20')}
+        >
           <Picture image="img/icon/c1" size={[30, 30]} x={14} y={8} />
           <Caption name="packCost" text="x5" fontSize={24} x={38} y={8} size={[40, 30]} />
-          <Caption name="packBest" fontSize={22} color="#8cf05a" y={42} size={[SIDE[0], 28]} />
+          <Caption name="packBest" fontSize={22} color="#8cf05a" y={42} size={[SIDE_BUTTON_SIZE[0], 28]} />
         </SideButton>
         <SideButton
           name="btn_videogame"
           text="视频玩法"
           icon="img/kit/videos"
-          size={SIDE}
+          size={SIDE_BUTTON_SIZE}
           click={to('ui/ModeBackpackHero/M20_Pop_AdSsGame')}
         />
         <SideButton
           name="btnRecommend"
           text="推荐码"
           icon="img/kit/code"
-          size={SIDE}
+          size={SIDE_BUTTON_SIZE}
           click={{ handler: 'toRecommendCode' }}
         />
         <SideButton
           text="反馈投诉"
           icon="img/kit/feedback"
-          size={SIDE}
+          size={SIDE_BUTTON_SIZE}
           click={to('ui/ModeBackpackHero/M20_Pop_FeedBack')}
         />
       </node>
@@ -171,18 +196,18 @@ export default (
         />
 
         <node name="nodeItem" size={[500, 357]} y={212}>
-          <Sliced image="img/kit/card" size={[526, 388]} y={-4} />
-          {/* The picture fades into it while the chapter is locked. */}
-          <Sliced image="img/kit/well" size={[486, 343]} />
+          <SlicedPicture image="img/kit/card" size={[526, 388]} y={-4} />
+          {/* Dark area behind the chapter's picture. The picture is partly transparent while the chapter is locked. */}
+          <SlicedPicture image="img/kit/well" size={[486, 343]} />
           <Picture name="passImg" image="img/lv/1" size={[500, 357]} />
           <Picture name="lock" image="img/kit/lock" y={30} active={false} />
           <Caption name="unlockinfo" fontSize={32} y={-50} size={[440, 44]} active={false} />
-          <Sliced image="img/kit/pill" size={[280, 54]} y={-176}>
+          <SlicedPicture image="img/kit/pill" size={[280, 54]} y={-176}>
             <Caption name="cardProgress" fontSize={28} size={[250, 42]} />
-          </Sliced>
+          </SlicedPicture>
         </node>
-        <WaitingBox name="leftnode" side={-1} />
-        <WaitingBox name="rightnode" side={1} />
+        <UnopenedChest name="leftnode" side={-1} />
+        <UnopenedChest name="rightnode" side={1} />
         <Button
           name="DiffSelect"
           kind="dark"
@@ -190,7 +215,7 @@ export default (
           y={398}
           click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
         >
-          <Rich name="diffText" fontSize={24} x={-12} y={3} />
+          <RichCaption name="diffText" fontSize={24} x={-12} y={3} />
           <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={113} y={3} />
           <RedDot name="diffRedpoint" x={132} y={26} active={false} />
         </Button>
@@ -210,12 +235,12 @@ export default (
         ))}
       </node>
 
-      {/* Within the thumb's reach, however tall the phone. */}
+      {/* The start button is within reach of the player's thumb, even on tall phones. */}
       <node name="foot" size={[750, 330]} y={-350}>
         <StartButton
           name="btn_start"
           text="开始游戏"
-          still
+          isAnimatedByView
           costName="startCost"
           size={[450, 172]}
           x={118}
@@ -246,7 +271,7 @@ export default (
             kind="green"
             text="扫荡"
             size={[240, 72]}
-            after="video"
+            requirement="video"
             click={to('sweeping')}
           >
             <Caption name="count" fontSize={22} y={-51} size={[230, 30]} />
@@ -254,9 +279,12 @@ export default (
         </node>
       </node>
 
-      {/* Its tail's end, above a box, is its origin; it lies to the left, since the last box stands near the edge. */}
+      {/*
+       * A speech bubble above a chest. Its origin is the tip of the tail. It extends to the left, because the last
+       * chest is near the right edge of the screen.
+       */}
       <node name="talk" active={false}>
-        <Sliced image="img/kit/bubble" size={[260, 120]} scale={[-1, 1]} x={-90} y={122} />
+        <SlicedPicture image="img/kit/bubble" size={[260, 120]} scale={[-1, 1]} x={-90} y={122} />
         <Row name="list" gap={14} x={-90} y={128}>
           <node name="slot" size={[90, 90]}>
             <Picture name="icon" size={[64, 64]} y={10} />

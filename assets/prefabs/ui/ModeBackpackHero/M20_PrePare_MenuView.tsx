@@ -6,9 +6,9 @@ import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { EnergyStamp } from '#game/module/ModeBackpackHero/energy/EnergyStamp';
 import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
 import { StorageID } from '#game/StorageID';
-import { Counter, Picture, RedDot, SCREEN, Tab, Tabs } from '#kit';
+import { Counter, Picture, RedDot, SCREEN_SIZE, Tab, Tabs } from '#kit';
 
-const COUNTERS = [
+const CURRENCY_COUNTERS = [
   {
     id: 1,
     icon: 'img/icon/c1',
@@ -27,30 +27,37 @@ const TABS = [
   { key: 'Activity', text: '挑战', icon: 'img/kit/tab_activity' },
 ] as const;
 
-const TESTERS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
+const TESTER_BUTTONS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
 
 export default (
-  <node name="M20_PrePare_MenuView" size={SCREEN}>
+  <node name="M20_PrePare_MenuView" size={SCREEN_SIZE}>
     <M20_PrePare_MenuView toggleContainer="tabs" />
-    <node name="viewnode" size={SCREEN}>
+    <node name="viewnode" size={SCREEN_SIZE}>
       <Widget left={0} right={0} top={0} bottom={0} />
     </node>
-    {/* As bright as the pages between which it flashes. */}
-    <Picture name="tweenbg" image="img/kit/white" color="#6f58c9" size={SCREEN} opacity={0} active={false}>
+    {/* A short fade between two pages. Its colour is about as bright as the pages. */}
+    <Picture
+      name="tweenbg"
+      image="img/kit/white"
+      color="#6f58c9"
+      size={SCREEN_SIZE}
+      opacity={0}
+      active={false}
+    >
       <Widget left={0} right={0} top={0} bottom={0} />
     </Picture>
 
     <node name="top" size={[750, 90]}>
       <Widget top={6} horizontalCenter={0} />
       <ScreenMatch />
-      {COUNTERS.map(({ id, icon, plus }, i) => (
+      {CURRENCY_COUNTERS.map(({ id, icon, plus }, i) => (
         <Counter
           name={id === 1 ? 'energy' : `counter${id}`}
           icon={icon}
           size={[158, 46]}
           x={187 * (i - 1.5) + 8}
           y={14}
-          plus={plus}
+          plusClick={plus}
           timerName={id === 1 ? 'label' : undefined}
         >
           <GoodsUIItem Ename={String(id)} KnapsackName={StorageID.VIruRiza} />
@@ -58,7 +65,7 @@ export default (
         </Counter>
       ))}
       <node name="testers" size={[750, 40]} y={-60}>
-        {TESTERS.map((data, i) => (
+        {TESTER_BUTTONS.map((data, i) => (
           <node size={[60, 40]} x={300 * (i - 1)}>
             <Button clickEvents={[{ handler: 'onBtn', data }]} />
           </node>

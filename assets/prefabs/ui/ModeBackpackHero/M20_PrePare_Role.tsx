@@ -3,34 +3,37 @@ import { M20_PrePare_Role } from '#game/module/ModeBackpackHero/heroes/M20_PrePa
 import { roleItem as RoleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
 import {
   Button,
-  CARD,
+  CARD_SIZE,
   Caption,
   CardMenu,
   EquipCard,
-  LOCKED,
-  PageGround,
+  LOCKED_TINT,
+  PageArea,
+  PageBackground,
   PageList,
-  PageRoom,
+  PageSection,
   Picture,
-  SCREEN,
-  Section,
-  Sliced,
+  SCREEN_SIZE,
+  SlicedPicture,
   Tab,
 } from '#kit';
 
-const GAP = 14;
-/** There are few: their cards are larger than those of gear, three side by side. */
-const SCALE = 1.35;
-const CELL = [SCALE * CARD[0], SCALE * CARD[1]] as const;
-const ROW = 3 * CELL[0] + 2 * GAP;
+const CARD_GAP = 14;
+/**
+ * Scale of the cards. They are larger than those of equipment, because there are only a few heroes. Three of them fit
+ * side by side.
+ */
+const CARD_SCALE = 1.35;
+const SCALED_CARD_SIZE = [CARD_SCALE * CARD_SIZE[0], CARD_SCALE * CARD_SIZE[1]] as const;
+const ROW_WIDTH = 3 * SCALED_CARD_SIZE[0] + 2 * CARD_GAP;
 
-/** A hero's card; what a tap offers lies over it. */
-const Hero = ({ name, shade }: { name: string; shade?: typeof LOCKED }) => (
+/** A hero's card. A tap opens a menu that covers the card. */
+const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_TINT }) => (
   <EquipCard
     name={name}
-    shade={shade}
-    scale={SCALE}
-    part={<RoleItem />}
+    backgroundTint={shade}
+    scale={CARD_SCALE}
+    component={<RoleItem />}
     picture={
       <node name="skel" y={-31} scale={0.34}>
         <Skeleton />
@@ -41,7 +44,7 @@ const Hero = ({ name, shade }: { name: string; shade?: typeof LOCKED }) => (
     <Picture name="rarityImg" size={[48, 32]} x={-54} y={50} />
     <Picture name="locknode" image="img/kit/lock" size={[38, 42]} x={54} y={48} />
     <CardMenu
-      card={name}
+      cardName={name}
       items={[
         { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
         { name: 'btnuse', text: '使用', handler: 'select' },
@@ -51,10 +54,10 @@ const Hero = ({ name, shade }: { name: string; shade?: typeof LOCKED }) => (
 );
 
 export default (
-  <node name="M20_PrePare_Role" size={SCREEN}>
+  <node name="M20_PrePare_Role" size={SCREEN_SIZE}>
     <M20_PrePare_Role />
-    <PageGround color="#8d5cc4" />
-    <PageRoom>
+    <PageBackground color="#8d5cc4" />
+    <PageArea>
       <node name="topnode" size={[750, 500]}>
         <Widget top={0} />
         <node name="tabs" y={228}>
@@ -69,22 +72,22 @@ export default (
           />
           <Tab text="炮台" size={[170, 62]} x={90} check={{ handler: 'toggleChangle', data: 'tower' }} />
         </node>
-        <Sliced image="img/kit/panel_gold" size={[736, 416]} y={-14}>
-          <Sliced image="img/kit/question" size={[696, 370]} y={2} />
+        <SlicedPicture image="img/kit/panel_gold" size={[736, 416]} y={-14}>
+          <SlicedPicture image="img/kit/question" size={[696, 370]} y={2} />
           <node size={[680, 348]}>
             <Mask />
             <Picture image="img/kit/rays" size={[860, 860]} />
           </node>
-        </Sliced>
+        </SlicedPicture>
         <Picture image="img/fight/shadow" size={[220, 60]} y={-136} />
         <node name="bones" y={-142} scale={1.08}>
           <Skeleton />
         </node>
-        <Sliced image="img/kit/title_blue" size={[360, 84]} y={-196}>
-          <Caption name="heroName" fontSize={34} outline={4} x={-26} y={5} size={[150, 48]} />
+        <SlicedPicture image="img/kit/title_blue" size={[360, 84]} y={-196}>
+          <Caption name="heroName" fontSize={34} outlineWidth={4} x={-26} y={5} size={[150, 48]} />
           <Caption text="LV." fontSize={24} x={62} y={3} />
           <Caption name="heroLevel" fontSize={32} x={100} y={5} size={[50, 44]} />
-        </Sliced>
+        </SlicedPicture>
         <Button text="升级" size={[170, 84]} x={-270} y={-190} click={{ handler: 'showCurRoleInfo' }} />
         <Button
           kind="blue"
@@ -95,28 +98,28 @@ export default (
           click={{ handler: 'showHelpRoleInfo' }}
         />
       </node>
-      <PageList name="rolecontent" size={[720, 560]} column={14} top={512}>
-        <Section
+      <PageList name="rolecontent" size={[720, 560]} columnGap={14} top={512}>
+        <PageSection
           name="unlocknode"
           text="已解锁"
           cellsName="unlockedHeroes"
-          gap={GAP}
-          cell={CELL}
-          size={[ROW, 300]}
+          gap={CARD_GAP}
+          cell={SCALED_CARD_SIZE}
+          size={[ROW_WIDTH, 300]}
         >
-          <Hero name="unlockedHero" />
-        </Section>
-        <Section
+          <HeroCard name="unlockedHero" />
+        </PageSection>
+        <PageSection
           name="locknode"
           text="待解锁"
           cellsName="lockedHeroes"
-          gap={GAP}
-          cell={CELL}
-          size={[ROW, 300]}
+          gap={CARD_GAP}
+          cell={SCALED_CARD_SIZE}
+          size={[ROW_WIDTH, 300]}
         >
-          <Hero name="lockedHero" shade={LOCKED} />
-        </Section>
+          <HeroCard name="lockedHero" shade={LOCKED_TINT} />
+        </PageSection>
       </PageList>
-    </PageRoom>
+    </PageArea>
   </node>
 );

@@ -2,100 +2,107 @@ import { Layout, LayoutType, ResizeMode } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { M20_BoxPartItem } from '#game/module/ModeBackpackHero/boxes/M20_BoxPartItem';
 import { M20_ShopPartItem_box } from '#game/module/ModeBackpackHero/boxes/M20_ShopPartItem_box';
+import {
+  M20_ShopPartItem_adcoupon,
+  M20_ShopPartItem_coin,
+} from '#game/module/ModeBackpackHero/shop/currencySections';
 import { M20_PartItem } from '#game/module/ModeBackpackHero/shop/M20_PartItem';
 import { M20_PrePare_Shop } from '#game/module/ModeBackpackHero/shop/M20_PrePare_Shop';
 import { M20_ShopPartItem_daily } from '#game/module/ModeBackpackHero/shop/M20_ShopPartItem_daily';
 import {
-  M20_ShopPartItem_adcoupon,
-  M20_ShopPartItem_coin,
-} from '#game/module/ModeBackpackHero/shop/plainSections';
-import {
   Awning,
   Bar,
-  BROWN,
   Button,
   Caption,
   Card,
-  Cells,
+  CellGrid,
   GoodsCell,
-  Heading,
   IconButton,
-  Note,
-  PageGround,
+  PANEL_TEXT_COLOR,
+  PageArea,
+  PageBackground,
+  PageHeading,
   PageList,
-  PageRoom,
+  PanelText,
   Picture,
-  Rich,
+  RichCaption,
   Row,
-  SCREEN,
-  Sliced,
+  SCREEN_SIZE,
+  SlicedPicture,
 } from '#kit';
 
-const CELL = [214, 252] as const;
-const GAP = 16;
-const WIDTH = 3 * CELL[0] + 2 * GAP;
-/** Two side by side; on the smallest screen they end above the tabs. */
-const BOX = [(WIDTH - GAP) / 2, 284] as const;
+const OFFER_SIZE = [214, 252] as const;
+const OFFER_GAP = 16;
+const SECTION_WIDTH = 3 * OFFER_SIZE[0] + 2 * OFFER_GAP;
+/** Size of a chest's card. Two of them fit side by side, and even on the smallest screen they end above the tabs. */
+const CHEST_CARD_SIZE = [(SECTION_WIDTH - OFFER_GAP) / 2, 284] as const;
 
-interface SectionProps {
+interface ShopSectionProps {
   name: string;
   text: string;
-  /** The component that fills it. */
-  part: Children;
-  /** Between the heading and the offers. */
-  middle?: Children;
+  /** The component that fills the section. */
+  component: Children;
+  /** Displayed between the heading and the offers. */
+  subheader?: Children;
   children: Children;
 }
 
-const ShopSection = ({ name, text, part, middle, children }: SectionProps) => (
-  <node name={name} size={[WIDTH, 400]}>
-    {part}
+const ShopSection = ({ name, text, component, subheader, children }: ShopSectionProps) => (
+  <node name={name} size={[SECTION_WIDTH, 400]}>
+    {component}
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={10} />
-    <Heading text={text} textName="title" size={[WIDTH, 50]} />
-    {middle}
-    <Cells name="list" gap={GAP} size={[WIDTH, 260]}>
+    <PageHeading text={text} textName="title" size={[SECTION_WIDTH, 50]} />
+    {subheader}
+    <CellGrid name="list" gap={OFFER_GAP} size={[SECTION_WIDTH, 260]}>
       {children}
-    </Cells>
+    </CellGrid>
   </node>
 );
 
-/** Something for sale, with its price on the button. */
-const Offer = ({ name }: { name: string }) => (
-  <node name={name} size={CELL}>
+/** An offer in the shop, with the price on its button. */
+const ShopOffer = ({ name }: { name: string }) => (
+  <node name={name} size={OFFER_SIZE}>
     <M20_PartItem />
-    <Picture name="bg" image="img/icon/shopbg" size={CELL} />
-    <Note name="goodname" fontSize={24} y={101} size={[190, 32]} />
+    <Picture name="bg" image="img/icon/shopbg" size={OFFER_SIZE} />
+    <PanelText name="goodname" fontSize={24} y={101} size={[190, 32]} />
     <GoodsCell name="goodnode" y={27} scale={1.05} />
-    <Rich name="gooddesc" color={BROWN} fontSize={24} y={-46} />
+    <RichCaption name="gooddesc" color={PANEL_TEXT_COLOR} fontSize={24} y={-46} />
     <Button name="contentClick" size={[192, 60]} y={-88} click={{ handler: 'costOnclick', target: name }}>
       <Row gap={4} y={3}>
         <Picture name="typeicon" size={[40, 40]} />
         <Caption name="goodcost" fontSize={26} />
       </Row>
     </Button>
-    {/* Beside the count: it covers neither goods nor price. */}
-    <Sliced name="discountnode" image="img/kit/btn_red" size={[74, 38]} x={66} y={-41}>
+    {/* The discount is next to the count, where it covers neither the item nor the price. */}
+    <SlicedPicture name="discountnode" image="img/kit/btn_red" size={[74, 38]} x={66} y={-41}>
       <Caption name="discount" fontSize={20} y={3} size={[62, 28]} />
-    </Sliced>
+    </SlicedPicture>
   </node>
 );
 
-/** A box for a video or for diamonds; a tap on it opens a bubble that says what it holds. */
+/** A chest that costs a rewarded ad or diamonds. A tap on its picture opens a bubble with its contents. */
 const Box = () => (
-  <node name="box" size={BOX}>
+  <node name="box" size={CHEST_CARD_SIZE}>
     <M20_BoxPartItem />
-    <Card name="card" size={BOX} />
+    <Card name="card" size={CHEST_CARD_SIZE} />
     <Picture image="img/kit/glow" size={[290, 230]} y={18} />
-    <Note name="goodname" fontSize={28} y={117} size={[290, 36]} />
+    <PanelText name="goodname" fontSize={28} y={117} size={[290, 36]} />
     <IconButton name="picture" size={[184, 166]} y={16} click={{ handler: 'showreward', target: 'box' }} />
-    <Sliced name="rewardnode" image="img/kit/toast" size={[300, 130]} y={16} scale={[1, 0]} opacity={0}>
+    <SlicedPicture
+      name="rewardnode"
+      image="img/kit/toast"
+      size={[300, 130]}
+      y={16}
+      scale={[1, 0]}
+      opacity={0}
+    >
       <Row name="contents" gap={0}>
         <node size={[92, 110]}>
           <Picture name="icon" size={[70, 70]} y={14} />
           <Caption name="num" fontSize={24} y={-36} size={[88, 30]} />
         </node>
       </Row>
-    </Sliced>
+    </SlicedPicture>
     <Button
       name="btnad"
       kind="green"
@@ -119,17 +126,17 @@ const Box = () => (
 );
 
 export default (
-  <node name="M20_PrePare_Shop" size={SCREEN}>
+  <node name="M20_PrePare_Shop" size={SCREEN_SIZE}>
     <M20_PrePare_Shop />
-    <PageGround color="#2f8f86" />
-    <PageRoom>
-      <PageList name="goods" size={[720, 1074]} column={20} top={8}>
+    <PageBackground color="#2f8f86" />
+    <PageArea>
+      <PageList name="goods" size={[720, 1074]} columnGap={20} top={8}>
         <ShopSection
           name="daily"
           text="每日商店"
-          part={<M20_ShopPartItem_daily />}
-          middle={
-            <node name="middle" size={[WIDTH, 56]}>
+          component={<M20_ShopPartItem_daily />}
+          subheader={
+            <node name="middle" size={[SECTION_WIDTH, 56]}>
               <node name="tickRow" x={-190}>
                 <Picture image="img/icon/a2001" size={[40, 40]} x={-100} />
                 <Caption name="refreshTick" text="00:00:00" fontSize={30} size={[160, 40]} digits />
@@ -143,7 +150,7 @@ export default (
                   fontSize={28}
                   size={[170, 60]}
                   x={112}
-                  after="video"
+                  requirement="video"
                   viewScene="ShopAdRefresh"
                   click={{ handler: 'refresh', target: 'daily' }}
                 />
@@ -151,17 +158,17 @@ export default (
             </node>
           }
         >
-          <Offer name="dailyOffer" />
+          <ShopOffer name="dailyOffer" />
         </ShopSection>
-        <ShopSection name="forMoney" text="免广告券" part={<M20_ShopPartItem_adcoupon />}>
-          <Offer name="couponOffer" />
+        <ShopSection name="forMoney" text="免广告券" component={<M20_ShopPartItem_adcoupon />}>
+          <ShopOffer name="couponOffer" />
         </ShopSection>
         <ShopSection
           name="boxes"
           text="宝箱"
-          part={<M20_ShopPartItem_box />}
-          middle={
-            <node name="middle" size={[WIDTH, 46]}>
+          component={<M20_ShopPartItem_box />}
+          subheader={
+            <node name="middle" size={[SECTION_WIDTH, 46]}>
               <Caption name="lv" text="LV.1" fontSize={30} x={-280} size={[110, 44]} />
               <Bar name="boxbar" size={[440, 40]} x={0}>
                 <Caption name="experience" fontSize={24} y={1} size={[400, 34]} />
@@ -177,11 +184,11 @@ export default (
         >
           <Box />
         </ShopSection>
-        <ShopSection name="coins" text="金币" part={<M20_ShopPartItem_coin />}>
-          <Offer name="coinOffer" />
+        <ShopSection name="coins" text="金币" component={<M20_ShopPartItem_coin />}>
+          <ShopOffer name="coinOffer" />
         </ShopSection>
       </PageList>
       <Awning />
-    </PageRoom>
+    </PageArea>
   </node>
 );

@@ -1,10 +1,10 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
-import { Rich, Sliced } from '#kit';
+import { RichCaption, SlicedPicture } from '#kit';
 
-/** A bubble over a thing in the pack. */
+/** A speech bubble above an item in the backpack. */
 export default (
   <node name="TipsItem">
-    <Sliced name="New Sprite" image="img/kit/toast" size={[240, 60]}>
+    <SlicedPicture name="New Sprite" image="img/kit/toast" size={[240, 60]}>
       <Layout
         type={LayoutType.HORIZONTAL}
         resizeMode={ResizeMode.CONTAINER}
@@ -13,7 +13,7 @@ export default (
         paddingTop={12}
         paddingBottom={12}
       />
-      <Rich name="New Label" fontSize={24} maxWidth={360} />
-    </Sliced>
+      <RichCaption name="New Label" fontSize={24} maxWidth={360} />
+    </SlicedPicture>
   </node>
 );

@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import { M32_FightUIView } from '#game/module/ModeBulletsRebound/view/M32_FightUIView';
-import { DuelLives, LevelOverlay, Picture, SECOND_ROW } from '#kit';
+import { DuelLifeBars, LevelOverlay, Picture, SECOND_ROW_TOP } from '#kit';
 
 export default (
   <LevelOverlay
@@ -8,10 +8,10 @@ export default (
     view={<M32_FightUIView />}
     goal="打倒对手，子弹会反弹"
     hint="拖动瞄准，松手发射"
-    wordsTop={SECOND_ROW}
+    messageTop={SECOND_ROW_TOP}
     handY={330}
   >
-    <DuelLives />
+    <DuelLifeBars />
     <node name="shots" size={[400, 50]}>
       <Widget bottom={10} horizontalCenter={0} />
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={8} />

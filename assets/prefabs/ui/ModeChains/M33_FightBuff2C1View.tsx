@@ -2,14 +2,28 @@ import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { GameSeting } from '#game/GameSeting';
 import { M33_FightBuff2C1View } from '#game/module/ModeChains/view/M33_FightBuff2C1View';
-import { BuffCard, Button, Caption, CardLights, CardTable, GLOOM, Popup, Rich, TitleBar } from '#kit';
+import {
+  BuffCard,
+  Button,
+  Caption,
+  CardChoiceBackground,
+  CardLights,
+  CHOICE_BACKDROP_OPACITY,
+  Popup,
+  RichCaption,
+  TitleBar,
+} from '#kit';
 
-const BUTTON = [290, 88] as const;
+const BUTTON_SIZE = [290, 88] as const;
 
 export default (
-  <Popup name="M33_FightBuff2C1View" view={<M33_FightBuff2C1View />} shade={GLOOM}>
+  <Popup
+    name="M33_FightBuff2C1View"
+    view={<M33_FightBuff2C1View />}
+    backdropOpacity={CHOICE_BACKDROP_OPACITY}
+  >
     <node name="box">
-      <CardTable y={-30} height={800} />
+      <CardChoiceBackground y={-30} height={800} />
       <TitleBar text="选择强化属性" titleName="labelArr0" size={[520, 100]} y={330} />
       <CardLights y={248} />
       <node name="skillRoot" size={[720, 436]} y={20}>
@@ -20,15 +34,21 @@ export default (
         <Button
           name="nodeArr0"
           text="全都要"
-          after="video"
+          requirement="video"
           viewScene="BagAdGetAllBuff"
-          ask="是否观看广告获得所有属性"
-          size={BUTTON}
+          adQuestion="是否观看广告获得所有属性"
+          size={BUTTON_SIZE}
           click={{ handler: 'adGetAllSkill' }}
         >
-          <Rich name="richTextArr0" fontSize={26} y={-62} />
+          <RichCaption name="richTextArr0" fontSize={26} y={-62} />
         </Button>
-        <Button name="nodeArr1" kind="red" text="放弃" size={BUTTON} click={{ handler: 'onClickGiveUp' }}>
+        <Button
+          name="nodeArr1"
+          kind="red"
+          text="放弃"
+          size={BUTTON_SIZE}
+          click={{ handler: 'onClickGiveUp' }}
+        >
           <Caption text="下个出现更高品质宝箱 金币不保留" fontSize={22} y={-62} size={[310, 36]} />
         </Button>
       </node>

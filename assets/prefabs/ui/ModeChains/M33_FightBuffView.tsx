@@ -1,23 +1,23 @@
 import { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
-import { Button, Caption, CardChoice, GLOOM, Popup, Row } from '#kit';
+import { Button, Caption, CardChoice, CHOICE_BACKDROP_OPACITY, Popup, Row } from '#kit';
 
-interface GiveUpProps {
+interface GiveUpButtonProps {
   name: string;
   price: string;
 }
 
-const GiveUp = ({ name, price }: GiveUpProps) => (
+const GiveUpButton = ({ name, price }: GiveUpButtonProps) => (
   <Button name={name} kind="red" text="放弃" size={[290, 88]} click={{ handler: 'onClickGiveUp' }}>
     <Caption text={price} fontSize={26} y={-62} size={[290, 36]} />
   </Button>
 );
 
 export default (
-  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} shade={GLOOM}>
+  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} backdropOpacity={CHOICE_BACKDROP_OPACITY}>
     <CardChoice>
       <Row name="btnList" size={[290, 88]}>
-        <GiveUp name="GiveUpBtn_1" price="损失当前50%生命" />
-        <GiveUp name="GiveUpBtn_2" price="获得一个减益buff" />
+        <GiveUpButton name="GiveUpBtn_1" price="损失当前50%生命" />
+        <GiveUpButton name="GiveUpBtn_2" price="获得一个减益buff" />
       </Row>
     </CardChoice>
   </Popup>

@@ -3,25 +3,25 @@ import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
 import { SteerHint } from '#game/module/ModeChains/view/SteerHint';
-import { Picture, SCREEN } from '#kit';
+import { Picture, SCREEN_SIZE } from '#kit';
 
-/** Its size follows the field. */
-const GROUND = [750, 1700] as const;
+/** Initial size of the backgrounds. Code adapts it to the size of the field. */
+const GROUND_SIZE = [750, 1700] as const;
 
 export default (
-  <node name="M33_FightScene" size={SCREEN}>
+  <node name="M33_FightScene" size={SCREEN_SIZE}>
     <M33_FightScene />
     <node name="gameNode">
       <node name="mapNode">
-        <Picture name="bg" size={GROUND} active={false} />
-        <node name="MovingBG" size={GROUND} active={false}>
+        <Picture name="bg" size={GROUND_SIZE} active={false} />
+        <node name="MovingBG" size={GROUND_SIZE} active={false}>
           <MovingBGSprite />
         </node>
         <node name="fence" size={[1500, 120]} y={-380}>
           <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
         </node>
       </node>
-      {/* On the ground, where it tints no dragon and no number. */}
+      {/* This red warning light is below the dragons and the numbers, so that it doesn't tint them. */}
       <Picture image="img/lv/danger" size={[1500, 520]} anchor={[0.5, 0]} opacity={0}>
         <DangerLight />
       </Picture>

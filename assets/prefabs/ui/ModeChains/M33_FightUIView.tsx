@@ -4,22 +4,25 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoldMineBar } from '#game/module/ModeChains/view/GoldMineBar';
 import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
-import { Bar, BuffStrip, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
+import { Bar, BuffStrip, Caption, IconButton, Picture, RichCaption, SCREEN_SIZE, SlicedPicture } from '#kit';
 
-const ICON = [76, 76] as const;
-/** Between the level and the button on the right: two rows of it hold twenty. */
-const BUFFS = [340, 0] as const;
+const ICON_SIZE = [76, 76] as const;
+/**
+ * Width of the strip with the hero's buffs, which fits between the level and the button on the right. Two rows are
+ * enough for twenty buffs.
+ */
+const BUFF_STRIP_SIZE = [340, 0] as const;
 
 export default (
-  <node name="M33_FightUIView" size={SCREEN}>
+  <node name="M33_FightUIView" size={SCREEN_SIZE}>
     <M33_FightUIView UItype={GameSeting.TweenType.Not} />
-    <node name="bg" size={SCREEN}>
+    <node name="bg" size={SCREEN_SIZE}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <node name="topUI" size={[750, 130]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
-        {/* Beside the button: the dragons come in at the middle. */}
-        <Sliced name="title" image="img/kit/well" size={[206, 48]}>
+        {/* The title is next to the button, because the dragons enter in the middle. */}
+        <SlicedPicture name="title" image="img/kit/well" size={[206, 48]}>
           <Widget left={106} top={14} />
           <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
           <Layout
@@ -29,19 +32,19 @@ export default (
             paddingBottom={8}
           />
           <Caption name="level" fontSize={26} size={[180, 40]} />
-          <Rich name="diff" fontSize={20} />
-        </Sliced>
-        <node size={BUFFS}>
+          <RichCaption name="diff" fontSize={20} />
+        </SlicedPicture>
+        <node size={BUFF_STRIP_SIZE}>
           <Widget left={314} top={14} />
-          <BuffStrip size={BUFFS} itemScale={0.76} plate="img/kit/well" />
+          <BuffStrip size={BUFF_STRIP_SIZE} itemScale={0.76} backgroundImage="img/kit/well" />
         </node>
-        <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
+        <IconButton name="btnpause" image="img/kit/pause" size={ICON_SIZE} click={{ handler: 'pauseGame' }}>
           <Widget left={20} top={20} />
         </IconButton>
-        <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
+        <IconButton image="img/kit/tab_fight" size={ICON_SIZE} click={{ handler: 'onClickDamagePanel' }}>
           <Widget right={20} top={20} />
         </IconButton>
-        {/* Below two rows of boosts, above his horns. */}
+        {/* The life bar is below two rows of buffs, and above the boss's horns. */}
         <node name="BossLifeBar" size={[320, 60]} y={-62} active={false}>
           <Bar name="progressBar" hue="red" progress={1} size={[250, 36]} x={30} />
           <Picture image="img/ModeChains/icon_boss" size={[80, 80]} x={-126} />
@@ -65,16 +68,16 @@ export default (
 
       <node name="bottomUI" size={[750, 300]}>
         <Widget left={0} right={0} bottom={120} />
-        {/* The hand swings above the hero's head. */}
+        {/* Instructions for new players, with a hand that moves from side to side above the hero's head. */}
         <node name="hint" y={40} active={false}>
-          <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
+          <SlicedPicture image="img/kit/toast" size={[520, 64]} y={40}>
             <Caption text="按住屏幕可左右移动" fontSize={32} />
-          </Sliced>
+          </SlicedPicture>
           <Picture name="finger" image="img/fx/hand" y={-50} />
         </node>
-        <Sliced name="shootHint" image="img/kit/toast" size={[420, 64]} active={false}>
+        <SlicedPicture name="shootHint" image="img/kit/toast" size={[420, 64]} active={false}>
           <Caption text="点击发射箭矢" fontSize={32} />
-        </Sliced>
+        </SlicedPicture>
       </node>
     </node>
   </node>

@@ -1,11 +1,21 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M33_Pop_DiffSelectGeneral } from '#game/module/ModeChains/view/M33_Pop_DiffSelectGeneral';
-import { Button, type ButtonProps, Caption, Panel, Picture, Popup, RedDot, Rich, Sliced } from '#kit';
+import {
+  Button,
+  type ButtonProps,
+  Caption,
+  Panel,
+  Picture,
+  Popup,
+  RedDot,
+  RichCaption,
+  SlicedPicture,
+} from '#kit';
 
-const SIZE = [570, 190] as const;
+const BUTTON_SIZE = [570, 190] as const;
 
-interface OptionProps {
+interface DifficultyButtonProps {
   kind: ButtonProps['kind'];
   difficulty: string;
   text: string;
@@ -13,19 +23,19 @@ interface OptionProps {
   locked?: boolean;
 }
 
-const Option = ({ kind, difficulty, text, lines, locked }: OptionProps) => (
-  <Button kind={kind} size={SIZE} click={{ handler: 'onBtn', data: difficulty }}>
+const DifficultyButton = ({ kind, difficulty, text, lines, locked }: DifficultyButtonProps) => (
+  <Button kind={kind} size={BUTTON_SIZE} click={{ handler: 'onBtn', data: difficulty }}>
     <Picture image="img/ModeChains/icon_tcl" size={[140, 140]} x={-200} y={4} />
-    <Caption text={text} fontSize={44} outline={5} x={70} y={44} size={[380, 60]} />
+    <Caption text={text} fontSize={44} outlineWidth={5} x={70} y={44} size={[380, 60]} />
     {lines.map((line, i) => (
-      <Rich text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
+      <RichCaption text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
     ))}
     <RedDot x={272} y={82} active={false} />
     {locked && (
-      <Sliced name="lock" image="img/kit/pill" size={[530, 84]} y={-40}>
+      <SlicedPicture name="lock" image="img/kit/pill" size={[530, 84]} y={-40}>
         <Picture image="img/kit/lock" size={[44, 48]} x={-220} />
         <Caption fontSize={28} x={24} size={[430, 50]} />
-      </Sliced>
+      </SlicedPicture>
     )}
   </Button>
 );
@@ -36,11 +46,17 @@ export default (
     view={<M33_Pop_DiffSelectGeneral UItype={GameSeting.TweenType.Not} />}
   >
     <Panel name="content" title="难度选择" size={[660, 840]}>
-      <node name="Layout" size={SIZE} y={30}>
+      <node name="Layout" size={BUTTON_SIZE} y={30}>
         <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={18} />
-        <Option kind="green" difficulty="1" text="普通" lines={['<b>初见巨龙</b>']} />
-        <Option kind="blue" difficulty="2" text="困难" lines={['<b>开局可抽取全局增益</b>']} locked />
-        <Option
+        <DifficultyButton kind="green" difficulty="1" text="普通" lines={['<b>初见巨龙</b>']} />
+        <DifficultyButton
+          kind="blue"
+          difficulty="2"
+          text="困难"
+          lines={['<b>开局可抽取全局增益</b>']}
+          locked
+        />
+        <DifficultyButton
           kind="red"
           difficulty="3"
           text="地狱"

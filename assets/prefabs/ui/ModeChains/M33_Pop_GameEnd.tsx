@@ -4,39 +4,39 @@ import {
   Bar,
   Button,
   Caption,
-  Feast,
+  DARK_BACKDROP_OPACITY,
   IconButton,
+  LoserLight,
   MessagePanel,
-  NIGHT,
-  Note,
+  PanelText,
   Picture,
   Popup,
-  RareLight,
+  RarityGlow,
   RewardSlot,
-  Solace,
   StartButton,
   TitleBar,
+  WinnerLights,
 } from '#kit';
 
-const WAY = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
+const START_BUTTON_PROPS = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
 
 export default (
-  <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />} shade={NIGHT}>
-    <Solace y={330} />
-    <Feast winner="imgArr1" y={330} />
+  <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />} backdropOpacity={DARK_BACKDROP_OPACITY}>
+    <LoserLight y={330} />
+    <WinnerLights winner="imgArr1" y={330} />
     <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
     <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
-      <Caption name="labelArr0" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
+      <Caption name="labelArr0" text="恭喜过关" fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
     </Picture>
     <MessagePanel size={[680, 500]} anchor={[0.5, 1]} y={170}>
       <TitleBar text="获得奖励" size={[360, 84]} titleName="caption" />
       <node name="rewards" size={[610, 240]}>
         <RewardSlot name="slot" fragmentName="fragments">
-          <RareLight size={[190, 190]} zIndex={-1} />
+          <RarityGlow size={[190, 190]} zIndex={-1} />
         </RewardSlot>
       </node>
       <node name="progress" size={[560, 90]}>
-        <Note text="关卡进度" fontSize={28} y={30} />
+        <PanelText text="关卡进度" fontSize={28} y={30} />
         <Bar name="progressBar" size={[560, 44]} y={-16}>
           <Caption name="num" text="0%" fontSize={28} digits />
           <Picture name="quarry" image="img/ModeChains/ui/quarry" x={264} y={14} />
@@ -45,20 +45,27 @@ export default (
     </MessagePanel>
     <node name="buttons" size={[700, 150]} y={-412}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
-      <Button name="btn_Share" kind="blue" after="share" text="炫耀一下" textName="Label" size={[260, 100]} />
+      <Button
+        name="btn_Share"
+        kind="blue"
+        requirement="share"
+        text="炫耀一下"
+        textName="Label"
+        size={[260, 100]}
+      />
       <StartButton
         name="btn_playagain"
         text="再次挑战"
         costName="labelArr1"
         click={{ handler: 'onBtn', data: 'Replay' }}
-        {...WAY}
+        {...START_BUTTON_PROPS}
       />
       <StartButton
         name="btn_next"
         text="下一关"
         costName="labelArr2"
         click={{ handler: 'onBtn', data: 'NextLevel' }}
-        {...WAY}
+        {...START_BUTTON_PROPS}
       />
     </node>
     <Button text="返回主页" kind="blue" y={-548} click={{ handler: 'onBtn', data: 'BackToMain' }} />

@@ -1,10 +1,10 @@
 import { BlockInput } from '#engine';
 import { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
-import { BuffCard, CardTable, GLOOM, LockCover, Popup, TitleBar } from '#kit';
+import { BuffCard, CardChoiceBackground, CHOICE_BACKDROP_OPACITY, LockCover, Popup, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M33_RoleSelect" view={<M33_RoleSelect />} shade={GLOOM}>
-    <CardTable y={15} height={690} />
+  <Popup name="M33_RoleSelect" view={<M33_RoleSelect />} backdropOpacity={CHOICE_BACKDROP_OPACITY}>
+    <CardChoiceBackground y={15} height={690} />
     <TitleBar text="选择初始英雄" titleName="labelArr0" size={[520, 100]} y={320} />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard>

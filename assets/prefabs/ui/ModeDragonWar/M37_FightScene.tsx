@@ -1,39 +1,39 @@
 import { Sprite } from '#engine';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import { M37_FightScene } from '#game/module/ModeDragonWar/view/M37_FightScene';
-import { Caption, FieldEdges, LevelField, Picture, Sliced } from '#kit';
+import { Caption, FieldEdges, LevelField, Picture, SlicedPicture } from '#kit';
 
-const GATE = [371, 130] as const;
-const LOCK = [750, 110] as const;
+const GATE_SIZE = [371, 130] as const;
+const LOCK_SIZE = [750, 110] as const;
 
 export default (
   <LevelField name="M37_FightScene" view={<M37_FightScene />}>
     <node name="cloudNode" />
     <node name="roadNode" />
     <node name="scaleNode" y={-260} />
-    <node name="wallPrefab" active={false} size={GATE}>
-      <Sliced name="bg" image="img/ModeTideDefend/img_blb03" size={GATE} />
-      <Sliced name="redBg" image="img/ModeTideDefend/img_blb02" size={GATE} />
-      <Caption name="label" fontSize={64} outline={5} digits size={[350, 80]} />
+    <node name="wallPrefab" active={false} size={GATE_SIZE}>
+      <SlicedPicture name="bg" image="img/ModeTideDefend/img_blb03" size={GATE_SIZE} />
+      <SlicedPicture name="redBg" image="img/ModeTideDefend/img_blb02" size={GATE_SIZE} />
+      <Caption name="label" fontSize={64} outlineWidth={5} digits size={[350, 80]} />
     </node>
-    <node name="lockPrefab" active={false} size={LOCK}>
-      <Sliced name="bg" image="img/mini/wall_steel" size={LOCK} />
+    <node name="lockPrefab" active={false} size={LOCK_SIZE}>
+      <SlicedPicture name="bg" image="img/mini/wall_steel" size={LOCK_SIZE} />
       <Picture name="lockIcon" image="img/mini/chain_lock" />
-      <Caption name="label" fontSize={56} outline={5} digits x={130} size={[200, 80]} />
+      <Caption name="label" fontSize={56} outlineWidth={5} digits x={130} size={[200, 80]} />
     </node>
     <node name="doorNode" active={false}>
       <Picture image="img/mini/fort_red" scale={2.4} y={120} />
-      <Caption name="label" fontSize={64} outline={5} digits y={330} size={[300, 80]} />
+      <Caption name="label" fontSize={64} outlineWidth={5} digits y={330} size={[300, 80]} />
     </node>
-    <Caption name="tips" fontSize={60} outline={5} digits active={false} size={[300, 80]} />
+    <Caption name="tips" fontSize={60} outlineWidth={5} digits active={false} size={[300, 80]} />
     <node name="battleNode" active={false}>
       <M37_Battle bg="bg" entityNode="dragons" />
       <node name="bg">
         <Sprite />
       </node>
       <node name="dragons" />
-      <Caption name="ownNumber" fontSize={64} outline={5} digits size={[200, 80]} />
-      <Caption name="enemyNumber" fontSize={64} outline={5} digits size={[200, 80]} />
+      <Caption name="ownNumber" fontSize={64} outlineWidth={5} digits size={[200, 80]} />
+      <Caption name="enemyNumber" fontSize={64} outlineWidth={5} digits size={[200, 80]} />
     </node>
     <FieldEdges />
   </LevelField>

@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
-import { Caption, LevelOverlay, SECOND_ROW, Sliced } from '#kit';
+import { Caption, LevelOverlay, SECOND_ROW_TOP, SlicedPicture } from '#kit';
 
 export default (
   <LevelOverlay
@@ -9,13 +9,13 @@ export default (
     view={<M37_FightUIView />}
     goal="长得比敌人的龙更大"
     hint="拖动巨龙，选更好的门"
-    wordsTop={SECOND_ROW}
+    messageTop={SECOND_ROW_TOP}
     handY={-560}
   >
-    <Sliced image="img/kit/toast" size={[320, 64]}>
+    <SlicedPicture image="img/kit/toast" size={[320, 64]}>
       <Widget top={30} horizontalCenter={0} />
       <ScreenMatch />
-      <Caption name="powerLabel" text="战力:1" fontSize={38} outline={4} size={[300, 56]} />
-    </Sliced>
+      <Caption name="powerLabel" text="战力:1" fontSize={38} outlineWidth={4} size={[300, 56]} />
+    </SlicedPicture>
   </LevelOverlay>
 );

@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
-import { Bar, LevelOverlay, Picture, Rich, SECOND_ROW, Sliced } from '#kit';
+import { Bar, LevelOverlay, Picture, RichCaption, SECOND_ROW_TOP, SlicedPicture } from '#kit';
 
 export default (
   <LevelOverlay
@@ -9,7 +9,7 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    wordsTop={SECOND_ROW}
+    messageTop={SECOND_ROW_TOP}
     handBottom={106}
   >
     <Bar name="my_progressbar" hue="green" size={[440, 40]}>
@@ -19,9 +19,9 @@ export default (
     </Bar>
     <node name="bottonUI" size={[750, 80]}>
       <Widget bottom={0} horizontalCenter={0} />
-      <Sliced name="tip" image="img/kit/toast" size={[640, 92]} y={6}>
-        <Rich name="richText" fontSize={30} />
-      </Sliced>
+      <SlicedPicture name="tip" image="img/kit/toast" size={[640, 92]} y={6}>
+        <RichCaption name="richText" fontSize={30} />
+      </SlicedPicture>
     </node>
   </LevelOverlay>
 );

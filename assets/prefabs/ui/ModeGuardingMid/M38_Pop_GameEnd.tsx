@@ -5,8 +5,8 @@ export default (
   <LevelEnd
     name="M38_Pop_GameEnd"
     view={<M38_Pop_GameEnd />}
-    lostBy="僵尸冲过了小帅"
-    banners="ribbon"
-    replayFor="tidedefend"
+    defeatReason="僵尸冲过了小帅"
+    bannerStyle="ribbon"
+    replayAdScene="tidedefend"
   />
 );

@@ -1,8 +1,8 @@
 import { M50_Pop_GameEnd } from '#game/module/ModeMaterial/view/M50_Pop_GameEnd';
-import { LevelEnd, WayOn } from '#kit';
+import { ContinueButton, LevelEnd } from '#kit';
 
 export default (
-  <LevelEnd name="M50_Pop_GameEnd" view={<M50_Pop_GameEnd />} banners="ribbon">
-    <WayOn text="再次挑战" y={-260} click={{ handler: 'onBtn', data: 'Replay' }} />
+  <LevelEnd name="M50_Pop_GameEnd" view={<M50_Pop_GameEnd />} bannerStyle="ribbon">
+    <ContinueButton text="再次挑战" y={-260} click={{ handler: 'onBtn', data: 'Replay' }} />
   </LevelEnd>
 );

@@ -1,33 +1,36 @@
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { M31_FightScene } from '#game/module/ModePickUpBullets/view/M31_FightScene';
-import { Caption, LevelField, Picture, Sliced } from '#kit';
+import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
 
-/** How far above the muzzle the middle of the hand is. */
-const GRIP = 74;
-/** Where the supply stands: on the cuff. */
-const BEHIND = 126;
-const Supply = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
-  <Sliced image="img/kit/toast" size={[84, 46]} x={x} y={y}>
-    <Caption name={name} text="0" fontSize={32} outline={0} size={[70, 40]} digits />
-  </Sliced>
+/** Distance from the muzzle to the middle of the hand. */
+const GRIP_DISTANCE = 74;
+/** Distance from the muzzle to the number of bullets left, which is on the cuff. */
+const COUNTER_DISTANCE = 126;
+const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
+  <SlicedPicture image="img/kit/toast" size={[84, 46]} x={x} y={y}>
+    <Caption name={name} text="0" fontSize={32} outlineWidth={0} size={[70, 40]} digits />
+  </SlicedPicture>
 );
 
-/** The first hand points down, the others up. */
+/**
+ * The scene of Bullet Rain. Each level uses one of these three hands. The first one points down, and the others point
+ * up.
+ */
 export default (
   <LevelField name="M31_FightScene" view={<M31_FightScene />}>
     <node name="launcher0" active={false}>
-      <Picture image="img/mini/launcher0" angle={180} y={GRIP} />
-      <Supply name="launcher0Num" y={BEHIND} />
+      <Picture image="img/mini/launcher0" angle={180} y={GRIP_DISTANCE} />
+      <BulletCounter name="launcher0Num" y={COUNTER_DISTANCE} />
     </node>
     <node name="launcher1" active={false}>
-      <Picture image="img/mini/launcher1" y={-GRIP} />
-      <Supply name="launcher1Num" x={-80} y={-GRIP} />
+      <Picture image="img/mini/launcher1" y={-GRIP_DISTANCE} />
+      <BulletCounter name="launcher1Num" x={-80} y={-GRIP_DISTANCE} />
     </node>
     <node name="launcher2" active={false}>
-      <node y={-2 * GRIP}>
+      <node y={-2 * GRIP_DISTANCE}>
         <GameSkeleton skeletonData="bones/ui/launcher2" />
       </node>
-      <Supply name="launcher2Num" y={-BEHIND} />
+      <BulletCounter name="launcher2Num" y={-COUNTER_DISTANCE} />
     </node>
   </LevelField>
 );

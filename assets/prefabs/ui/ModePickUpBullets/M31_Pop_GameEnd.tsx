@@ -1,9 +1,9 @@
 import { M31_Pop_GameEnd } from '#game/module/ModePickUpBullets/view/M31_Pop_GameEnd';
-import { Bar, Caption, LevelEnd, Sliced } from '#kit';
+import { Bar, Caption, LevelEnd, SlicedPicture } from '#kit';
 
 export default (
-  <LevelEnd name="M31_Pop_GameEnd" view={<M31_Pop_GameEnd />} lostBy="你被打倒了" loserY={530}>
-    <Sliced name="statistics" image="img/kit/toast" size={[560, 260]} y={60}>
+  <LevelEnd name="M31_Pop_GameEnd" view={<M31_Pop_GameEnd />} defeatReason="你被打倒了" defeatedHeroY={530}>
+    <SlicedPicture name="statistics" image="img/kit/toast" size={[560, 260]} y={60}>
       <Caption text="坚持时间" x={-150} y={80} size={[220, 44]} />
       <Caption name="seconds" x={130} y={80} size={[220, 44]} digits />
       <Caption text="消灭敌人" x={-150} y={20} size={[220, 44]} />
@@ -11,6 +11,6 @@ export default (
       <Bar name="progress" size={[420, 40]} y={-60}>
         <Caption name="percent" fontSize={26} size={[200, 36]} digits />
       </Bar>
-    </Sliced>
+    </SlicedPicture>
   </LevelEnd>
 );

@@ -1,13 +1,22 @@
 import { Widget } from '#engine';
 import { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
-import { Caption, CheckBox, DuelLives, IconButton, LevelOverlay, Picture, SECOND_ROW, Sliced } from '#kit';
+import {
+  Caption,
+  CheckBox,
+  DuelLifeBars,
+  IconButton,
+  LevelOverlay,
+  Picture,
+  SECOND_ROW_TOP,
+  SlicedPicture,
+} from '#kit';
 
-/** Somebody beyond the edge of the screen, and how far away he is. */
-const marker = (who: string) => (
-  <Sliced name={`${who}Marker`} image="img/kit/toast" size={[104, 124]} active={false}>
-    <Picture name={`${who}Icon1`} size={[76, 76]} y={16} />
-    <Caption name={`${who}Distance`} fontSize={28} y={-40} size={[96, 36]} />
-  </Sliced>
+/** Creates a marker for a fighter outside the screen, which shows the distance. */
+const createMarker = (duellist: string) => (
+  <SlicedPicture name={`${duellist}Marker`} image="img/kit/toast" size={[104, 124]} active={false}>
+    <Picture name={`${duellist}Icon1`} size={[76, 76]} y={16} />
+    <Caption name={`${duellist}Distance`} fontSize={28} y={-40} size={[96, 36]} />
+  </SlicedPicture>
 );
 
 export default (
@@ -16,11 +25,11 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    wordsTop={SECOND_ROW}
+    messageTop={SECOND_ROW_TOP}
   >
-    <DuelLives />
-    {marker('role')}
-    {marker('enemy')}
+    <DuelLifeBars />
+    {createMarker('role')}
+    {createMarker('enemy')}
     <node name="buttons" size={[100, 100]} active={false}>
       <Widget right={24} bottom={24} />
       <IconButton image="img/kit/search" size={[90, 90]} click={{ handler: 'onBtn', data: 'Lock' }} />

@@ -7,7 +7,7 @@ export default (
       name="nextRival"
       text="下一个对手在玩法合集里等你"
       fontSize={34}
-      outline={4}
+      outlineWidth={4}
       y={230}
       size={[640, 50]}
     />

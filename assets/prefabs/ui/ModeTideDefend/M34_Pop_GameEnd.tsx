@@ -5,7 +5,7 @@ export default (
   <LevelEnd
     name="M34_Pop_GameEnd"
     view={<M34_Pop_GameEnd />}
-    lostBy="僵尸冲过了炮台"
-    replayFor="tidedefend"
+    defeatReason="僵尸冲过了炮台"
+    replayAdScene="tidedefend"
   />
 );

@@ -1,17 +1,27 @@
 import { Align } from '#engine';
 import { BuffView } from '#game/module/fight/buff/view/BuffView';
-import { BROWN, Caption, Card, CloseButton, Panel, Picture, Popup, Rich, Scroll } from '#kit';
+import {
+  Caption,
+  Card,
+  CloseButton,
+  PANEL_TEXT_COLOR,
+  Panel,
+  Picture,
+  Popup,
+  RichCaption,
+  ScrollArea,
+} from '#kit';
 
 export default (
   <Popup name="BuffView" view={<BuffView nodeArr={['content']} />}>
     <Panel title="强化效果" size={[620, 760]}>
-      <Scroll name="scroll" size={[560, 620]} y={-26} column={10}>
+      <ScrollArea name="scroll" size={[560, 620]} y={-26} columnGap={10}>
         <Card size={[550, 104]}>
           <Picture name="icon" size={[80, 80]} x={-216} />
           <Caption name="layers" fontSize={26} x={-186} y={-30} />
-          <Rich
+          <RichCaption
             name="text"
-            color={BROWN}
+            color={PANEL_TEXT_COLOR}
             fontSize={30}
             align={Align.LEFT}
             anchor={[0, 0.5]}
@@ -19,7 +29,7 @@ export default (
             x={-150}
           />
         </Card>
-      </Scroll>
+      </ScrollArea>
       <CloseButton x={290} y={370} />
     </Panel>
   </Popup>

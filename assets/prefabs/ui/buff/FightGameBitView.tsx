@@ -1,4 +1,4 @@
 import { FightGameBitView } from '#game/module/fight/buff/view/FightGameBitView';
-import { treasures } from './FightPassiveSkillView';
+import { createTreasurePopup } from './FightPassiveSkillView';
 
-export default treasures('FightGameBitView', <FightGameBitView />);
+export default createTreasurePopup('FightGameBitView', <FightGameBitView />);

@@ -2,17 +2,17 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import { FightPassiveSkillView } from '#game/module/fight/buff/view/FightPassiveSkillView';
 import { Button, Caption, Popup } from '#kit';
 
-/** A pop-up of treasures, whose cards code brings. */
-export const treasures = (name: string, view: Children) => (
+/** Creates a pop-up in which the player receives treasures. Code adds the cards. */
+export const createTreasurePopup = (name: string, view: Children) => (
   <Popup name={name} view={view}>
-    <Caption name="labelArr0" fontSize={36} outline={4} y={500} size={[700, 110]} />
+    <Caption name="labelArr0" fontSize={36} outlineWidth={4} y={500} size={[700, 110]} />
     <node name="skillRoot" />
     <Button
       name="getAllBtn"
       text="全部获得"
-      after="video"
+      requirement="video"
       viewScene="BagAdGetAllBuff"
-      ask="是否观看广告获得所有属性"
+      adQuestion="是否观看广告获得所有属性"
       y={-520}
       size={[280, 88]}
       active={false}
@@ -21,4 +21,4 @@ export const treasures = (name: string, view: Children) => (
   </Popup>
 );
 
-export default treasures('FightPassiveSkillView', <FightPassiveSkillView />);
+export default createTreasurePopup('FightPassiveSkillView', <FightPassiveSkillView />);

@@ -1,13 +1,13 @@
 import { RichText } from '#engine';
 import { DialogBox } from '#game/module/alert/DialogBox';
-import { BROWN, Sliced } from '#kit';
+import { PANEL_TEXT_COLOR, SlicedPicture } from '#kit';
 
-/** What a fighter says; as wide as its words. */
+/** A fighter's speech bubble, whose width adapts to the text. */
 export default (
-  <Sliced name="DialogBox" image="img/kit/bubble" size={[160, 90]} anchor={[0.5, 0]}>
+  <SlicedPicture name="DialogBox" image="img/kit/bubble" size={[160, 90]} anchor={[0.5, 0]}>
     <DialogBox rText="rText" />
-    <node name="rText" color={BROWN} anchor={[0, 0.5]} y={52}>
+    <node name="rText" color={PANEL_TEXT_COLOR} anchor={[0, 0.5]} y={52}>
       <RichText fontSize={26} />
     </node>
-  </Sliced>
+  </SlicedPicture>
 );

@@ -1,6 +1,6 @@
 import { Caption } from '#kit';
 
-/** The number that jumps out of a hit; it grows to three times this size on its way. */
+/** The damage number of a hit. It jumps up, and is scaled to three times this size. */
 export default (
   <node name="NumTips">
     <Caption name="tipsText" text="0" fontSize={24} digits digitSet="hit_" />

@@ -1,8 +1,8 @@
 import { PauseView } from '#game/module/fight/ui/PauseView';
-import { HAZE, Picture, Popup } from '#kit';
+import { LIGHT_BACKDROP_OPACITY, Picture, Popup } from '#kit';
 
 export default (
-  <Popup name="PauseView" view={<PauseView />} shade={HAZE}>
+  <Popup name="PauseView" view={<PauseView />} backdropOpacity={LIGHT_BACKDROP_OPACITY}>
     <Picture image="img/kit/pause" size={[200, 200]} />
   </Popup>
 );

@@ -1,7 +1,7 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { Caption, Picture } from '#kit';
 
-/** What was picked up, and how many, over the place. */
+/** Icon and number of items that the hero has picked up. They are displayed where the items were. */
 export default (
   <node name="itemTips">
     <node name="bg" size={[0, 48]}>

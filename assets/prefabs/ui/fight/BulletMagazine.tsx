@@ -1,7 +1,7 @@
 import { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import { Picture, Row } from '#kit';
 
-/** Stands over its hero's head. */
+/** Number of bullets in the magazine, displayed above the hero's head. */
 export default (
   <node name="BulletMagazine">
     <BulletMagazine content="content" pathList={['img/fight/img_bullet', 'img/fight/img_bulletempty']} />

@@ -1,12 +1,12 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { DamagePanel } from '#game/module/fight/ui/DamagePanel';
-import { Column, DamageRow, Sliced } from '#kit';
+import { Column, DamageRow, SlicedPicture } from '#kit';
 
-/** Grows to the right of where it is put. */
+/** Damage statistics. The panel extends to the right of the node's position. */
 export default (
   <node name="DamagePanel">
     <DamagePanel content="content" />
-    <Sliced name="panel" image="img/kit/shade" size={[398, 84]} anchor={[0, 0.5]}>
+    <SlicedPicture name="panel" image="img/kit/shade" size={[398, 84]} anchor={[0, 0.5]}>
       <Layout
         type={LayoutType.VERTICAL}
         resizeMode={ResizeMode.CONTAINER}
@@ -16,6 +16,6 @@ export default (
       <Column name="content" gap={6} size={[366, 52]} x={199}>
         <DamageRow />
       </Column>
-    </Sliced>
+    </SlicedPicture>
   </node>
 );

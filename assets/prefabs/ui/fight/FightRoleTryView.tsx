@@ -10,11 +10,11 @@ export default (
         <GameSkeleton type={0} />
       </node>
       <Caption name="labelArr0" fontSize={34} y={80} size={[400, 46]} />
-      <OfferCard name="nodeArr0" boxName="block" iconName="icon" y={-20} />
+      <OfferCard name="nodeArr0" frameName="block" iconName="icon" y={-20} />
       <OfferCard name="nodeArr1" y={-160} />
       <Button
         text="体验"
-        after="video"
+        requirement="video"
         viewScene="FightRoleTry"
         size={[280, 92]}
         y={-310}

@@ -1,4 +1,4 @@
 import { Banner } from '#kit';
 
-/** Names the wave that begins. */
+/** Banner that announces a new wave. */
 export default <Banner name="GameTitleToast_1" />;

@@ -1,4 +1,4 @@
 import { Banner } from '#kit';
 
-/** For what a mode has to tell beside its waves. */
+/** Banner for a mode's announcements that aren't about waves. */
 export default <Banner name="GameTitleToast_2" image="img/kit/title_blue" />;

@@ -1,4 +1,4 @@
 import { Banner } from '#kit';
 
-/** Warns of what is coming. */
+/** Banner that warns of a danger. */
 export default <Banner name="GameTitleToast_3" image="img/kit/title_red" />;

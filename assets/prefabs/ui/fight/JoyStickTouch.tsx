@@ -1,9 +1,9 @@
 import { JoyStickTouch } from '#game/component/UI/JoyStickTouch';
-import { Picture, SCREEN } from '#kit';
+import { Picture, SCREEN_SIZE } from '#kit';
 
-/** Shows under the first finger and steers the hero. */
+/** The joystick, which appears under the player's first finger and steers the hero. */
 export default (
-  <node name="JoyStickTouch" size={SCREEN}>
+  <node name="JoyStickTouch" size={SCREEN_SIZE}>
     <JoyStickTouch />
     <Picture name="joyStickBg" image="img/kit/stick_base" opacity={0}>
       <Picture name="direction" image="img/kit/stick_knob" />

@@ -1,12 +1,12 @@
 import { Label, LabelOutline } from '#engine';
 import { LifeLabel } from '#game/module/fight/ui/LifeLabel';
-import { INK } from '#kit';
+import { INK_COLOR } from '#kit';
 
-/** Fights are shown from afar, at little more than half their size. */
+/** Hit points as a number. The text is large, because fights are displayed at little more than half their size. */
 export default (
   <node name="LifeLabel">
     <LifeLabel />
-    <Label fontSize={44} bold digits />
-    <LabelOutline color={INK} width={5} />
+    <Label fontSize={44} bold useDigitImages />
+    <LabelOutline color={INK_COLOR} width={5} />
   </node>
 );

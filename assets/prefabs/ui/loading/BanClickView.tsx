@@ -1,12 +1,12 @@
 import { BlockInput, Widget } from '#engine';
 import { BanClickView } from '#game/module/loading/BanClickView';
-import { SCREEN } from '#kit';
+import { SCREEN_SIZE } from '#kit';
 
-/** Nothing to see: it only keeps taps away. */
+/** An invisible view that blocks all taps. */
 export default (
-  <node name="BanClickView" size={SCREEN}>
+  <node name="BanClickView" size={SCREEN_SIZE}>
     <BanClickView />
-    <node name="blocker" size={SCREEN} active={false}>
+    <node name="blocker" size={SCREEN_SIZE} active={false}>
       <BlockInput />
       <Widget left={0} right={0} top={0} bottom={0} />
     </node>

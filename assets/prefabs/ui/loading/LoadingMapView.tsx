@@ -1,18 +1,20 @@
 import { BlockInput } from '#engine';
 import { LoadingMapView } from '#game/module/loading/LoadingMapView';
-import { Caption, SCREEN, Sliced, Spinner, TitlePicture } from '#kit';
+import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitlePicture } from '#kit';
 
-/** It looks like the start scene, so that the first fight comes out of that. */
+/**
+ * The loading screen before a chapter. It looks like the title screen, so that the first fight seems to emerge from it.
+ */
 export default (
-  <node name="LoadingMapView" size={SCREEN}>
+  <node name="LoadingMapView" size={SCREEN_SIZE}>
     <LoadingMapView />
     <TitlePicture name="curtain">
       <BlockInput />
     </TitlePicture>
-    <node name="bg" size={SCREEN}>
+    <node name="bg" size={SCREEN_SIZE}>
       <node name="sign" y={436}>
-        <Sliced image="img/kit/title" size={[430, 92]} scale={1.3} />
-        <Caption name="desc" fontSize={48} outline={5} size={[520, 72]} y={12} />
+        <SlicedPicture image="img/kit/title" size={[430, 92]} scale={1.3} />
+        <Caption name="desc" fontSize={48} outlineWidth={5} size={[520, 72]} y={12} />
       </node>
       <Spinner y={-480} />
     </node>

@@ -1,17 +1,17 @@
 import { BlockInput, Widget } from '#engine';
 import { LoadingView } from '#game/module/loading/LoadingView';
-import { Caption, SCREEN, Sliced, Spinner } from '#kit';
+import { Caption, SCREEN_SIZE, SlicedPicture, Spinner } from '#kit';
 
 export default (
-  <node name="LoadingView" size={SCREEN}>
+  <node name="LoadingView" size={SCREEN_SIZE}>
     <LoadingView />
-    <node name="busy" size={SCREEN} active={false}>
+    <node name="busy" size={SCREEN_SIZE} active={false}>
       <BlockInput />
       <Widget left={0} right={0} top={0} bottom={0} />
-      <Sliced name="back" image="img/kit/toast" size={[240, 210]}>
+      <SlicedPicture name="back" image="img/kit/toast" size={[240, 210]}>
         <Spinner y={22} />
         <Caption name="text" text="加载中..." fontSize={26} size={[210, 36]} y={-62} />
-      </Sliced>
+      </SlicedPicture>
     </node>
   </node>
 );

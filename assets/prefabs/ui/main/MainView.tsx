@@ -3,7 +3,7 @@ import { GameSeting } from '#game/GameSeting';
 import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
 import { MainView } from '#game/module/bottombar/MainView';
-import { Caption, Picture, RedDot, SCREEN, Sliced } from '#kit';
+import { Caption, Picture, RedDot, SCREEN_SIZE, SlicedPicture } from '#kit';
 
 const { Key } = RBadge;
 const TABS = [
@@ -13,30 +13,30 @@ const TABS = [
   { icon: 'img/kit/tab_equip', badge: Key.Equip },
   { icon: 'img/kit/tab_activity', badge: Key.Activity },
 ];
-const STEP = 129;
+const TAB_WIDTH = 129;
 
 export default (
-  <node name="MainView" size={SCREEN}>
+  <node name="MainView" size={SCREEN_SIZE}>
     <MainView UItype={GameSeting.TweenType.Not} />
-    <node name="pageView" size={SCREEN}>
+    <node name="pageView" size={SCREEN_SIZE}>
       <Widget top={0} bottom={0} />
     </node>
-    <Sliced name="menuListNode" image="img/kit/stage" size={[750, 130]}>
+    <SlicedPicture name="menuListNode" image="img/kit/stage" size={[750, 130]}>
       <Widget bottom={0} />
-      <Sliced name="selectbg" image="img/kit/tab_on" size={[140, 140]} y={6} />
+      <SlicedPicture name="selectbg" image="img/kit/tab_on" size={[140, 140]} y={6} />
       <node name="iconNode">
         {TABS.map(({ icon }, i) => (
-          <Picture image={icon} size={[80, 80]} x={STEP * (i - 2)} y={16}>
+          <Picture image={icon} size={[80, 80]} x={TAB_WIDTH * (i - 2)} y={16}>
             <Button clickEvents={[{ handler: 'onBtn', data: String(i) }]} />
           </Picture>
         ))}
       </node>
       {TABS.map(({ badge }, i) => (
-        <RedDot name={`badge${i + 1}`} x={STEP * (i - 2) + 40} y={50} opacity={0}>
+        <RedDot name={`badge${i + 1}`} x={TAB_WIDTH * (i - 2) + 40} y={50} opacity={0}>
           <RBadgePoint myKey={badge} />
         </RedDot>
       ))}
       <Caption name="tabName" fontSize={26} y={-42} size={[130, 36]} />
-    </Sliced>
+    </SlicedPicture>
   </node>
 );

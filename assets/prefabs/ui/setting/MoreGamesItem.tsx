@@ -1,8 +1,8 @@
 import { Align, Layout, LayoutType, ResizeMode } from '#engine';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
-import { Button, Caption, Card, Note, Picture, Rich, Row } from '#kit';
+import { Button, Caption, Card, PanelText, Picture, RichCaption, Row } from '#kit';
 
-const BUTTON = [180, 84] as const;
+const BUTTON_SIZE = [180, 84] as const;
 
 export default (
   <Card name="MoreGamesItem" size={[600, 170]}>
@@ -13,12 +13,12 @@ export default (
     </Picture>
     <node size={[220, 78]} x={-14}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={4} />
-      <Note name="title" fontSize={30} align={Align.LEFT} size={[220, 42]} />
-      <Note name="lockTips" fontSize={22} align={Align.LEFT} size={[220, 32]} />
+      <PanelText name="title" fontSize={30} align={Align.LEFT} size={[220, 42]} />
+      <PanelText name="lockTips" fontSize={22} align={Align.LEFT} size={[220, 32]} />
     </node>
-    <node name="Layout" size={BUTTON} x={200}>
+    <node name="Layout" size={BUTTON_SIZE} x={200}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
-      <Button name="openGame" size={BUTTON} click={{ handler: 'play' }}>
+      <Button name="openGame" size={BUTTON_SIZE} click={{ handler: 'play' }}>
         <Caption text="进入" fontSize={30} y={17} size={[150, 40]} />
         <Row name="price" gap={4} y={-18}>
           <Picture image="img/icon/c1" size={[32, 32]} />
@@ -28,19 +28,19 @@ export default (
       <Button
         name="video"
         kind="green"
-        after="video"
+        requirement="video"
         viewScene="ModeUnlock"
-        size={BUTTON}
+        size={BUTTON_SIZE}
         active={false}
         click={{ handler: 'onVideo' }}
       >
-        <Rich name="num" fontSize={30} x={26} y={4} />
+        <RichCaption name="num" fontSize={30} x={26} y={4} />
       </Button>
       <Button
         name="notUnlock"
         kind="blue"
         text="待解锁"
-        size={BUTTON}
+        size={BUTTON_SIZE}
         active={false}
         click={{ handler: 'tellLock' }}
       />

@@ -1,6 +1,6 @@
 import { ToggleContainer, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { MODES, modesInHub } from '#game/config/modes';
+import { getModesInMenu, MODES } from '#game/config/modes';
 import { GameSeting } from '#game/GameSeting';
 import { KnifeLadder } from '#game/module/moreGames/KnifeLadder';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
@@ -11,23 +11,23 @@ import {
   Card,
   CloseButton,
   Column,
-  Grid,
-  Note,
-  PageGround,
+  PageBackground,
+  PanelText,
   Picture,
-  Rich,
-  SCREEN,
-  Scroll,
-  Sliced,
+  RichCaption,
+  SCREEN_SIZE,
+  ScrollArea,
+  ScrollGrid,
+  SlicedPicture,
   Tab,
   TitleBar,
 } from '#kit';
 
-const PAGE = [530, 1040] as const;
-const MODES_SIZE = [186, 976] as const;
-const RUNG = [440, 180] as const;
+const PAGE_SIZE = [530, 1040] as const;
+const MODE_LIST_SIZE = [186, 976] as const;
+const LEVEL_CARD_SIZE = [440, 180] as const;
 
-const arrows = (picture: string, name: string, x: number) => (
+const createArrows = (picture: string, name: string, x: number) => (
   <node name={name} size={[80, 240]} x={x} opacity={0}>
     {[80, 0, -80].map((y) => (
       <Picture image={picture} size={[64, 64]} y={y} />
@@ -36,28 +36,28 @@ const arrows = (picture: string, name: string, x: number) => (
 );
 
 export default (
-  <node name="MoreGamesView" size={SCREEN}>
+  <node name="MoreGamesView" size={SCREEN_SIZE}>
     <MoreGamesView UItype={GameSeting.TweenType.Not} />
-    <PageGround color="#8a4fc0" />
+    <PageBackground color="#8a4fc0" />
     <node name="page" size={[750, 1180]}>
       <Widget top={20} bottom={20} />
       <ScreenMatch />
       <node name="top" size={[750, 110]}>
         <Widget top={0} />
         <TitleBar text="玩法合集" size={[380, 92]} x={-80} />
-        <Sliced name="DiffSelect" image="img/kit/well" size={[230, 70]} x={240} active={false}>
-          <Rich name="diffText" fontSize={24} y={3} />
-        </Sliced>
+        <SlicedPicture name="DiffSelect" image="img/kit/well" size={[230, 70]} x={240} active={false}>
+          <RichCaption name="diffText" fontSize={24} y={3} />
+        </SlicedPicture>
         <CloseButton x={-330} />
       </node>
-      <Sliced image="img/kit/well" size={MODES_SIZE} x={-276}>
+      <SlicedPicture image="img/kit/well" size={MODE_LIST_SIZE} x={-276}>
         <Widget top={124} />
-        <Scroll name="modes" size={[MODES_SIZE[0], MODES_SIZE[1] - 12]} column={0}>
-          {/* The chosen tab rises above its place. */}
+        <ScrollArea name="modes" size={[MODE_LIST_SIZE[0], MODE_LIST_SIZE[1] - 12]} columnGap={0}>
+          {/* Space for the selected tab, which is raised above the others. */}
           <node size={[1, 20]} />
           <Column gap={20}>
             <ToggleContainer />
-            {modesInHub('tab').map((mode, i) => (
+            {getModesInMenu('tab').map((mode, i) => (
               <Tab
                 name={`tabs${i}`}
                 text={MODES[mode]!.name!}
@@ -69,8 +69,8 @@ export default (
             ))}
           </Column>
           <node size={[1, 20]} />
-        </Scroll>
-      </Sliced>
+        </ScrollArea>
+      </SlicedPicture>
       <Button
         kind="blue"
         text="更多玩法"
@@ -81,27 +81,27 @@ export default (
       >
         <Widget top={1108} />
       </Button>
-      <Grid
+      <ScrollGrid
         name="grid"
         cell="ui/setting/MoreGamesMiniItem"
-        across={2}
+        cellsPerLine={2}
         gap={[10, 14]}
-        size={PAGE}
+        size={PAGE_SIZE}
         x={102}
-        parts={<Widget top={130} bottom={0} />}
+        components={<Widget top={130} bottom={0} />}
       />
-      <node name="knife" size={PAGE} x={102} active={false}>
+      <node name="knife" size={PAGE_SIZE} x={102} active={false}>
         <Widget top={130} bottom={0} />
         <KnifeLadder />
-        <Scroll name="scroll" size={PAGE} parts={<Widget top={0} bottom={0} />}>
-          <Card name="rung" size={RUNG} x={PAGE[0] / 2}>
+        <ScrollArea name="scroll" size={PAGE_SIZE} components={<Widget top={0} bottom={0} />}>
+          <Card name="rung" size={LEVEL_CARD_SIZE} x={PAGE_SIZE[0] / 2}>
             <KnifeRung />
             <Picture name="icon" size={[120, 120]} x={-140} y={3} />
-            <Note name="title" fontSize={32} x={60} y={28} size={[230, 44]} />
-            <Note name="level" fontSize={26} x={60} y={-26} size={[230, 36]} />
+            <PanelText name="title" fontSize={32} x={60} y={28} size={[230, 44]} />
+            <PanelText name="level" fontSize={26} x={60} y={-26} size={[230, 36]} />
             <Picture name="beaten" image="img/kit/passed" x={172} scale={0.8} active={false} />
           </Card>
-        </Scroll>
+        </ScrollArea>
         <Card name="player" size={[500, 290]}>
           <Widget bottom={20} />
           <Picture
@@ -113,7 +113,7 @@ export default (
             active={false}
           />
           <Picture image="img/ModeTKnife/icon_zhujue" size={[130, 130]} x={-170} y={50} />
-          <Note name="playerLevel" fontSize={34} x={10} y={60} size={[220, 46]} />
+          <PanelText name="playerLevel" fontSize={34} x={10} y={60} size={[220, 46]} />
           <Caption name="lockTips" fontSize={24} y={-4} size={[470, 34]} />
           <Button
             name="btn_start"
@@ -125,18 +125,18 @@ export default (
           <Button
             name="btn_video"
             kind="green"
-            after="video"
+            requirement="video"
             viewScene="ModeUnlock"
             size={[280, 92]}
             y={-82}
             active={false}
             click={{ handler: 'onVideoUnlock', target: 'knife' }}
           >
-            <Rich name="num" fontSize={32} x={26} y={4} />
+            <RichCaption name="num" fontSize={32} x={26} y={4} />
           </Button>
         </Card>
-        {arrows('img/ModeBackpackHero/icon_shengji', 'up', -220)}
-        {arrows('img/ModeBackpackHero/icon_xiajiang', 'down', 220)}
+        {createArrows('img/ModeBackpackHero/icon_shengji', 'up', -220)}
+        {createArrows('img/ModeBackpackHero/icon_xiajiang', 'down', 220)}
       </node>
     </node>
   </node>

@@ -1,19 +1,19 @@
 import { GameSeting } from '#game/GameSeting';
 import { PassSelectView } from '#game/module/moreGames/PassSelectView';
-import { CloseButton, Grid, Panel, Popup } from '#kit';
+import { CloseButton, Panel, Popup, ScrollGrid } from '#kit';
 
-const LIST = [620, 800] as const;
+const LIST_SIZE = [620, 800] as const;
 
 export default (
   <Popup name="PassSelectView" view={<PassSelectView UItype={GameSeting.TweenType.Not} />}>
     <Panel title="关卡选择" size={[690, 960]}>
-      <Grid name="challenges" cell="ui/setting/MoreGamesItem" gap={[0, 14]} size={LIST} y={-16} />
-      <Grid
+      <ScrollGrid name="challenges" cell="ui/setting/MoreGamesItem" gap={[0, 14]} size={LIST_SIZE} y={-16} />
+      <ScrollGrid
         name="miniGames"
         cell="ui/setting/MoreGamesMiniItem"
-        across={2}
+        cellsPerLine={2}
         gap={[20, 16]}
-        size={LIST}
+        size={LIST_SIZE}
         y={-16}
         active={false}
       />

@@ -4,15 +4,15 @@ import { PlayerId } from '#game/module/setting/PlayerId';
 import { SettingView } from '#game/module/setting/SettingView';
 import { Button, Caption, Card, CloseButton, Panel, Picture, Popup, Switch, VolumeSlider } from '#kit';
 
-const BUTTON = [258, 104] as const;
+const BUTTON_SIZE = [258, 104] as const;
 
-interface SettingProps {
+interface SettingRowProps {
   icon: string;
   y: number;
   children: Children;
 }
 
-const Setting = ({ icon, y, children }: SettingProps) => (
+const SettingRow = ({ icon, y, children }: SettingRowProps) => (
   <Card size={[546, 108]} y={y}>
     <Picture image={icon} x={-205} y={3} />
     {children}
@@ -22,19 +22,25 @@ const Setting = ({ icon, y, children }: SettingProps) => (
 export default (
   <Popup name="SettingView" view={<SettingView />}>
     <Panel title="设置" size={[640, 620]}>
-      <Setting icon="img/kit/music" y={180}>
+      <SettingRow icon="img/kit/music" y={180}>
         <VolumeSlider name="music" x={60} y={3} />
-      </Setting>
-      <Setting icon="img/kit/sound" y={60}>
+      </SettingRow>
+      <SettingRow icon="img/kit/sound" y={60}>
         <VolumeSlider name="effects" x={60} y={3} />
-      </Setting>
-      <Setting icon="img/kit/vibrate" y={-60}>
+      </SettingRow>
+      <SettingRow icon="img/kit/vibrate" y={-60}>
         <Switch name="shake" x={60} y={3} check={{ handler: 'onShake' }} />
-      </Setting>
+      </SettingRow>
       <node size={[546, 104]} y={-200}>
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
-        <Button name="btnhome" kind="blue" text="退出" size={BUTTON} click={{ handler: 'onClickHome' }} />
-        <Button name="Replay" kind="blue" size={BUTTON} click={{ handler: 'onClickReplay' }}>
+        <Button
+          name="btnhome"
+          kind="blue"
+          text="退出"
+          size={BUTTON_SIZE}
+          click={{ handler: 'onClickHome' }}
+        />
+        <Button name="Replay" kind="blue" size={BUTTON_SIZE} click={{ handler: 'onClickReplay' }}>
           <Caption text="再次挑战" fontSize={32} y={22} size={[220, 44]} />
           <Picture image="img/icon/c1" size={[40, 40]} x={-26} y={-20} />
           <Caption name="cost" text="-2" fontSize={28} x={18} y={-20} />

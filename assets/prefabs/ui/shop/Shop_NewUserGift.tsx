@@ -1,7 +1,7 @@
 import { GameSeting } from '#game/GameSeting';
 import { PackButton } from '#game/module/shop/PackButton';
 import { Shop_NewUserGift } from '#game/module/shop/Shop_NewUserGift';
-import { Button, CloseButton, GoodsRow, Inner, Panel, Picture, Popup } from '#kit';
+import { Button, CloseButton, GoodsRow, Panel, Picture, Popup, RecessedPanel } from '#kit';
 import products from '../../../tables/PayShop';
 
 const { reward } = products.find(({ id }) => id === 100)!;
@@ -11,9 +11,9 @@ export default (
     <Picture image="img/kit/rays" y={120} size={[1000, 1000]} />
     <Panel title="新手礼包" size={[600, 560]}>
       <Picture image="img/ModeBackpackHero/good10101_shop" size={[260, 234]} y={120} />
-      <Inner size={[500, 140]} y={-70}>
+      <RecessedPanel size={[500, 140]} y={-70}>
         <GoodsRow goods={reward[0]} side={104} />
-      </Inner>
+      </RecessedPanel>
       <Button
         name="pack"
         textName="price"

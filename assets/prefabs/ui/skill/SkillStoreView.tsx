@@ -1,13 +1,13 @@
 import { SkillStoreView } from '#game/module/fight/skill/view/SkillStoreView';
-import { CloseButton, Grid, Panel, Popup } from '#kit';
+import { CloseButton, Panel, Popup, ScrollGrid } from '#kit';
 
 export default (
   <Popup name="SkillStoreView" view={<SkillStoreView />}>
     <Panel title="技能" size={[620, 860]}>
-      <Grid
+      <ScrollGrid
         name="skillScroll"
         cell="ui/skill/SkillUIDescItem"
-        across={3}
+        cellsPerLine={3}
         gap={[12, 12]}
         size={[560, 740]}
         y={-26}

@@ -9,31 +9,31 @@ import {
   Caption,
   Card,
   CloseButton,
-  Note,
   PageTabs,
   Panel,
+  PanelText,
   Picture,
   Popup,
   RewardSlot,
   Row,
-  Scroll,
-  Sliced,
+  ScrollArea,
+  SlicedPicture,
 } from '#kit';
 
-const TABS = ['每日任务', '每周任务', '成就'];
-const BAR = 560;
-const ROW = [620, 130] as const;
+const TAB_TITLES = ['每日任务', '每周任务', '成就'];
+const BAR_WIDTH = 560;
+const ROW_SIZE = [620, 130] as const;
 
-const Box = ({ place }: { place: number }) => (
-  <node name={`boxes${place}`} size={[90, 110]} x={BAR * ((place + 1) / 5 - 0.5) - 10} y={10}>
+const Box = ({ index }: { index: number }) => (
+  <node name={`boxes${index}`} size={[90, 110]} x={BAR_WIDTH * ((index + 1) / 5 - 0.5) - 10} y={10}>
     <TaskBox />
     <Picture name="glow" image="img/kit/glow" size={[150, 150]} active={false} />
     <Picture image="img/ModeBackpackHero/boxicon_01" size={[78, 78]}>
-      <Tap clickEvents={[{ handler: 'onClickBox', target: `boxes${place}` }]} />
+      <Tap clickEvents={[{ handler: 'onClickBox', target: `boxes${index}` }]} />
     </Picture>
     <Caption name="num" fontSize={22} y={-46} />
     <Picture name="btnVideo" image="img/ui/icon_ads" size={[56, 56]} x={26} y={26} active={false}>
-      <VideoButton clickEvents={[{ handler: 'onClickGetVideo', target: `boxes${place}` }]} />
+      <VideoButton clickEvents={[{ handler: 'onClickGetVideo', target: `boxes${index}` }]} />
     </Picture>
     <Picture name="isGet" image="img/kit/passed" size={[84, 84]} active={false} />
     <Row name="goods" gap={4} y={92} active={false}>
@@ -45,15 +45,15 @@ const Box = ({ place }: { place: number }) => (
 export default (
   <Popup name="TaskView" view={<TaskView />}>
     <Panel title="任务" size={[700, 1120]}>
-      <PageTabs texts={TABS} handler="onClickTab" first={1} y={440} />
-      <Scroll name="scroll" size={[630, 730]} column={10} y={-170}>
-        <Card name="task" size={ROW}>
+      <PageTabs texts={TAB_TITLES} handler="onClickTab" first={1} y={440} />
+      <ScrollArea name="scroll" size={[630, 730]} columnGap={10} y={-170}>
+        <Card name="task" size={ROW_SIZE}>
           <TaskItem />
           <Picture name="frame" size={[90, 90]} x={-250} y={3}>
             <Picture name="icon" size={[72, 72]} y={3} />
             <Caption name="count" fontSize={22} align={Align.RIGHT} anchor={[1, 0.5]} x={40} y={-30} />
           </Picture>
-          <Note name="desc" fontSize={26} align={Align.LEFT} x={-36} y={26} size={[310, 40]} />
+          <PanelText name="desc" fontSize={26} align={Align.LEFT} x={-36} y={26} size={[310, 40]} />
           <Bar name="bar" hue="green" size={[300, 34]} x={-40} y={-24}>
             <Caption name="progress" fontSize={20} />
           </Bar>
@@ -76,14 +76,14 @@ export default (
           />
           <Picture name="isGet" image="img/kit/passed" size={[110, 110]} x={215} active={false} />
         </Card>
-      </Scroll>
+      </ScrollArea>
       <node name="periodPart" size={[640, 190]} y={300}>
-        <Sliced image="img/kit/well" size={[650, 180]} />
-        <Bar name="boxBar" size={[BAR, 26]} x={-10} y={-6} />
-        {[0, 1, 2, 3, 4].map((place) => (
-          <Box place={place} />
+        <SlicedPicture image="img/kit/well" size={[650, 180]} />
+        <Bar name="boxBar" size={[BAR_WIDTH, 26]} x={-10} y={-6} />
+        {[0, 1, 2, 3, 4].map((index) => (
+          <Box index={index} />
         ))}
-        <Caption name="boxTotalNum" fontSize={30} x={-BAR / 2} y={34} />
+        <Caption name="boxTotalNum" fontSize={30} x={-BAR_WIDTH / 2} y={34} />
         <Caption name="refreshTime" fontSize={22} y={-74} />
       </node>
       <CloseButton x={330} y={544} />

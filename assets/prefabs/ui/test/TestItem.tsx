@@ -1,12 +1,12 @@
 import { Align } from '#engine';
 import { TestItem } from '#game/module/test/TestItem';
-import { Button, Card, Note, Picture } from '#kit';
+import { Button, Card, PanelText, Picture } from '#kit';
 
 export default (
   <Card name="TestItem" size={[640, 100]}>
     <TestItem />
     <Picture name="itemIcon" size={[70, 70]} x={-270} y={3} />
-    <Note name="itemName" fontSize={24} align={Align.LEFT} x={-120} y={3} size={[200, 40]} />
+    <PanelText name="itemName" fontSize={24} align={Align.LEFT} x={-120} y={3} size={[200, 40]} />
     <Button
       name="leftBtn"
       text="-"
@@ -15,7 +15,7 @@ export default (
       y={3}
       click={{ handler: 'onBtn', data: 'minus' }}
     />
-    <Note name="itemCount" fontSize={28} x={85} y={3} />
+    <PanelText name="itemCount" fontSize={28} x={85} y={3} />
     <Button text="+" size={[70, 64]} x={150} y={3} click={{ handler: 'onBtn', data: 'plus' }} />
     <Button
       kind="green"

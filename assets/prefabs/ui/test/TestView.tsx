@@ -4,36 +4,36 @@ import { TestView } from '#game/module/test/TestView';
 import {
   Button,
   Caption,
-  Cells,
+  CellGrid,
   CloseButton,
-  Grid,
-  Note,
   PageTabs,
   Panel,
+  PanelText,
   Popup,
-  Sliced,
+  ScrollGrid,
+  SlicedPicture,
   TextField,
 } from '#kit';
 
-const PAGES = ['宝石', '装备', '关卡资源'];
-const PAGE = [680, 560] as const;
-const SMALL = [110, 60] as const;
+const PAGE_TITLES = ['宝石', '装备', '关卡资源'];
+const PAGE_SIZE = [680, 560] as const;
+const SMALL_BUTTON_SIZE = [110, 60] as const;
 
-/** A number, and what is done with it. */
-const ENTRIES = [
+/** Text fields for numbers, each with a button that applies the number. */
+const NUMBER_FIELDS = [
   { name: 'coins', text: '金币', data: 'getCoinN' },
   { name: 'SkillID', text: '技能', data: 'setSkill' },
   { name: 'BuffID', text: 'Buff', data: 'setBuff' },
   { name: 'RoundID', text: '波数', data: 'setRound' },
   { name: 'LevelID', text: '关卡', data: 'setLevel' },
 ];
-const FACTORS = [
+const MONSTER_FACTORS = [
   { name: 'hp', text: '生命' },
   { name: 'atk', text: '攻击' },
 ];
 
-const Do = ({ text, data, ...node }: NodeFields & { text: string; data: string }) => (
-  <Button text={text} fontSize={24} size={SMALL} click={{ handler: 'onBtn', data }} {...node} />
+const ActionButton = ({ text, data, ...node }: NodeFields & { text: string; data: string }) => (
+  <Button text={text} fontSize={24} size={SMALL_BUTTON_SIZE} click={{ handler: 'onBtn', data }} {...node} />
 );
 
 export default (
@@ -41,7 +41,7 @@ export default (
     <Panel size={[740, 1240]}>
       <node size={[300, 60]} y={580}>
         <Tap clickEvents={[{ handler: 'onTitleClick' }]} />
-        <Note text="修改器" fontSize={36} />
+        <PanelText text="修改器" fontSize={36} />
       </node>
       <Button
         kind="blue"
@@ -52,34 +52,34 @@ export default (
         y={580}
         click={{ handler: 'onNoBgMoving' }}
       />
-      <Sliced name="btn" image="img/kit/btn_blue" size={[166, 62]} active={false}>
+      <SlicedPicture name="btn" image="img/kit/btn_blue" size={[166, 62]} active={false}>
         <Caption name="label" fontSize={22} y={3} size={[150, 40]} />
-      </Sliced>
-      <Cells name="layout_999" gap={8} size={[700, 130]} anchor={[0.5, 1]} y={540} />
-      <Cells name="layout_0" gap={8} size={[700, 200]} anchor={[0.5, 1]} y={396} />
-      <Cells name="layout_mode" gap={8} size={[700, 70]} anchor={[0.5, 1]} y={180} />
-      <PageTabs texts={PAGES} handler="onClickToggle" checked={2} y={70} />
+      </SlicedPicture>
+      <CellGrid name="layout_999" gap={8} size={[700, 130]} anchor={[0.5, 1]} y={540} />
+      <CellGrid name="layout_0" gap={8} size={[700, 200]} anchor={[0.5, 1]} y={396} />
+      <CellGrid name="layout_mode" gap={8} size={[700, 70]} anchor={[0.5, 1]} y={180} />
+      <PageTabs texts={PAGE_TITLES} handler="onClickToggle" selectedIndex={2} y={70} />
       {[0, 1].map((i) => (
-        <node name={`pages${i}`} size={PAGE} y={-260}>
-          <Grid name={`lists${i}`} cell="ui/test/TestItem" gap={[0, 8]} size={PAGE} />
+        <node name={`pages${i}`} size={PAGE_SIZE} y={-260}>
+          <ScrollGrid name={`lists${i}`} cell="ui/test/TestItem" gap={[0, 8]} size={PAGE_SIZE} />
         </node>
       ))}
-      <node name="pages2" size={PAGE} y={-260}>
-        {ENTRIES.map(({ name, text, data }, i) => (
+      <node name="pages2" size={PAGE_SIZE} y={-260}>
+        {NUMBER_FIELDS.map(({ name, text, data }, i) => (
           <node size={[330, 70]} x={i % 2 ? 170 : -170} y={240 - 80 * Math.floor(i / 2)}>
-            <Note text={text} fontSize={24} x={-130} />
+            <PanelText text={text} fontSize={24} x={-130} />
             <TextField name={name} placeholder="0" size={[130, 60]} x={-25} />
-            <Do text="确 认" data={data} x={105} />
+            <ActionButton text="确 认" data={data} x={105} />
           </node>
         ))}
-        {FACTORS.map(({ name, text }, i) => (
+        {MONSTER_FACTORS.map(({ name, text }, i) => (
           <node size={[660, 70]} y={-10 - 80 * i}>
-            <Note text={text} fontSize={24} x={-290} />
-            <Do name={`${name}_minus`} text="-" data={`${name}_minus`} x={-180} />
-            <Note name={`${name}_value`} text="1" fontSize={28} x={-80} />
-            <Note text="倍" fontSize={24} x={-40} />
-            <Do text="+" data={`${name}_plus`} x={50} />
-            <Do text="确 认" data={`${name}_save`} x={240} />
+            <PanelText text={text} fontSize={24} x={-290} />
+            <ActionButton name={`${name}_minus`} text="-" data={`${name}_minus`} x={-180} />
+            <PanelText name={`${name}_value`} text="1" fontSize={28} x={-80} />
+            <PanelText text="倍" fontSize={24} x={-40} />
+            <ActionButton text="+" data={`${name}_plus`} x={50} />
+            <ActionButton text="确 认" data={`${name}_save`} x={240} />
           </node>
         ))}
         <Button

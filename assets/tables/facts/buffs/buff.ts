@@ -1,18 +1,18 @@
-import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
+import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 
 export const FOREVER = -1;
-/** For buffs that count by being there: no attribute, no amount. */
-export const MARK = { attr: [-1], value: [[0]] };
+/** For buffs without an attribute or an amount. Code only checks whether a fighter has them. */
+export const MARK_COLUMNS = { attr: [-1], value: [[0]] };
 
-/** A lasting common buff: each says only what it does otherwise. */
+/** Creates a common buff that lasts forever. `row` only contains the columns that differ from that. */
 export const buff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>): BuffRow => ({
   rarity: 1,
-  type: BuffKind.Common,
+  type: BuffType.Common,
   time: FOREVER,
-  ...MARK,
+  ...MARK_COLUMNS,
   ...row,
 });
 
-/** A mark that code asks for by its id; its figures are read by that code. */
-export const mark = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
+/** Creates a buff that code looks up by its id. Only that code knows what the values mean. */
+export const createMark = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
   buff({ id, name, ...more });

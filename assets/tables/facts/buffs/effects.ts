@@ -1,9 +1,9 @@
-import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
+import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { skillOf } from '../equipment';
+import { getSkillId } from '../equipment';
 import { standNames } from '../skills';
-import { RETURNS } from '../weapons';
-import { buff, mark } from './buff';
+import { RETURNING_BUFF } from '../weapons';
+import { buff, createMark } from './buff';
 
 const speed = (
   id: number,
@@ -14,10 +14,10 @@ const speed = (
 ): BuffRow => buff({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
 
 const invincible = { attr: [Attribute.invincible], value: [[0]] };
-const shield: Partial<BuffRow> = { ...invincible, res: ['bones/skill/fx_invincible', '1'] };
+const shieldEffect: Partial<BuffRow> = { ...invincible, res: ['bones/skill/fx_invincible', '1'] };
 
-/** The hero becomes another fighter. */
-const becomes = (id: number, name: string, desc: string, role: number): BuffRow =>
+/** Creates a buff that turns the hero into another fighter. */
+const createTransformation = (id: number, name: string, desc: string, role: number): BuffRow =>
   buff({
     id,
     name,
@@ -28,25 +28,29 @@ const becomes = (id: number, name: string, desc: string, role: number): BuffRow 
     value: [[role]],
   });
 
-const weapon = (id: number, name: string, desc: string, equipment: number): BuffRow =>
+const createWeaponBuff = (id: number, name: string, desc: string, equipment: number): BuffRow =>
   buff({
     id,
     name,
     desc,
     icon: `img/icon/r${equipment}`,
     attr: [Attribute.addSkill],
-    value: [[skillOf(equipment)]],
+    value: [[getSkillId(equipment)]],
   });
 
-/** Falls from a dragon, and fights beside whoever catches it. */
-const ally = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
+/** Creates a buff that adds an ally. A dragon drops it, and the ally fights beside the hero who catches it. */
+const createAllyBuff = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
   buff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
-const helper = (id: number, name: string, role: number): BuffRow =>
-  ally(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
-const stand = (id: number, skill: number): BuffRow =>
-  ally(id, standNames[skill]!, { icon: `img/icon/b${skill}`, attr: [Attribute.addSkill], value: [[skill]] });
+const createHelperBuff = (id: number, name: string, role: number): BuffRow =>
+  createAllyBuff(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
+const createStandBuff = (id: number, skill: number): BuffRow =>
+  createAllyBuff(id, standNames[skill]!, {
+    icon: `img/icon/b${skill}`,
+    attr: [Attribute.addSkill],
+    value: [[skill]],
+  });
 
-const blessing = (id: number, desc: string, amount: number): BuffRow =>
+const createBlessing = (id: number, desc: string, amount: number): BuffRow =>
   buff({
     id,
     name: '恶魔祝福',
@@ -57,42 +61,43 @@ const blessing = (id: number, desc: string, amount: number): BuffRow =>
     value: [[amount]],
   });
 
-/** Effects of the fights that code hands out by id. */
+/** Effects that the code of the fights applies by their ids. */
 export const effects: BuffRow[] = [
-  speed(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: BuffKind.Debuff }),
-  speed(9992, 'heavy slow', -0.8, 2, { type: BuffKind.Debuff }),
+  speed(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: BuffType.Debuff }),
+  speed(9992, 'heavy slow', -0.8, 2, { type: BuffType.Debuff }),
   speed(9993, 'sprint', 4, 4.5),
-  // Every dragon rushes in before it settles down to crawl.
+  // Every dragon enters the field at high speed before it starts to crawl.
   speed(9999, 'rush in', 2, 5.5),
 
-  mark(RETURNS, 'boomerangs come back', { attr: [Attribute.isBoomerang], value: [[1]] }),
+  createMark(RETURNING_BUFF, 'boomerangs come back', { attr: [Attribute.isBoomerang], value: [[1]] }),
 
-  mark(9991, 'invincible', shield),
-  mark(9994, 'invincible for a while', { ...shield, time: 5 }),
-  mark(9996, 'appearing', { ...invincible, time: 1 }),
-  mark(9997, 'hidden', { ...invincible, time: 1 }),
+  createMark(9991, 'invincible', shieldEffect),
+  createMark(9994, 'invincible for a while', { ...shieldEffect, time: 5 }),
+  createMark(9996, 'appearing', { ...invincible, time: 1 }),
+  createMark(9997, 'hidden', { ...invincible, time: 1 }),
 
-  becomes(1039, '弓手', '连环快箭，箭无虚发', 30307),
-  becomes(1041, '枪手', '左右开弓，火力全开', 30308),
-  becomes(1043, '法师', '魔法弹连穿三节', 30309),
-  weapon(1049, '匕首', '飞快甩出两把匕首，专扎第一个靠近的敌人。', 1000),
-  weapon(1050, '冰冻枪', '射速极快，冰渣子喷个不停。', 1005),
-  weapon(1051, '激光枪', '光速开火，专治皮厚。', 1012),
+  createTransformation(1039, '弓手', '连环快箭，箭无虚发', 30307),
+  createTransformation(1041, '枪手', '左右开弓，火力全开', 30308),
+  createTransformation(1043, '法师', '魔法弹连穿三节', 30309),
+  createWeaponBuff(1049, '匕首', '飞快甩出两把匕首，专扎第一个靠近的敌人。', 1000),
+  createWeaponBuff(1050, '冰冻枪', '射速极快，冰渣子喷个不停。', 1005),
+  createWeaponBuff(1051, '激光枪', '光速开火，专治皮厚。', 1012),
 
-  helper(1060, '炮台', 30400),
-  helper(1061, '弓手', 30307),
-  helper(1062, '枪手', 30308),
-  helper(1063, '法师', 30309),
-  stand(1064, 9060),
-  stand(1065, 9040),
-  stand(1066, 9100),
-  stand(1067, 91600),
+  createHelperBuff(1060, '炮台', 30400),
+  createHelperBuff(1061, '弓手', 30307),
+  createHelperBuff(1062, '枪手', 30308),
+  createHelperBuff(1063, '法师', 30309),
+  createStandBuff(1064, 9060),
+  createStandBuff(1065, 9040),
+  createStandBuff(1066, 9100),
+  createStandBuff(1067, 91600),
 
-  blessing(20003, '伤害+300%', 3),
-  blessing(20007, '伤害+400%', 4),
+  createBlessing(20003, '伤害+300%', 3),
+  createBlessing(20007, '伤害+400%', 4),
 
-  // [how many, of which monster]
-  mark(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
-  // They have the hit points of who called them: a hero must be able to break them.
-  mark(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
+  // [number of monsters, monster id]
+  createMark(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
+  // Stones inherit the hit points of their summoner. This buff removes almost all of them, so that a hero can break the
+  // stones.
+  createMark(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
 ];

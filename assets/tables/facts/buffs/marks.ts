@@ -1,24 +1,27 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { buff, mark } from './buff';
+import { buff, createMark } from './buff';
 
-/** Picks by weight: merge row, weight, merge row, weight … */
-const gemEachRound = [4002, 10, 4003, 10, 4020, 20];
-const changesInto = [4, 10, 84, 10, 104, 10];
+/** Items from which one is picked at random: `EquipMergeLv` id, weight, id, weight … */
+const gemsPerRound = [4002, 10, 4003, 10, 4020, 20];
+const randomEquipment = [4, 10, 84, 10, 104, 10];
 
-/** A piece carries up to four gems, and may bring the gift of one itself. */
-const isOverlay = 5;
-/** A gem that lifts the piece it is set into. */
-const setGem = (id: number, attribute: Attribute, amount: number): BuffRow =>
-  mark(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay });
+/**
+ * Maximum number of layers of a gem's effect. A piece of equipment can contain four gems, and some pieces have the same
+ * effect once without a gem.
+ */
+const MAX_GEM_LAYERS = 5;
+/** Creates the effect that a gem has on the piece of equipment into which it is set. */
+const createSetGemBuff = (id: number, attribute: Attribute, amount: number): BuffRow =>
+  createMark(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay: MAX_GEM_LAYERS });
 
-/** Buffs of the backpack battle: code asks for them by id, most work by being there. */
+/** Buffs of the backpack battle. Code looks them up by id. For most of them, it only checks whether they are active. */
 export const backpackMarks: BuffRow[] = [
-  mark(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
-  // Amounts, drawn by the weights beside them.
-  mark(111, 'coin gem', { value: [[10, 20, 50]], otherValue: [70, 25, 5], isOverlay }),
+  createMark(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
+  // Amounts of silver. One of them is picked at random by the weights in `otherValue`.
+  createMark(111, 'coin gem', { value: [[10, 20, 50]], otherValue: [70, 25, 5], isOverlay: MAX_GEM_LAYERS }),
 
-  // Cards of the lane modes, and ground plans of the pack.
+  // Buffs of the gates in Horde Defense. In the backpack battle, the same ids change the shape of the backpack.
   buff({
     id: 4000,
     name: '伤害',
@@ -55,27 +58,27 @@ export const backpackMarks: BuffRow[] = [
     trialObject: 1,
   }),
 
-  mark(8000, 'swallows equipment'),
-  mark(50000, 'copied item'),
-  mark(10500, 'ten more aura layers'),
+  createMark(8000, 'swallows equipment'),
+  createMark(50000, 'copied item'),
+  createMark(10500, 'ten more aura layers'),
 
-  mark(15001, 'ring: damage', { attr: [Attribute.bagGridDam], value: [[0.2]] }),
-  mark(15002, 'ring: crit damage', { attr: [Attribute.bagGridCritDam], value: [[0.5]] }),
-  mark(150000, 'ring: crit rate', { attr: [Attribute.bagGridCritRate], value: [[0.1]] }),
-  mark(150001, 'ring: a gem each round', {
+  createMark(15001, 'ring: damage', { attr: [Attribute.bagGridDam], value: [[0.2]] }),
+  createMark(15002, 'ring: crit damage', { attr: [Attribute.bagGridCritDam], value: [[0.5]] }),
+  createMark(150000, 'ring: crit rate', { attr: [Attribute.bagGridCritRate], value: [[0.1]] }),
+  createMark(150001, 'ring: a gem each round', {
     className: 'Buff_ToPackNewGem',
     weight: 0.3,
-    otherValue: gemEachRound,
+    otherValue: gemsPerRound,
   }),
-  mark(150002, 'ring: changes equipment', {
+  createMark(150002, 'ring: changes equipment', {
     className: 'Buff_MagicallyChangeEquip',
     weight: 0.5,
-    otherValue: changesInto,
+    otherValue: randomEquipment,
   }),
 
-  setGem(50020, Attribute.skilldam, 0.3),
-  setGem(50040, Attribute.cd, -0.1),
-  setGem(50060, Attribute.skillCrit, 0.1),
-  setGem(50080, Attribute.hp, 0.5),
-  mark(118002, 'armour at wave start', { attr: [Attribute.addshieldper], value: [[0.2]] }),
+  createSetGemBuff(50020, Attribute.skilldam, 0.3),
+  createSetGemBuff(50040, Attribute.cd, -0.1),
+  createSetGemBuff(50060, Attribute.skillCrit, 0.1),
+  createSetGemBuff(50080, Attribute.hp, 0.5),
+  createMark(118002, 'armour at wave start', { attr: [Attribute.addshieldper], value: [[0.2]] }),
 ];

@@ -1,9 +1,9 @@
-import { mark } from './buff';
+import { createMark } from './buff';
 
 const ids = [
   30000, 30011, 30012, 30020, 30021, 30022, 30023, 30030, 30031, 30032, 30040, 30041, 30043, 30050, 30051,
   30052, 30053,
 ];
 
-/** Weather has names but no effect so far. */
-export const weather = ids.map((id) => mark(id, 'weather'));
+/** Buffs for the types of weather, which have no effect so far. */
+export const weather = ids.map((id) => createMark(id, 'weather'));

@@ -1,125 +1,125 @@
 import type { SpriteFrame } from '../../assets';
-import type { Affine } from '../../core/affine';
-import { BONE_SIZE, FIRST_SCALE, type Motion, type Rig } from './Rig';
+import type { Matrix } from '../../core/matrix';
+import { type CompiledAnimation, type CompiledRig, FIRST_SCALE_INDEX, VALUES_PER_BONE } from './CompiledRig';
 
-const DEGREE = Math.PI / 180;
-/** Numbers of one bone's transform: a, b, c, d, tx, ty. */
-const MATRIX_SIZE = 6;
-/** Seconds in which one animation passes into the next. */
-const PASSING = 0.07;
+const RADIANS_PER_DEGREE = Math.PI / 180;
+/** Number of values in a bone's transform: a, b, c, d, tx, ty. */
+const VALUES_PER_MATRIX = 6;
+/** Duration of the transition between two animations in seconds. */
+const TRANSITION_SECONDS = 0.07;
 
-/** Where the bones of one figure stand at this moment, and what its slots show. */
+/** The current transforms of a skeleton's bones, and the current content of its slots. */
 export class Pose {
-  readonly pictures: (SpriteFrame | null)[];
+  readonly images: (SpriteFrame | null)[];
   readonly alphas: Float32Array;
   private readonly bones: Float32Array;
-  /** Transforms from each bone to the figure. */
-  private readonly world: Float32Array;
-  /** The pose that the present animation began from, and how much of it is left, 0..1. */
-  private readonly before: Float32Array;
-  private beforeLeft = 0;
+  /** The transforms from each bone to the skeleton's coordinates. */
+  private readonly worldTransforms: Float32Array;
+  /** The pose from which the current animation started, and the fraction of it that is still visible, from 1 to 0. */
+  private readonly previousPose: Float32Array;
+  private previousPoseWeight = 0;
 
-  constructor(private readonly rig: Rig) {
-    this.bones = new Float32Array(rig.rest);
-    this.before = new Float32Array(rig.rest.length);
-    this.world = new Float32Array(rig.parents.length * MATRIX_SIZE);
+  constructor(private readonly rig: CompiledRig) {
+    this.bones = new Float32Array(rig.restPose);
+    this.previousPose = new Float32Array(rig.restPose.length);
+    this.worldTransforms = new Float32Array(rig.parents.length * VALUES_PER_MATRIX);
     this.alphas = new Float32Array(rig.slotAlphas);
-    this.pictures = new Array(rig.slotNames.length).fill(null);
+    this.images = new Array(rig.slotNames.length).fill(null);
   }
 
-  /** Back to the rest pose in a skin. */
-  rest(skin: readonly (SpriteFrame | null)[]): void {
-    this.bones.set(this.rig.rest);
+  /** Resets the skeleton to the rest pose with the images of a skin. */
+  reset(skin: readonly (SpriteFrame | null)[]): void {
+    this.bones.set(this.rig.restPose);
     this.alphas.set(this.rig.slotAlphas);
-    for (let i = 0; i < skin.length; i++) this.pictures[i] = skin[i];
+    for (let i = 0; i < skin.length; i++) this.images[i] = skin[i];
   }
 
-  /** Puts an animation on top of what there is. */
-  add(motion: Motion, time: number, weight: number): void {
-    const { bones, alphas, pictures } = this;
-    for (let i = 0; i < motion.bones.length; i++) {
-      const { target, curve } = motion.bones[i];
+  /** Adds an animation to the current pose. */
+  applyAnimation(animation: CompiledAnimation, time: number, weight: number): void {
+    const { bones, alphas, images } = this;
+    for (let i = 0; i < animation.bones.length; i++) {
+      const { target, curve } = animation.bones[i];
       const value = curve.at(time);
-      if (target % BONE_SIZE < FIRST_SCALE) bones[target] += value * weight;
+      if (target % VALUES_PER_BONE < FIRST_SCALE_INDEX) bones[target] += value * weight;
       else bones[target] *= 1 + (value - 1) * weight;
     }
-    for (let i = 0; i < motion.alphas.length; i++) {
-      const { slot, curve } = motion.alphas[i];
+    for (let i = 0; i < animation.alphas.length; i++) {
+      const { slot, curve } = animation.alphas[i];
       alphas[slot] += (curve.at(time) - alphas[slot]) * weight;
     }
-    for (let i = 0; i < motion.pictures.length; i++) {
-      const { slot, times, frames } = motion.pictures[i];
+    for (let i = 0; i < animation.images.length; i++) {
+      const { slot, times, frames } = animation.images[i];
       let key = -1;
       while (key + 1 < times.length && times[key + 1] <= time) key++;
-      if (key >= 0) pictures[slot] = frames[key];
+      if (key >= 0) images[slot] = frames[key];
     }
   }
 
-  /** From here the bones pass into another animation. */
-  leave(): void {
-    this.before.set(this.bones);
-    this.beforeLeft = 1;
+  /** Starts the transition from the current pose to another animation. */
+  startTransition(): void {
+    this.previousPose.set(this.bones);
+    this.previousPoseWeight = 1;
   }
 
-  /** Tells whether the bones were still passing over. */
+  /** Advances the transition between two animations. Returns whether it was still in progress. */
   advance(dt: number): boolean {
-    const wasPassing = this.beforeLeft > 0;
-    this.beforeLeft = Math.max(0, this.beforeLeft - dt / PASSING);
-    return wasPassing;
+    const wasInTransition = this.previousPoseWeight > 0;
+    this.previousPoseWeight = Math.max(0, this.previousPoseWeight - dt / TRANSITION_SECONDS);
+    return wasInTransition;
   }
 
-  /** Works out the transforms once everything has been added. */
-  settle(): void {
-    const { bones, world, before, beforeLeft } = this;
+  /** Calculates the transforms after all animations have been added. */
+  calculateTransforms(): void {
+    const { bones, worldTransforms, previousPose, previousPoseWeight } = this;
     const { parents } = this.rig;
-    if (beforeLeft > 0) {
-      for (let i = 0; i < bones.length; i++) bones[i] += (before[i] - bones[i]) * beforeLeft;
+    if (previousPoseWeight > 0) {
+      for (let i = 0; i < bones.length; i++) bones[i] += (previousPose[i] - bones[i]) * previousPoseWeight;
     }
     for (let bone = 0; bone < parents.length; bone++) {
-      const from = bone * BONE_SIZE;
-      const at = bone * MATRIX_SIZE;
+      const from = bone * VALUES_PER_BONE;
+      const at = bone * VALUES_PER_MATRIX;
       const x = bones[from];
       const y = bones[from + 1];
-      const radians = bones[from + 2] * DEGREE;
+      const radians = bones[from + 2] * RADIANS_PER_DEGREE;
       const cos = Math.cos(radians);
       const sin = Math.sin(radians);
       const a = cos * bones[from + 3];
       const b = sin * bones[from + 3];
       const c = -sin * bones[from + 4];
       const d = cos * bones[from + 4];
-      const parent = parents[bone] * MATRIX_SIZE;
+      const parent = parents[bone] * VALUES_PER_MATRIX;
       if (parent < 0) {
-        world[at] = a;
-        world[at + 1] = b;
-        world[at + 2] = c;
-        world[at + 3] = d;
-        world[at + 4] = x;
-        world[at + 5] = y;
+        worldTransforms[at] = a;
+        worldTransforms[at + 1] = b;
+        worldTransforms[at + 2] = c;
+        worldTransforms[at + 3] = d;
+        worldTransforms[at + 4] = x;
+        worldTransforms[at + 5] = y;
         continue;
       }
-      const pa = world[parent];
-      const pb = world[parent + 1];
-      const pc = world[parent + 2];
-      const pd = world[parent + 3];
-      world[at] = pa * a + pc * b;
-      world[at + 1] = pb * a + pd * b;
-      world[at + 2] = pa * c + pc * d;
-      world[at + 3] = pb * c + pd * d;
-      world[at + 4] = pa * x + pc * y + world[parent + 4];
-      world[at + 5] = pb * x + pd * y + world[parent + 5];
+      const pa = worldTransforms[parent];
+      const pb = worldTransforms[parent + 1];
+      const pc = worldTransforms[parent + 2];
+      const pd = worldTransforms[parent + 3];
+      worldTransforms[at] = pa * a + pc * b;
+      worldTransforms[at + 1] = pb * a + pd * b;
+      worldTransforms[at + 2] = pa * c + pc * d;
+      worldTransforms[at + 3] = pb * c + pd * d;
+      worldTransforms[at + 4] = pa * x + pc * y + worldTransforms[parent + 4];
+      worldTransforms[at + 5] = pb * x + pd * y + worldTransforms[parent + 5];
     }
   }
 
-  /** A bone's transform within the figure. */
-  bone(index: number, out: Affine): Affine {
-    const { world } = this;
-    const at = index * MATRIX_SIZE;
-    out.a = world[at];
-    out.b = world[at + 1];
-    out.c = world[at + 2];
-    out.d = world[at + 3];
-    out.tx = world[at + 4];
-    out.ty = world[at + 5];
+  /** Returns the transform of a bone in the skeleton's coordinates. */
+  getTransform(index: number, out: Matrix): Matrix {
+    const { worldTransforms } = this;
+    const at = index * VALUES_PER_MATRIX;
+    out.a = worldTransforms[at];
+    out.b = worldTransforms[at + 1];
+    out.c = worldTransforms[at + 2];
+    out.d = worldTransforms[at + 3];
+    out.tx = worldTransforms[at + 4];
+    out.ty = worldTransforms[at + 5];
     return out;
   }
 }

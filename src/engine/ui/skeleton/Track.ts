@@ -1,39 +1,42 @@
-import type { Motion } from './Rig';
+import type { CompiledAnimation } from './CompiledRig';
 
-/** An animation that plays or waits: callers may change its numbers meanwhile. */
+/** An animation that is playing or queued. Callers may change its values at any time. */
 export interface TrackEntry {
   readonly animation: string;
-  /** Seconds of one round. */
+  /** Duration of one repetition in seconds. */
   readonly duration: number;
   loop: boolean;
   timeScale: number;
-  /** How much of the animation shows, 0..1; below 0 its bones go the other way. */
+  /** The strength of the animation, from 0 to 1. If it is negative, the bones move in the opposite direction. */
   alpha: number;
 }
 
-export class Entry implements TrackEntry {
+export class AnimationEntry implements TrackEntry {
   timeScale = 1;
   alpha = 1;
-  /** Seconds into the present round. */
+  /** Seconds since the start of the current repetition. */
   time = 0;
-  /** Events up to here have been told. */
-  heard = -1;
+  /** The time up to which events have been reported. */
+  lastReportedTime = -1;
   isDone = false;
-  next: Entry | null = null;
+  next: AnimationEntry | null = null;
 
-  /** `delay`: seconds that must pass from queueing on, before the round then running is the last. */
+  /**
+   * `delay` is the number of seconds that have to pass after queueing. The previous animation then ends with its
+   * current repetition.
+   */
   constructor(
-    readonly motion: Motion,
+    readonly animationData: CompiledAnimation,
     public loop: boolean,
     public delay = 0,
   ) {}
 
   get animation(): string {
-    return this.motion.name;
+    return this.animationData.name;
   }
 
   get duration(): number {
-    return this.motion.length;
+    return this.animationData.length;
   }
 }
 
@@ -42,63 +45,63 @@ export interface TrackListener {
   onEvent(entry: TrackEntry, event: string): void;
 }
 
-/** A frame far longer than an animation tells of this many rounds at most. */
-const MOST_ROUNDS = 10;
+/** Maximum number of repetitions that are reported if a frame is much longer than the animation. */
+const MAX_REPETITIONS_PER_FRAME = 10;
 
-/** Plays one animation after another. */
+/** Plays animations one after another. */
 export class Track {
-  current: Entry | null = null;
+  current: AnimationEntry | null = null;
 
   constructor(private readonly listener: TrackListener) {}
 
-  play(entry: Entry): void {
+  play(entry: AnimationEntry): void {
     this.current = entry;
   }
 
-  /** A listener may do so while it is being told of something: then it hears no more. */
+  /** A listener may call this while it is being notified. It then receives no further events. */
   clear(): void {
     this.current = null;
   }
 
-  /** After what plays and waits already. */
-  queue(entry: Entry): void {
+  /** Adds an animation after those that are already playing or queued. */
+  queue(entry: AnimationEntry): void {
     let last = this.current;
     while (last?.next) last = last.next;
     if (last) last.next = entry;
     else this.current = entry;
   }
 
-  /** Tells whether anything moved. */
+  /** Returns whether anything has moved. */
   advance(seconds: number): boolean {
     const entry = this.current;
     if (!entry || (entry.isDone && !entry.next)) return false;
     if (entry.next) entry.next.delay -= seconds;
-    // Queued while nothing played.
+    // The animation may have been queued with a delay while no other was playing.
     const wait = Math.min(seconds, Math.max(0, entry.delay));
     entry.delay -= wait;
     if (entry.delay > 0) return false;
-    this.run(entry, (seconds - wait) * entry.timeScale);
+    this.advanceEntries(entry, (seconds - wait) * entry.timeScale);
     return true;
   }
 
-  private run(first: Entry, seconds: number): void {
+  private advanceEntries(first: AnimationEntry, seconds: number): void {
     let entry = first;
     let rest = seconds;
-    for (let round = 0; round < MOST_ROUNDS; round++) {
+    for (let round = 0; round < MAX_REPETITIONS_PER_FRAME; round++) {
       const end = entry.duration;
       if (!entry.isDone) {
         if (entry.time + rest < end) {
           entry.time += rest;
-          this.tellEvents(entry);
+          this.reportEvents(entry);
           return;
         }
         rest -= end - entry.time;
         entry.time = end;
-        this.tellEvents(entry);
+        this.reportEvents(entry);
         if (this.current !== entry) return;
         if (!entry.loop) entry.isDone = true;
         this.listener.onComplete(entry);
-        // A listener may have started something else.
+        // A listener may have started another animation.
         if (this.current !== entry) return;
       }
       const { next } = entry;
@@ -108,20 +111,20 @@ export class Track {
         return;
       } else {
         entry.time = 0;
-        entry.heard = -1;
+        entry.lastReportedTime = -1;
         if (end <= 0) return;
       }
     }
   }
 
-  private tellEvents(entry: Entry): void {
-    const { events } = entry.motion;
-    const { heard } = entry;
-    entry.heard = entry.time;
+  private reportEvents(entry: AnimationEntry): void {
+    const { events } = entry.animationData;
+    const { lastReportedTime } = entry;
+    entry.lastReportedTime = entry.time;
     for (const [time, name] of events) {
-      // A listener may have taken it away.
+      // A listener may have removed the animation.
       if (this.current !== entry) return;
-      if (time > heard && time <= entry.time) this.listener.onEvent(entry, name);
+      if (time > lastReportedTime && time <= entry.time) this.listener.onEvent(entry, name);
     }
   }
 }

@@ -1,19 +1,19 @@
 import { Component, component, field, Layout, LayoutType, Node, ResizeMode } from '#engine';
 
-/** How fast the first layer runs by itself, in px/s. */
-const SPEED = 160;
+/** Speed of the first layer, in pixels per second. */
+const FIRST_LAYER_SPEED = 160;
 
-/** Layers of a background that run sideways, each at its own share of the speed. */
+/** Scrolls the layers of a background sideways at different speeds. */
 @component('BgMoveComponent')
 export class BgMoveComponent extends Component {
-  /** The first one runs by itself, the others when they are told. */
+  /** The first layer scrolls by itself, the others only with `moveStep`. */
   @field([Node]) layerNodes: Node[] = [];
-  /** 0 and none are 1. */
+  /** Factors for the speed of each layer. Missing values and 0 count as 1. */
   @field([Number]) moveSpeedRatios: number[] = [];
   private direction = -1;
   private isReady = false;
 
-  /** Lays the tiles of each layer side by side; 1 = to the right. Only the first call counts. */
+  /** Places the tiles of each layer side by side. 1 scrolls right, -1 scrolls left. Only the first call counts. */
   init(direction: number): void {
     if (this.isReady) return;
     this.isReady = true;
@@ -28,7 +28,7 @@ export class BgMoveComponent extends Component {
   }
 
   override update(dt: number): void {
-    this.move(0, SPEED * dt);
+    this.move(0, FIRST_LAYER_SPEED * dt);
   }
 
   moveStep(distance: number, factor: number): void {

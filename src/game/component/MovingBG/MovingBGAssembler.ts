@@ -1,6 +1,6 @@
 import {
-  Affine,
   drawPart,
+  Matrix,
   type Painter,
   type Sprite,
   type SpriteAssembler,
@@ -9,50 +9,50 @@ import {
 } from '#engine';
 
 const OPAQUE_WHITE = 0xffffffff;
-const moved = new Affine();
+const copyMatrix = new Matrix();
 
-/** Draws a picture that has wandered out of its node on one side and comes in again on the other. */
+/** Draws a scrolling image. What leaves the node on one side enters it again on the other. */
 export class MovingBGAssembler implements SpriteAssembler {
-  /** In picture sizes a second; the picture goes against it, as the ground does beneath a runner. */
+  /** Speed in image sizes per second. The image moves in the opposite direction, like the ground below a runner. */
   speed = new Vec2();
-  private readonly way = new Vec2();
+  private readonly offset = new Vec2();
 
-  advance(dt: number): void {
-    const { way, speed } = this;
-    way.setVal(wrap(way.x - speed.x * dt), wrap(way.y - speed.y * dt));
+  scroll(dt: number): void {
+    const { offset, speed } = this;
+    offset.setVal(getFraction(offset.x - speed.x * dt), getFraction(offset.y - speed.y * dt));
   }
 
-  /** The ground keeps its colours, whatever its node's colour and opacity. */
-  draw(painter: Painter, matrix: Affine, sprite: Sprite, frame: SpriteFrame): void {
-    const { x, y } = this.way;
+  /** Ignores the colour and opacity of the node. */
+  draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
+    const { x, y } = this.offset;
     this.drawCopy(painter, matrix, sprite, frame, x, y);
     this.drawCopy(painter, matrix, sprite, frame, x - 1, y);
     this.drawCopy(painter, matrix, sprite, frame, x, y - 1);
     this.drawCopy(painter, matrix, sprite, frame, x - 1, y - 1);
   }
 
-  /** What the node shows of the picture at this distance, in picture sizes. */
+  /** Draws the part of the image that is visible after moving it by x and y, both in image sizes. */
   private drawCopy(
     painter: Painter,
-    matrix: Affine,
+    matrix: Matrix,
     sprite: Sprite,
     frame: SpriteFrame,
     x: number,
     y: number,
   ): void {
-    const right = x * sprite.node.width;
-    const up = y * sprite.node.height;
-    moved.a = matrix.a;
-    moved.b = matrix.b;
-    moved.c = matrix.c;
-    moved.d = matrix.d;
-    moved.tx = matrix.tx + matrix.a * right + matrix.c * up;
-    moved.ty = matrix.ty + matrix.b * right + matrix.d * up;
+    const offsetX = x * sprite.node.width;
+    const offsetY = y * sprite.node.height;
+    copyMatrix.a = matrix.a;
+    copyMatrix.b = matrix.b;
+    copyMatrix.c = matrix.c;
+    copyMatrix.d = matrix.d;
+    copyMatrix.tx = matrix.tx + matrix.a * offsetX + matrix.c * offsetY;
+    copyMatrix.ty = matrix.ty + matrix.b * offsetX + matrix.d * offsetY;
     const left = Math.max(0, -x);
     const bottom = Math.max(0, -y);
     drawPart(
       painter,
-      moved,
+      copyMatrix,
       sprite,
       frame,
       OPAQUE_WHITE,
@@ -64,4 +64,4 @@ export class MovingBGAssembler implements SpriteAssembler {
   }
 }
 
-const wrap = (share: number): number => share - Math.floor(share);
+const getFraction = (value: number): number => value - Math.floor(value);

@@ -4,46 +4,46 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { MovingBGAssembler } from './MovingBGAssembler';
 
-/** A ground that runs past for ever; it stands still with the fight, and for good when testers ask for it. */
+/** An endlessly scrolling background. It pauses with the fight, and testers can stop it permanently. */
 @component('MovingBGSprite')
 export class MovingBGSprite extends Sprite {
-  private static isStopped = false;
+  private static areAllStopped = false;
   override assembler = new MovingBGAssembler();
 
-  /** In picture sizes a second. */
+  /** In image sizes per second. */
   @field(Vec2)
   get moveSpeed(): Vec2 {
     return this.assembler.speed;
   }
 
   set moveSpeed(speed: Vec2) {
-    this.assembler.speed.set(MovingBGSprite.isStopped ? Vec2.ZERO : speed);
+    this.assembler.speed.set(MovingBGSprite.areAllStopped ? Vec2.ZERO : speed);
   }
 
-  /** Also after everything was stopped. */
+  /** Sets the speed even if testers have stopped all backgrounds. */
   setMoveSpeed(speed: Vec2): void {
     this.assembler.speed.set(speed);
   }
 
   override onLoad(): void {
     super.onLoad();
-    Notifier.addListener(ListenID.NO_BG_Moving, this.stop, this);
+    Notifier.addListener(ListenID.NO_BG_Moving, this.stopAll, this);
   }
 
   override onDestroy(): void {
-    Notifier.removeListener(ListenID.NO_BG_Moving, this.stop, this);
+    Notifier.removeListener(ListenID.NO_BG_Moving, this.stopAll, this);
     super.onDestroy();
   }
 
   override update(dt: number): void {
     const { x, y } = this.moveSpeed;
     if ((x === 0 && y === 0) || Game.mgr?.gameState === Game.State.PAUSE) return;
-    this.assembler.advance(dt);
-    this.changed();
+    this.assembler.scroll(dt);
+    this.refresh();
   }
 
-  private stop(): void {
-    MovingBGSprite.isStopped = true;
+  private stopAll(): void {
+    MovingBGSprite.areAllStopped = true;
     this.moveSpeed = new Vec2();
   }
 }

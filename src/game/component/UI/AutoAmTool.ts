@@ -15,69 +15,74 @@ export enum AutoAmType {
   BigOutLoop = 10,
 }
 
-/** Adds the steps of one movement to a tween of the node; `to` gives a target value or, for 0 and none, the default. */
-type Movement = (
-  move: Tween<Node>,
+/** Adds an animation to a tween. `getTarget` returns a configured target value, or the default if it is 0 or missing. */
+type AddAnimation = (
+  animation: Tween<Node>,
   seconds: number,
-  to: (index: number, byDefault: number) => number,
+  getTarget: (index: number, defaultValue: number) => number,
 ) => Tween<Node>;
 
-const SOFT = { easing: 'sineInOut' } as const;
+const EASE_IN_OUT = { easing: 'sineInOut' } as const;
 
-/** Repeated for ever. */
-const LOOPS: Partial<Record<AutoAmType, Movement>> = {
-  [AutoAmType.Float]: (move, seconds, to) =>
-    move.by(seconds, { x: to(0, 0), y: to(1, 50) }, SOFT).by(seconds, { x: -to(0, 0), y: -to(1, 50) }, SOFT),
-  [AutoAmType.Breathing]: (move, seconds, to) =>
-    move.to(seconds, { scale: to(0, 1) }, SOFT).to(seconds, { scale: to(1, 1.1) }, SOFT),
-  [AutoAmType.FadeBreathing]: (move, seconds) =>
-    move.to(seconds, { opacity: 0 }, SOFT).to(seconds, { opacity: 255 }, SOFT),
-  [AutoAmType.Rotate]: (move, seconds) => move.by(seconds, { angle: -30 }),
-  [AutoAmType.Wobble]: (move, seconds) =>
-    move.by(seconds, { angle: 30 }, SOFT).by(seconds, { angle: -30 }, SOFT),
-  [AutoAmType.BigOutLoop]: (move, seconds) =>
-    move
+/** Animations that repeat forever. */
+const LOOP_ANIMATIONS: Partial<Record<AutoAmType, AddAnimation>> = {
+  [AutoAmType.Float]: (animation, seconds, getTarget) =>
+    animation
+      .by(seconds, { x: getTarget(0, 0), y: getTarget(1, 50) }, EASE_IN_OUT)
+      .by(seconds, { x: -getTarget(0, 0), y: -getTarget(1, 50) }, EASE_IN_OUT),
+  [AutoAmType.Breathing]: (animation, seconds, getTarget) =>
+    animation
+      .to(seconds, { scale: getTarget(0, 1) }, EASE_IN_OUT)
+      .to(seconds, { scale: getTarget(1, 1.1) }, EASE_IN_OUT),
+  [AutoAmType.FadeBreathing]: (animation, seconds) =>
+    animation.to(seconds, { opacity: 0 }, EASE_IN_OUT).to(seconds, { opacity: 255 }, EASE_IN_OUT),
+  [AutoAmType.Rotate]: (animation, seconds) => animation.by(seconds, { angle: -30 }),
+  [AutoAmType.Wobble]: (animation, seconds) =>
+    animation.by(seconds, { angle: 30 }, EASE_IN_OUT).by(seconds, { angle: -30 }, EASE_IN_OUT),
+  [AutoAmType.BigOutLoop]: (animation, seconds) =>
+    animation
       .set({ scale: 1 })
-      .to(0.3, { opacity: 255 }, SOFT)
+      .to(0.3, { opacity: 255 }, EASE_IN_OUT)
       .parallel(
-        tween<Node>().to(seconds + 0.2, { scale: 3 }, SOFT),
-        tween<Node>().to(seconds, { opacity: 0 }, SOFT),
+        tween<Node>().to(seconds + 0.2, { scale: 3 }, EASE_IN_OUT),
+        tween<Node>().to(seconds, { opacity: 0 }, EASE_IN_OUT),
       ),
 };
 
-/** Run once, each time the node appears. */
-const ENTRIES: Partial<Record<AutoAmType, { from: Partial<Node>; move: Movement }>> = {
-  [AutoAmType.FadeIn]: {
-    from: { opacity: 0 },
-    move: (move, seconds, to) => move.to(seconds, { opacity: to(0, 255) }),
-  },
-  [AutoAmType.FadeOut]: {
-    from: { opacity: 255 },
-    move: (move, seconds, to) => move.to(seconds, { opacity: to(0, 0) }),
-  },
-  [AutoAmType.ScaleIn]: {
-    from: { scale: 0 },
-    move: (move, seconds, to) =>
-      move.to(seconds / 2, { scale: to(0, 1.2) }).to(seconds / 3, { scale: to(1, 1) }),
-  },
-  [AutoAmType.BigIn]: {
-    from: { scale: 4, opacity: 0 },
-    move: (move) =>
-      move.parallel(tween<Node>().to(0.2, { opacity: 255 }), tween<Node>().to(0.3, { scale: 1 })),
-  },
-};
+/** Animations that run once, each time the node is enabled. */
+const ENTRANCE_ANIMATIONS: Partial<Record<AutoAmType, { start: Partial<Node>; addAnimation: AddAnimation }>> =
+  {
+    [AutoAmType.FadeIn]: {
+      start: { opacity: 0 },
+      addAnimation: (animation, seconds, getTarget) => animation.to(seconds, { opacity: getTarget(0, 255) }),
+    },
+    [AutoAmType.FadeOut]: {
+      start: { opacity: 255 },
+      addAnimation: (animation, seconds, getTarget) => animation.to(seconds, { opacity: getTarget(0, 0) }),
+    },
+    [AutoAmType.ScaleIn]: {
+      start: { scale: 0 },
+      addAnimation: (animation, seconds, getTarget) =>
+        animation.to(seconds / 2, { scale: getTarget(0, 1.2) }).to(seconds / 3, { scale: getTarget(1, 1) }),
+    },
+    [AutoAmType.BigIn]: {
+      start: { scale: 4, opacity: 0 },
+      addAnimation: (animation) =>
+        animation.parallel(tween<Node>().to(0.2, { opacity: 255 }), tween<Node>().to(0.3, { scale: 1 })),
+    },
+  };
 
-/** Moves its node in one of a few ready-made manners. */
+/** Plays one of several predefined animations on its node. */
 @component('AutoAmTool')
 export class AutoAmTool extends Component {
   @field(AutoAmType) AmType = AutoAmType.NOT;
-  /** Where the movement leads; what is missing or 0 takes the manner's own value. */
+  /** The target values of the animation. Missing values and 0 use its defaults. */
   @field([Number]) toValue: number[] = [];
-  /** Seconds of one step. */
+  /** Seconds per step. */
   @field(Number) amTime = 0.3;
-  /** Seconds before it starts. */
+  /** Seconds before the animation starts. */
   @field(Number) delayTime = 0;
-  /** `Game`: stands still while the fight is paused. */
+  /** `Game` pauses the animation together with the fight. */
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Not;
 
   override onLoad(): void {
@@ -85,33 +90,37 @@ export class AutoAmTool extends Component {
   }
 
   override onEnable(): void {
-    this.enter();
+    this.playEntrance();
   }
 
-  /** Another manner, from now on. */
+  /** Replaces the current animation immediately. */
   resetType(type: AutoAmType): this {
     this.unschedule(this.loop);
     this.AmType = type;
     Tween.stopAllByTarget(this.node);
     this.loop();
-    this.enter();
+    this.playEntrance();
     return this;
   }
 
   private readonly loop = (): void => {
-    LOOPS[this.AmType]?.(this.tween(), this.amTime, this.valueAt).union().repeatForever().start();
+    LOOP_ANIMATIONS[this.AmType]?.(this.tween(), this.amTime, this.getTargetValue)
+      .union()
+      .repeatForever()
+      .start();
   };
 
-  private enter(): void {
-    const entry = ENTRIES[this.AmType];
-    if (!entry) return;
-    this.node.setAttribute(entry.from);
-    entry.move(this.tween().delay(this.delayTime), this.amTime, this.valueAt).start();
+  private playEntrance(): void {
+    const entrance = ENTRANCE_ANIMATIONS[this.AmType];
+    if (!entrance) return;
+    this.node.setAttribute(entrance.start);
+    entrance.addAnimation(this.tween().delay(this.delayTime), this.amTime, this.getTargetValue).start();
   }
 
   private tween(): Tween<Node> {
     return tween(this.node).tag(this.type);
   }
 
-  private readonly valueAt = (index: number, byDefault: number): number => this.toValue[index] || byDefault;
+  private readonly getTargetValue = (index: number, defaultValue: number): number =>
+    this.toValue[index] || defaultValue;
 }

@@ -3,32 +3,32 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 
-const CLIP = 'idle';
+const CLIP_NAME = 'idle';
 
-/** Plays numbered pictures, and stands still with the fight; only fights can show it. */
+/** Plays a sequence of numbered images. It pauses with the fight and only works during one. */
 @component('AutoAnimationClip')
 export class AutoAnimationClip extends Component {
-  /** What the pictures' paths begin with. */
+  /** The start of all image paths. */
   @field(String) clipImgName = 'img/fight/effect/';
-  /** The first and the last number, joined by "-". */
+  /** The first and the last image number, separated by "-". */
   @field(String) clipImgRef = '1-10';
-  /** Pictures a second. */
+  /** Images per second. */
   @field(Number) frame_time = 30;
   @field(WrapMode) wrapMode = WrapMode.ONCE;
-  /** Seconds in which it fades when it has ended. */
+  /** Seconds to fade out at the end of the animation. */
   @field(Number) exitAmTime = 0.1;
   private animation: Animation | null = null;
 
   override onLoad(): void {
     this.animation = this.node.getORaddComponent(Animation);
     this.animation.wrapMode = this.wrapMode;
-    if (this.wrapMode !== WrapMode.LOOP) this.node.on('finished', this.fade, this);
+    if (this.wrapMode !== WrapMode.LOOP) this.node.on('finished', this.fadeOut, this);
     void this.load(this.animation);
   }
 
   override onEnable(): void {
     this.node.opacity = 255;
-    this.animation?.play(CLIP);
+    this.animation?.play(CLIP_NAME);
     Notifier.addListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
@@ -38,23 +38,23 @@ export class AutoAnimationClip extends Component {
     Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
-  /** Who shows the same pictures shares the clip. */
+  /** Nodes with the same images share one clip. */
   private async load(animation: Animation): Promise<void> {
     const { clipImgName, clipImgRef, frame_time } = this;
     const [first, last] = clipImgRef.split('-').map(Number);
     const clip = await Game.mgr?.getAmClip({
       assetName: `${clipImgName}${clipImgRef} ${frame_time}`,
-      amName: CLIP,
+      amName: CLIP_NAME,
       path: Array.from({ length: last - first + 1 }, (_, index) => `${clipImgName}${first + index}`),
       frame_time: frame_time || undefined,
     });
     if (!clip || !animation.isValid) return;
     animation.addClip(clip);
-    if (this.enabledInHierarchy) animation.play(CLIP);
+    if (this.enabledInHierarchy) animation.play(CLIP_NAME);
   }
 
-  /** Not quite to nothing: what is gone for good is taken away by others. */
-  private fade(): void {
+  /** Fades to an opacity of 1 instead of 0. The node itself has to be removed by its owner. */
+  private fadeOut(): void {
     tween(this.node).to(this.exitAmTime, { opacity: 1 }).start();
   }
 

@@ -2,7 +2,7 @@ import { Component, component, field, isValid, Node, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 
-/** Keeps its node where another one stands, by default the hero; ends with it. */
+/** Moves its node to the position of another one, by default the hero. Removes itself if that node is destroyed. */
 @component('AutoFollow')
 export class AutoFollow extends Component {
   @field(Vec2) offset = new Vec2();

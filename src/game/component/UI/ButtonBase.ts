@@ -22,20 +22,20 @@ import { Game } from '#game/module/fight/Game';
 import { VideoIcon } from './VideoIcon';
 
 export const VIDEO_ICON = 'img/ui/icon_ads';
-/** A touch counts as a click when it ends within this many seconds. */
-const CLICK_WINDOW = 1;
+/** A touch counts as a click if it ends within this many seconds. */
+const MAX_CLICK_SECONDS = 1;
 
-/** Base of the game's own buttons: press animation, click rule and their reports. */
+/** Base class of the game's buttons. Handles the press animation, the detection of clicks, and analytics. */
 @component('ButtonBase')
 export class ButtonBase extends Component {
   @field([EventHandler]) clickEvents: EventHandler[] = [];
-  /** The screen's name in reports; the view's own when empty. */
+  /** Name of the screen in analytics. If it is empty, the name of the view is used. */
   @field(String) viewScene = '';
-  /** Pulses after its first click. */
+  /** Whether the button pulses after its first click. */
   @field(Boolean) isAm = false;
-  /** What some platforms ask before a video plays. */
+  /** The question that some platforms display before an ad. */
   @field(String) desc = '';
-  /** The node's scale while nobody presses it, for copies too; 0 until the button has loaded. */
+  /** The scale of the node while it isn't pressed; 0 until the button has loaded. Copies of the node inherit it. */
   @field(Number) restScale = 0;
 
   eventTitle = '';
@@ -45,13 +45,13 @@ export class ButtonBase extends Component {
   baseView: MVC.BaseView | null = null;
   private isPressed = false;
   private sceneName = '';
-  private clickWindow: Watcher | undefined;
+  private clickTimeout: Watcher | undefined;
 
   get game(): Game.World | null {
     return Game.mgr;
   }
 
-  /** The picture that says what a click costs; views set it before a hidden button has loaded, too. */
+  /** The icon that displays the cost of a click. Views may set it before a hidden button has loaded. */
   get icon(): Node | null {
     return this.node.getChildByName('videoicon');
   }
@@ -62,10 +62,10 @@ export class ButtonBase extends Component {
   }
 
   override onLoad(): void {
-    // A copy may have been made of a pressed or pulsing button.
+    // The node may be a copy of a button that was pressed or pulsing.
     if (this.restScale) this.node.scale = this.restScale;
     else this.restScale = this.node.scale;
-    this.baseView = this.enclosingView();
+    this.baseView = this.findParentView();
     this.node.getORaddComponent(BlockInput);
   }
 
@@ -74,21 +74,21 @@ export class ButtonBase extends Component {
   }
 
   override onEnable(): void {
-    this.listen(true);
+    this.changeTouchListeners(true);
     this.resetState();
   }
 
   override onDisable(): void {
-    this.listen(false);
-    // It never hears the end of a touch that holds it now.
+    this.changeTouchListeners(false);
+    // A disabled button won't be notified when the current touch ends.
     if (this.isPressed) this.repeatForeverAm();
   }
 
-  /** Called at every enable. */
+  /** Called each time the button is enabled. */
   resetState(): void {}
 
   onTouchStart({ id }: TouchEvent): void {
-    this.isClick = !touches.isEcho(id, this.node);
+    this.isClick = !touches.isStrayTap(id, this.node);
     if (!this.isClick) return;
     Manager.audio.playAudio(SoundDefine.button_click);
     this.isPressed = true;
@@ -96,40 +96,40 @@ export class ButtonBase extends Component {
       .stopLast()
       .to(0.1, { scale: 0.9 * this.restScale })
       .start();
-    this.clickWindow?.cancel();
-    this.clickWindow = Time.delay(CLICK_WINDOW, this.closeClickWindow, null, this);
+    this.clickTimeout?.cancel();
+    this.clickTimeout = Time.delay(MAX_CLICK_SECONDS, this.onClickTimeout, null, this);
   }
 
   onTouchEnd(_event: TouchEvent): void {}
 
-  /** Says what a click costs. A `VideoIcon` knows for itself what a video does. */
+  /** Displays the cost of a click. A `VideoIcon` chooses its own image for ads. */
   showIcon(path: string): void {
     const { icon } = this;
-    const own = icon?.getComponent(VideoIcon);
-    if (own) own.enabled = path === VIDEO_ICON;
+    const videoIcon = icon?.getComponent(VideoIcon);
+    if (videoIcon) videoIcon.enabled = path === VIDEO_ICON;
     const sprite = icon?.getComponent(Sprite);
-    if (sprite && !own?.enabled) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
+    if (sprite && !videoIcon?.enabled) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 
   setCanClick(on: boolean): void {
     this.isCanClick = on;
   }
 
-  /** Springs back; from the first release on, a pulsing button then pulses for ever. */
+  /** Restores the scale of the button. If `isAm` is set, it then pulses forever. */
   repeatForeverAm(): void {
     this.isPressed = false;
-    const rest = this.restScale;
-    const back = tween(this.node).stopLast().to(0.1, { scale: rest });
+    const restScale = this.restScale;
+    const animation = tween(this.node).stopLast().to(0.1, { scale: restScale });
     if (this.isCanClick && this.isAm) {
-      back.then(
+      animation.then(
         tween(this.node)
-          .to(0.3, { scale: rest + 0.1 }, { easing: 'sineInOut' })
-          .to(0.3, { scale: rest }, { easing: 'sineInOut' })
+          .to(0.3, { scale: restScale + 0.1 }, { easing: 'sineInOut' })
+          .to(0.3, { scale: restScale }, { easing: 'sineInOut' })
           .union()
           .repeatForever(),
       );
     }
-    back.start();
+    animation.start();
   }
 
   sendEvent(type: string, extra: object = {}): void {
@@ -142,24 +142,24 @@ export class ButtonBase extends Component {
     EventHandler.emitAll(this.clickEvents, event);
   }
 
-  private closeClickWindow(): void {
+  private onClickTimeout(): void {
     this.isClick = false;
   }
 
-  private listen(on: boolean): void {
+  private changeTouchListeners(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)
       .changeListener(on, 'touchcancel', this.onTouchCancel, this);
   }
 
-  /** A list that took the finger over means a drag, not a click. */
+  /** If a scroll view has taken over the touch, it is a drag instead of a click. */
   private onTouchCancel(event: TouchEvent): void {
     if (event.takenByScroll) this.isClick = false;
     this.onTouchEnd(event);
   }
 
-  private enclosingView(): MVC.BaseView | null {
+  private findParentView(): MVC.BaseView | null {
     for (let node = this.node.parent; node; node = node.parent) {
       const view = node.getComponent(MVC.BaseView);
       if (view) return view;

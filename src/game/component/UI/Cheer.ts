@@ -1,24 +1,23 @@
 import { Component, component, field, Node, Skeleton, tween } from '#engine';
 
-/** Seconds until the pop-up stands. */
-const ENTRANCE = 0.25;
+const POPUP_OPENING_SECONDS = 0.25;
 
-/** While its node is shown, somebody has won: he leaps up in a rain of stars. */
+/** Celebrates a victory each time its node is enabled: the winner jumps while confetti falls. */
 @component('Cheer')
 export class Cheer extends Component {
   @field(Node) winner!: Node;
   @field(Skeleton) confetti!: Skeleton;
 
   override onEnable(): void {
-    this.scheduleOnce(this.leap, ENTRANCE);
+    this.scheduleOnce(this.celebrate, POPUP_OPENING_SECONDS);
   }
 
   override onDisable(): void {
-    this.unschedule(this.leap);
+    this.unschedule(this.celebrate);
     this.confetti.node.active = false;
   }
 
-  private readonly leap = (): void => {
+  private readonly celebrate = (): void => {
     this.confetti.node.active = true;
     this.confetti.setAnimation(0, 'animation', false);
     tween(this.winner)

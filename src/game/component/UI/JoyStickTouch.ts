@@ -4,10 +4,9 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** How far the knob leaves the middle. */
-const TRAVEL = 100;
+const MAX_KNOB_DISTANCE = 100;
 
-/** A joystick that shows under the first finger and tells the hero which way it is dragged. */
+/** A joystick that appears below the first finger and sends the direction of the drag to the hero. */
 @component('JoyStickTouch')
 export class JoyStickTouch extends Component {
   private static current: JoyStickTouch;
@@ -29,7 +28,7 @@ export class JoyStickTouch extends Component {
     this.changeListener(true);
     const { width, height } = GameUtil.getDesignSize;
     this.node.setContentSize(width, height);
-    // A finger that was down when the joystick went away never tells of its end.
+    // A touch that was active when the joystick was disabled never reports its end.
     this.touchCount = 0;
     this.reset();
   }
@@ -49,16 +48,16 @@ export class JoyStickTouch extends Component {
 
   private onTouchStart(event: TouchEvent): void {
     if (this.touchCount === 0) {
-      this.base.position = this.base.parent!.toLocal(event.location);
+      this.base.position = this.base.parent!.worldToLocal(event.location);
       tween(this.base).stopLast().to(0.1, { opacity: 255 }).start();
     }
     this.touchCount++;
   }
 
   private onTouchMove(event: TouchEvent): void {
-    const offset = this.base.parent!.toLocal(event.location).subSelf(this.base.position);
+    const offset = this.base.parent!.worldToLocal(event.location).subSelf(this.base.position);
     this.direction.set(offset).normalizeSelf();
-    if (offset.length() > TRAVEL) offset.set(this.direction).mulSelf(TRAVEL);
+    if (offset.length() > MAX_KNOB_DISTANCE) offset.set(this.direction).mulSelf(MAX_KNOB_DISTANCE);
     this.base.children[0].position = offset;
     Notifier.send(ListenID.Fight_onRoleMove, this.direction);
   }

@@ -1,14 +1,14 @@
 import { Component, component, Label } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** Frames over which a change is spread. */
-const STEPS = 10;
-const LONGEST = 6;
+/** Number of frames in which the number reaches a new value. */
+const STEP_COUNT = 10;
+const MAX_TEXT_LENGTH = 6;
 
-/** Lets the number on its node's label roll to each new value that is written there. */
+/** Makes the number on its node's label count up or down to each new value. */
 @component('NumberDance')
 export class NumberDance extends Component {
-  step = STEPS;
+  step = STEP_COUNT;
   private label!: Label;
   private current = 0;
   private target = 0;
@@ -18,7 +18,7 @@ export class NumberDance extends Component {
     this.label = this.getComponent(Label)!;
     this.current = this.target = Number(this.label.string);
     Object.defineProperty(this.label, 'string', {
-      get: () => GameUtil.changeNumStr(this.current, LONGEST),
+      get: () => GameUtil.changeNumStr(this.current, MAX_TEXT_LENGTH),
       set: (text: string | number) => {
         this.target = Number(text);
         this.change = Math.ceil((this.target - this.current) / this.step);
@@ -27,10 +27,10 @@ export class NumberDance extends Component {
   }
 
   override update(): void {
-    const left = this.target - this.current;
-    if (left === 0) return;
-    const isLast = this.change === 0 || Math.abs(left) <= Math.abs(this.change);
+    const remaining = this.target - this.current;
+    if (remaining === 0) return;
+    const isLast = this.change === 0 || Math.abs(remaining) <= Math.abs(this.change);
     this.current = isLast ? this.target : this.current + this.change;
-    this.label.changed();
+    this.label.refresh();
   }
 }

@@ -10,42 +10,43 @@ export enum ScreenMatchType {
   TOP_AND_BOTTOM = 3,
 }
 
-/** How much taller than the design a screen is when it has a notch to clear. */
-const TALL = 1.1;
-const NOTCH = 100;
+/** Screens taller than the design by this factor are assumed to have a notch. */
+const TALL_SCREEN_RATIO = 1.1;
+const NOTCH_HEIGHT = 100;
 
-/** Keeps what hangs from the top clear of a tall screen's notch, and of the button of a mini-game's host. */
+/** Moves elements at the top of the screen below the notch of tall screens and the menu button of mini-game hosts. */
 @component('ScreenMatch')
 export class ScreenMatch extends Component {
   @field(ScreenMatchType) type = ScreenMatchType.TOP;
 
   static matchTop(node: Node): void {
     const widget = node.getComponent(Widget);
-    if (widget) lowerWidget(widget);
-    else node.y -= roomAbove();
+    if (widget) moveWidgetDown(widget);
+    else node.y -= getTopInset();
   }
 
   override start(): void {
-    director.nextTurn(() => {
-      if (this.isValid && isCovered()) this.match();
-      director.nextTurn(() => Notifier.send(ListenID.ScreenMatch_Finish));
+    director.callNextFrame(() => {
+      if (this.isValid && isTopCovered()) this.moveBelowNotch();
+      director.callNextFrame(() => Notifier.send(ListenID.ScreenMatch_Finish));
     });
   }
 
-  private match(): void {
+  private moveBelowNotch(): void {
     if (this.type === ScreenMatchType.TOP) ScreenMatch.matchTop(this.node);
     const widget = this.getComponent(Widget);
     if (this.type !== ScreenMatchType.TOP_AND_BOTTOM || !widget) return;
-    lowerWidget(widget);
+    moveWidgetDown(widget);
     for (const child of this.node.children) child.getComponent(Widget)?.updateAlignment();
   }
 }
 
-const isCovered = () => Manager.vo.designSize.radioHeight > TALL || GameUtil.menuButtonDepth() > 0;
+const isTopCovered = () =>
+  Manager.vo.designSize.radioHeight > TALL_SCREEN_RATIO || GameUtil.getMenuButtonBottom() > 0;
 
-const roomAbove = () => Math.max(NOTCH, GameUtil.menuButtonDepth());
+const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getMenuButtonBottom());
 
-function lowerWidget(widget: Widget): void {
-  if (widget.top !== undefined) widget.top += roomAbove();
+function moveWidgetDown(widget: Widget): void {
+  if (widget.top !== undefined) widget.top += getTopInset();
   widget.updateAlignment();
 }

@@ -3,14 +3,14 @@ import { Manager } from '#game/manager/Manager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ButtonBase, VIDEO_ICON } from './ButtonBase';
-import { swapButton } from './swapButton';
+import { replaceButton } from './replaceButton';
 import { VideoButton } from './VideoButton';
 
-/** A button that pays out when the platform reports a successful share. */
+/** A button that grants its reward when the platform reports a successful share. */
 @component('ShareButton')
 export class ShareButton extends ButtonBase {
   @field(String) channel = 'invite';
-  /** A fixed share entry; 0 lets the platform pick one. */
+  /** Id of a specific share entry; 0 = the platform selects one. */
   @field(Number) shareID = 0;
   override eventTitle = 'share_btn';
 
@@ -30,13 +30,13 @@ export class ShareButton extends ButtonBase {
     });
   }
 
-  /** Uses up today's quota of this share. */
+  /** Reduces the number of remaining shares for today. */
   onSuccess(): void {
     const today = Manager.vo.userVo.dailyData;
     if (this.scene.includes('PassShareReward')) today.TT_PassShare -= 1;
     if (this.scene.includes('ShareGiftView')) today.TT_ShareGiftView -= 1;
-    const left = today.videoToShare[this.shareID] ?? 0;
-    if (left > 0) today.videoToShare[this.shareID] = left - 1;
+    const remainingShares = today.videoToShare[this.shareID] ?? 0;
+    if (remainingShares > 0) today.videoToShare[this.shareID] = remainingShares - 1;
     Manager.vo.saveUserData();
   }
 
@@ -45,6 +45,6 @@ export class ShareButton extends ButtonBase {
   }
 
   changeToVideo(attributes: Partial<VideoButton> = {}, destroy = false): VideoButton {
-    return swapButton(this, VideoButton, VIDEO_ICON, attributes, destroy);
+    return replaceButton(this, VideoButton, VIDEO_ICON, attributes, destroy);
   }
 }

@@ -11,39 +11,39 @@ import {
 } from '#engine';
 import { Manager } from '#game/manager/Manager';
 
-const STARS = 5;
-const PICTURES = 'texture/star-icon/star';
-const TOP_TIER = `${PICTURES}12`;
-/** Seconds between two stars that come up one after another. */
-const BEAT = 0.15;
+const MAX_STARS = 5;
+const STAR_IMAGES = 'texture/star-icon/star';
+const TOP_TIER_IMAGE = `${STAR_IMAGES}12`;
+/** Seconds between two stars if they appear one after another. */
+const STAR_INTERVAL_SECONDS = 0.15;
 
-/** A rating: one to five stars, whose look tells how many times five lie below them. Its node needs a layout. */
+/** A rating of one to five stars. After every five, their image changes and the count restarts. Needs a `Layout`. */
 @component('Star')
 export class Star extends Component {
   private stars: Sprite[] = [];
 
   override onLoad(): void {
-    this.stars = Array.from({ length: STARS }, () => {
+    this.stars = Array.from({ length: MAX_STARS }, () => {
       const star = new Node('star');
       star.parent = this.node;
       return star.addComponent(Sprite);
     });
   }
 
-  /** @param showsNone - A rating of 0 shows an empty star instead of nothing. */
+  /** @param showsNone - Whether a rating of 0 displays an empty star instead of nothing. */
   initStar(count: number, scale = 0.5, spacing = -2, showsNone = false, oneByOne = false): void {
-    const tier = Math.ceil(count / STARS);
-    const shown = count > 0 ? count - (tier - 1) * STARS : Number(showsNone);
-    this.node.opacity = shown > 0 ? 255 : 0;
+    const tier = Math.ceil(count / MAX_STARS);
+    const visibleStars = count > 0 ? count - (tier - 1) * MAX_STARS : Number(showsNone);
+    this.node.opacity = visibleStars > 0 ? 255 : 0;
     this.stars.forEach((star, index) => {
-      star.node.setActive(index < shown).setAttribute({ scale });
+      star.node.setActive(index < visibleStars).setAttribute({ scale });
       star.sizeMode = SizeMode.RAW;
-      if (index >= shown) return;
+      if (index >= visibleStars) return;
       void this.load(star, tier);
       star.node.opacity = 0;
       tween(star.node)
         .stopLast()
-        .delay(oneByOne ? BEAT * index : 0)
+        .delay(oneByOne ? STAR_INTERVAL_SECONDS * index : 0)
         .set({ opacity: 255 })
         .start();
     });
@@ -54,11 +54,11 @@ export class Star extends Component {
   }
 
   private async load(star: Sprite, tier: number): Promise<void> {
-    const frame = await this.picture(`${PICTURES}${tier}`).catch(() => this.picture(TOP_TIER));
+    const frame = await this.loadFrame(`${STAR_IMAGES}${tier}`).catch(() => this.loadFrame(TOP_TIER_IMAGE));
     if (isValid(star.node)) star.spriteFrame = frame;
   }
 
-  private picture(path: string): Promise<SpriteFrame> {
+  private loadFrame(path: string): Promise<SpriteFrame> {
     return Manager.loader.loadSpriteAsync(path, this.node);
   }
 }

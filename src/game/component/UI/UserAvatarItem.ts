@@ -2,12 +2,12 @@ import { Component, component, field, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** A player's avatar, with a frame that may shine. */
+/** The avatar of a player, with an optional highlighted frame. */
 @component('UserAvatarItem')
 export class UserAvatarItem extends Component {
   @field(Sprite) icon!: Sprite;
   private bg!: Sprite;
-  private clickCall: (() => void) | null = null;
+  private onClick: (() => void) | null = null;
 
   override onLoad(): void {
     this.bg = this.node.children[0].getComponent(Sprite)!;
@@ -21,10 +21,10 @@ export class UserAvatarItem extends Component {
   }
 
   setClickCall(callback: () => void): void {
-    this.clickCall = callback;
+    this.onClick = callback;
   }
 
   onClickItem(): void {
-    this.clickCall?.();
+    this.onClick?.();
   }
 }

@@ -8,26 +8,26 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ButtonBase, VIDEO_ICON } from './ButtonBase';
+import { replaceButton } from './replaceButton';
 import { ShareButton } from './ShareButton';
-import { swapButton } from './swapButton';
 
 const FREE_ICON = 'img/ui/icon_tltq_sx0';
 const SHARE_ICON = 'img/ui/bt_share';
 
-/** A button that pays out only when a rewarded video was watched to its end, or a coupon stood in for it. */
+/** A button that grants its reward only after a rewarded ad was watched to its end, or a coupon was used instead. */
 @component('VideoButton')
 export class VideoButton extends ButtonBase {
   override eventTitle = 'reward_btn';
   isADcoupons = false;
-  private free = false;
+  private _isForFree = false;
 
   get isForFree(): boolean {
-    return this.free;
+    return this._isForFree;
   }
 
-  /** The next click needs no video. */
+  /** Whether the next click works without an ad. */
   set isForFree(free: boolean) {
-    this.free = free;
+    this._isForFree = free;
     this.showIcon(free ? FREE_ICON : VIDEO_ICON);
   }
 
@@ -35,14 +35,14 @@ export class VideoButton extends ButtonBase {
     this.isADcoupons = (this.game?.adcoupons ?? 0) > 0;
   }
 
-  /** Several quick taps are one: a coupon pays at once. */
+  /** Several quick taps count as one, because each could spend a coupon immediately. */
   override onTouchStart(event: TouchEvent): void {
-    if (touches.isRepeated(event.id)) this.isClick = false;
+    if (touches.isRepeatedTap(event.id)) this.isClick = false;
     else super.onTouchStart(event);
   }
 
   override onTouchEnd(event: TouchEvent): void {
-    if (this.isClick) this.onClicked(event);
+    if (this.isClick) this.onClick(event);
     this.repeatForeverAm();
   }
 
@@ -51,9 +51,9 @@ export class VideoButton extends ButtonBase {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      // A late one may find that its view has been closed.
+      // The view may have been closed before the ad ended.
       if (this.isValid) this.runClickEvents(event);
-      else Manager.AD?.makeUp();
+      else Manager.AD?.grantReplacementCoupon();
     });
   }
 
@@ -62,15 +62,15 @@ export class VideoButton extends ButtonBase {
   }
 
   changeToShare(attributes: Partial<ShareButton> = {}, destroy = false): ShareButton {
-    return swapButton(this, ShareButton, SHARE_ICON, attributes, destroy);
+    return replaceButton(this, ShareButton, SHARE_ICON, attributes, destroy);
   }
 
-  private onClicked(event: TouchEvent): void {
+  private onClick(event: TouchEvent): void {
     this.sendEvent('click');
     if (this.isForFree) {
       this.isForFree = false;
       this.runClickEvents(event);
-    } else if (this.mustAskFirst()) {
+    } else if (this.needsAdConfirmation()) {
       AlertManager.showSelectAlert({
         title: '提示',
         desc: this.desc,
@@ -84,8 +84,11 @@ export class VideoButton extends ButtonBase {
     }
   }
 
-  /** Stores that want a question before a video; a coupon spares it. */
-  private mustAskFirst(): boolean {
+  /**
+   * Whether the player has to confirm the ad, as some app stores require. This isn't needed if a coupon is used
+   * instead.
+   */
+  private needsAdConfirmation(): boolean {
     const hasCoupon = Manager.vo.knapsackVo.has(CurrencyConfigDefine.adcoupons_out) > 0;
     return !hasCoupon && (quorinSdk.isGoogleAndroid || quorinSdk.isIOS) && this.desc !== '';
   }

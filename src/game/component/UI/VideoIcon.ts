@@ -5,7 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 
-/** The picture on a video button: the coupon's while the player holds one. */
+/** The icon of a `VideoButton`. It displays a coupon while the player owns one. */
 @component('VideoIcon')
 export class VideoIcon extends Component {
   private curState?: CurrencyConfigDefine;
@@ -15,7 +15,7 @@ export class VideoIcon extends Component {
     this.reset();
   }
 
-  /** Meanwhile the sprite may show something else. */
+  /** Resets the state, because the sprite may display another image while this component is disabled. */
   override onDisable(): void {
     Notifier.removeListener(ListenID.Item_GoodsChange, this.reset, this);
     this.curState = undefined;
@@ -24,10 +24,10 @@ export class VideoIcon extends Component {
   private reset(): void {
     const bag = Manager.vo.knapsackVo;
     const coupons = bag.has(CurrencyConfigDefine.adcoupons_out) + bag.has(CurrencyConfigDefine.adcoupons_in);
-    const wanted = coupons > 0 ? CurrencyConfigDefine.adcoupons_out : CurrencyConfigDefine.Vedio;
-    if (wanted === this.curState) return;
-    this.curState = wanted;
-    const icon = Cfg.CurrencyConfig.get(wanted)?.icon ?? '';
+    const currencyId = coupons > 0 ? CurrencyConfigDefine.adcoupons_out : CurrencyConfigDefine.Vedio;
+    if (currencyId === this.curState) return;
+    this.curState = currencyId;
+    const icon = Cfg.CurrencyConfig.get(currencyId)?.icon ?? '';
     Manager.loader.loadSpriteToSprit(icon, this.getComponent(Sprite)!, this.node);
   }
 }

@@ -7,7 +7,7 @@ export enum VisibleShowType {
   HIDE = 1,
 }
 
-/** Shows or hides its node on the platforms that it names. */
+/** Shows or hides its node on the listed platforms. */
 @component('VisibleComponent')
 export class VisibleComponent extends Component {
   @field(VisibleShowType) showType = VisibleShowType.HIDE;

@@ -1,19 +1,19 @@
 import { Component, component, field, LayoutAxis, type Node, tween } from '#engine';
 import { DrawerItem } from './DrawerItem';
 
-const TURN_SECONDS = 0.3;
-const ITEM_SECONDS = 0.1;
+const ARROW_TURN_SECONDS = 0.3;
+const ITEM_GROW_SECONDS = 0.1;
 const ITEM_SIZE = 100;
-/** Items that were taken out wait over everything, unseen. */
-const ON_TOP = 999;
+/** The z-index of the invisible node that contains the hidden items. */
+const HIDE_BOX_Z_INDEX = 999;
 
-/** A bar of buttons that folds up to its first one; its items can be taken out and put back by name. */
+/** A bar of buttons that collapses to the first one. Items can be hidden and shown by their name. */
 @component('Drawer')
 export class Drawer extends Component {
   @field(LayoutAxis) stype = LayoutAxis.HORIZONTAL;
   private isOpen = false;
-  /** The arrow turns. */
-  private isBusy = false;
+  /** Whether the arrow is turning. */
+  private isAnimating = false;
 
   private get box(): Node {
     return this.node.getChildByName('Box')!;
@@ -28,7 +28,7 @@ export class Drawer extends Component {
   }
 
   onClickShowFunc(): void {
-    if (!this.isBusy) this.updateFuncShow(!this.isOpen);
+    if (!this.isAnimating) this.updateFuncShow(!this.isOpen);
   }
 
   updateFuncShow(open: boolean, isAnimated = true): void {
@@ -36,12 +36,12 @@ export class Drawer extends Component {
     const badge = button.getChildByName('badge');
     const angle = (open ? 0 : 180) - (this.stype === LayoutAxis.HORIZONTAL ? 90 : 0);
     this.isOpen = open;
-    this.isBusy = true;
+    this.isAnimating = true;
     if (badge) badge.opacity = open ? 0 : 255;
     tween(button.children[0])
-      .to(isAnimated ? TURN_SECONDS : 0, { angle })
+      .to(isAnimated ? ARROW_TURN_SECONDS : 0, { angle })
       .call(() => {
-        this.isBusy = false;
+        this.isAnimating = false;
       })
       .start();
     this.box.emit(open ? 'show' : 'close');
@@ -61,17 +61,17 @@ export class Drawer extends Component {
     if (!item) return;
     item.active = false;
     item.parent = this.hideBox;
-    this.fit();
+    this.updateVisibility();
   }
 
-  /** Null when no item of that name was taken out. */
+  /** Returns null if there is no hidden item with this name. */
   setShow(name: string): Node | null {
     const item = this.hideBox.getChildByName(name);
     if (!item) return null;
     item.parent = this.box;
     item.setAttribute({ active: true, width: 0, height: 0, opacity: 0, scale: 1 });
-    tween(item).to(ITEM_SECONDS, { width: ITEM_SIZE, height: ITEM_SIZE, opacity: 255 }).start();
-    this.fit();
+    tween(item).to(ITEM_GROW_SECONDS, { width: ITEM_SIZE, height: ITEM_SIZE, opacity: 255 }).start();
+    this.updateVisibility();
     this.sortChildren();
     return item;
   }
@@ -88,12 +88,12 @@ export class Drawer extends Component {
       this.node.getChildByName('HideBox') ??
       this.node
         .getORaddChildByName('HideBox')
-        .setAttribute({ zIndex: ON_TOP, opacity: 0, width: 0, height: 0, scale: 0 })
+        .setAttribute({ zIndex: HIDE_BOX_Z_INDEX, opacity: 0, width: 0, height: 0, scale: 0 })
     );
   }
 
-  /** An empty drawer is gone. */
-  private fit(): void {
+  /** Hides the drawer if it is empty. */
+  private updateVisibility(): void {
     this.node.scale = this.box.childrenCount > 0 ? 1 : 0;
   }
 }

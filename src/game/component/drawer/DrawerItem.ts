@@ -1,15 +1,15 @@
 import { Component, component, field, type Node, tween } from '#engine';
 import type { Drawer } from './Drawer';
 
-const SECONDS = 0.1;
-const SIZE = 100;
+const RESIZE_SECONDS = 0.1;
+const OPEN_SIZE = 100;
 
 /** One button of a `Drawer`. */
 @component('DrawerItem')
 export class DrawerItem extends Component {
-  /** It never folds away. */
+  /** Whether the item stays visible when the drawer is closed. */
   @field(Boolean) isRegular = false;
-  /** Its place in the bar, the lowest first. */
+  /** The position in the drawer, in ascending order. */
   @field(Number) sort = 99;
   private box!: Node;
 
@@ -31,12 +31,12 @@ export class DrawerItem extends Component {
   show(): void {
     if (this.isRegular) return;
     this.node.scale = 1;
-    tween(this.node).to(SECONDS, { width: SIZE, height: SIZE, opacity: 255 }).start();
+    tween(this.node).to(RESIZE_SECONDS, { width: OPEN_SIZE, height: OPEN_SIZE, opacity: 255 }).start();
   }
 
-  /** The first one stays in sight. */
+  /** Hides the item. The first item always stays visible. */
   close(): void {
     if (this.isRegular || this.node.getSiblingIndex() === 0) return;
-    tween(this.node).to(SECONDS, { width: 0, height: 0, opacity: 0 }).set({ scale: 0 }).start();
+    tween(this.node).to(RESIZE_SECONDS, { width: 0, height: 0, opacity: 0 }).set({ scale: 0 }).start();
   }
 }

@@ -1,4 +1,4 @@
-/** The entries of a `ListView`. */
+/** Provides the entries of a `ListView`. */
 export class DataAdapter<Entry = unknown> {
   dataSet: Entry[] = [];
 

@@ -18,27 +18,27 @@ import { TwoDHorizontalLayoutObject } from './layout/TwoDHorizontalLayoutObject'
 import { LAYOUT_HORIZONTAL_TYPE, LAYOUT_VERTICAL_TYPE, TwoDLayoutObject } from './layout/TwoDLayoutObject';
 import { MathSection } from './mathsection/MathSection';
 import { MathUtils } from './mathsection/MathUtils';
-import { type FirstLoad, PoolArray } from './PoolArray';
+import { type NodeCreatedCallback, PoolArray } from './PoolArray';
 
-/** Shows a list of any length in a scroll view with a small, fixed set of cells. */
+/** Displays a list of any length in a scroll view by reusing a small number of cells. */
 @component('GridView')
 export class GridView<Entry = unknown> extends Component {
   @field(GRID_TYPE) grid_view_type = GRID_TYPE.GRID_VERTICAL;
-  /** Placement across a vertical grid. */
+  /** Horizontal alignment of the cells in a vertical grid. */
   @field(LAYOUT_HORIZONTAL_TYPE) horizontal_layout = LAYOUT_HORIZONTAL_TYPE.CENTER;
-  /** Placement across a horizontal grid. */
+  /** Vertical alignment of the cells in a horizontal grid. */
   @field(LAYOUT_VERTICAL_TYPE) vertical_layout = LAYOUT_VERTICAL_TYPE.TOP;
   @field(Vec2) space = new Vec2();
   @field(ScrollView) scrollview!: ScrollView;
   @field(Prefab) templete!: Prefab;
-  /** Cells in a row of a vertical, in a column of a horizontal grid. */
+  /** Number of cells per row in a vertical grid, or per column in a horizontal one. */
   @field(Number) key_count = 1;
   @field(Node) content!: Node;
-  /** Shrinks cells of which a row does not fit. */
+  /** Whether to shrink the cells if a row of them doesn't fit. */
   @field(Boolean) enableAutoScale = true;
 
   dataCallBack: ((node: Node, data: Entry, index: number) => void) | null = null;
-  /** Free for the owner. */
+  /** Custom data of the owner. */
   param: unknown;
   private data_list: Entry[] = [];
   private viewport_length = 0;
@@ -57,23 +57,23 @@ export class GridView<Entry = unknown> extends Component {
     this._freshWorks.gapTime = seconds;
   }
 
-  addNodeCreateEvent(callback: FirstLoad): void {
+  addNodeCreateEvent(callback: NodeCreatedCallback): void {
     this.pool_array.firstLoad.push(callback);
   }
 
   loadData(list: Entry[] | null | undefined, reinit = false): void {
-    // Owners also change the list that they gave, and give it again.
-    const before = this.layout_obj.count;
+    // Don't use the length of `data_list`, because owners may modify the same list and pass it again.
+    const previousCount = this.layout_obj.count;
     this.init(reinit);
     const entries = list ?? [];
     this.data_list = entries;
     this.layout_obj.count = entries.length;
     this.layOutContent();
-    if (entries.length < before) this.moveToTop();
-    // What is still to be filled, by this move too, comes again.
+    if (entries.length < previousCount) this.moveToTop();
+    // Pending cells, including those that were added by `moveToTop`, are queued again below.
     this._freshWorks.clear();
     if (entries.length === 0) {
-      this.hideRange(this.last_visible_range);
+      this.hideCells(this.last_visible_range);
       this.last_visible_range = new MathSection();
       return;
     }
@@ -81,7 +81,7 @@ export class GridView<Entry = unknown> extends Component {
     this.doFresh();
   }
 
-  /** A list was laid out and is about to be filled. */
+  /** Called when a list that isn't empty was laid out, before its cells are filled. */
   onLoadData(): void {}
 
   moveToTop(): void {
@@ -89,7 +89,7 @@ export class GridView<Entry = unknown> extends Component {
     this.scrollview?.scrollToOffset(Vec2.ZERO);
   }
 
-  /** Until the cell is the first in view, or as near as the list allows. */
+  /** Scrolls until the cell is the first visible one, or as close to that as the list allows. */
   scrollToCell(index: number): void {
     const { x, y } = this.layout_obj.getPosByIndex(index);
     const { item_size: item } = this.layout_obj;
@@ -98,9 +98,13 @@ export class GridView<Entry = unknown> extends Component {
     this.doFresh();
   }
 
-  /** The window may grow under an open list: a phone's browser hides its bars. */
+  /**
+   * Lays out the list again if the size of the viewport has changed, for example because the browser of a phone has
+   * hidden its toolbars.
+   */
   override update(): void {
-    if (this.has_init && this.viewport_length !== this.windowLength) this.loadData(this.data_list, true);
+    if (this.has_init && this.viewport_length !== this.currentViewportLength)
+      this.loadData(this.data_list, true);
   }
 
   override onDestroy(): void {
@@ -113,7 +117,7 @@ export class GridView<Entry = unknown> extends Component {
     return this.grid_view_type === GRID_TYPE.GRID_VERTICAL;
   }
 
-  private get windowLength(): number {
+  private get currentViewportLength(): number {
     return this.isVertical ? this.node.height : this.node.width;
   }
 
@@ -132,10 +136,10 @@ export class GridView<Entry = unknown> extends Component {
     const template = this.measureTemplate();
     this.scrollview.horizontal = !this.isVertical;
     this.scrollview.vertical = this.isVertical;
-    this.viewport_length = this.windowLength;
-    this.layout_obj = this.makeLayout(template);
-    if (isFirst) this.preparePool(template.size);
-    this.makeRoom();
+    this.viewport_length = this.currentViewportLength;
+    this.layout_obj = this.createLayout(template);
+    if (isFirst) this.initPool(template.size);
+    this.growPool();
     this.node.children[0]?.getComponent(Widget)?.updateAlignment();
   }
 
@@ -153,7 +157,7 @@ export class GridView<Entry = unknown> extends Component {
     return { size, anchor };
   }
 
-  private makeLayout({ size, anchor }: { size: Vec2; anchor: Vec2 }): TwoDLayoutObject {
+  private createLayout({ size, anchor }: { size: Vec2; anchor: Vec2 }): TwoDLayoutObject {
     const layout = this.isVertical ? new TwoDLayoutObject() : new TwoDHorizontalLayoutObject();
     if (this.isVertical) layout.horizontal_layout_type = this.horizontal_layout;
     else layout.vertical_layout_type = this.vertical_layout;
@@ -164,15 +168,15 @@ export class GridView<Entry = unknown> extends Component {
     return layout;
   }
 
-  private preparePool(itemSize: Vec2): void {
+  private initPool(itemSize: Vec2): void {
     if (this.enableAutoScale) {
-      const fitter = new AutoScaleComponent();
-      fitter.itemSize = itemSize;
-      fitter.parentSize = new Vec2(this.node.width, this.node.height);
-      fitter.type = this.grid_view_type;
-      fitter.space = this.space;
-      fitter.keyCount = this.key_count;
-      this._scaleRatio = fitter.getScale();
+      const autoScale = new AutoScaleComponent();
+      autoScale.itemSize = itemSize;
+      autoScale.parentSize = new Vec2(this.node.width, this.node.height);
+      autoScale.type = this.grid_view_type;
+      autoScale.space = this.space;
+      autoScale.keyCount = this.key_count;
+      this._scaleRatio = autoScale.getScale();
     }
     this.pool_array.parent = this.content;
     this.pool_array.template = this.templete;
@@ -183,19 +187,22 @@ export class GridView<Entry = unknown> extends Component {
     });
   }
 
-  /** A slot for each cell that can be in view. More of them share the cells out anew. */
-  private makeRoom(): void {
-    const slots = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
-    if (slots <= this.pool_array.max_count) return;
-    this.hideRange(this.last_visible_range);
+  /**
+   * Makes sure that there is a node for each cell that can be visible. If their number changes, cells use different
+   * nodes, so all of them are hidden first.
+   */
+  private growPool(): void {
+    const neededNodes = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
+    if (neededNodes <= this.pool_array.max_count) return;
+    this.hideCells(this.last_visible_range);
     this.last_visible_range = new MathSection();
-    this.pool_array.max_count = slots;
+    this.pool_array.max_count = neededNodes;
   }
 
   private layOutContent(): void {
     const bounding = this.layout_obj.getBoundingRect();
     const { width, height } = this.node;
-    // An empty list is less than nothing: minus one gap.
+    // An empty list has -1 gaps, so its calculated size is negative.
     const size = this.isVertical
       ? new Vec2(width, Math.max(0, bounding.y))
       : new Vec2(Math.max(0, bounding.x), height);
@@ -203,41 +210,41 @@ export class GridView<Entry = unknown> extends Component {
     this.layout_obj.parent_size = size;
   }
 
-  /** A partly visible row counts as visible. */
+  /** Returns the indexes of the visible cells. Rows that are only partly visible are included. */
   private getCurVisibleIndex(): MathSection {
     const { count } = this.layout_obj;
     if (count <= 0) return new MathSection();
     const start = this.isVertical ? this.content.y : -this.content.x;
     const total = this.isVertical ? this.content.height : this.content.width;
-    const seen = new MathSection(start, start + this.viewport_length).and(new MathSection(0, total));
-    if (seen.isNullRange() || seen.length() === 0) return new MathSection();
-    const first = this.key_count * Math.floor(seen.left / this.step);
-    const last = Math.ceil(seen.right / this.step) * this.key_count - 1;
+    const visibleRange = new MathSection(start, start + this.viewport_length).and(new MathSection(0, total));
+    if (visibleRange.isNullRange() || visibleRange.length() === 0) return new MathSection();
+    const first = this.key_count * Math.floor(visibleRange.left / this.step);
+    const last = Math.ceil(visibleRange.right / this.step) * this.key_count - 1;
     return new MathSection(MathUtils.Clamp(first, 0, count - 1), MathUtils.Clamp(last, 0, count - 1));
   }
 
-  /** Fills every cell in view. */
+  /** Fills all visible cells. */
   private doFresh(): void {
-    const { visible, overlap } = this.hideLeft();
+    const { visible, overlap } = this.hideInvisibleCells();
     this.queue(visible, overlap);
   }
 
-  /** Fills the cells that came into view. */
+  /** Fills the cells that have become visible. */
   private refresh(): void {
-    const { visible, overlap } = this.hideLeft();
-    const entered = overlap.Invert(visible);
-    if (!entered.isNullRange()) this.queue(entered, overlap);
+    const { visible, overlap } = this.hideInvisibleCells();
+    const newlyVisible = overlap.Invert(visible);
+    if (!newlyVisible.isNullRange()) this.queue(newlyVisible, overlap);
   }
 
-  private hideLeft(): { visible: MathSection; overlap: MathSection } {
+  private hideInvisibleCells(): { visible: MathSection; overlap: MathSection } {
     const visible = this.getCurVisibleIndex();
     const overlap = visible.and(this.last_visible_range);
-    this.hideRange(overlap.Invert(this.last_visible_range));
+    this.hideCells(overlap.Invert(this.last_visible_range));
     this.last_visible_range = visible;
     return { visible, overlap };
   }
 
-  private hideRange(range: MathSection): void {
+  private hideCells(range: MathSection): void {
     if (range.isNullRange()) return;
     for (let index = range.left; index <= range.right; index++) {
       this.pool_array.hasLoadObj(index)?.setActive(false);
@@ -245,7 +252,7 @@ export class GridView<Entry = unknown> extends Component {
     }
   }
 
-  /** The cells next to those already shown come first. */
+  /** Queues the cells to be filled, starting next to those that are already displayed. */
   private queue(range: MathSection, overlap: MathSection): void {
     if (range.isNullRange()) {
       log.warn('GridView fresh_range is null');
@@ -254,11 +261,11 @@ export class GridView<Entry = unknown> extends Component {
     const isBefore = !overlap.isNullRange() && range.left < overlap.left;
     for (let i = 0; i <= range.length(); i++) {
       const index = isBefore ? range.right - i : range.left + i;
-      this._freshWorks.addWork(index, () => this.fill(index));
+      this._freshWorks.addWork(index, () => this.fillCell(index));
     }
   }
 
-  private fill(index: number): void {
+  private fillCell(index: number): void {
     // The list may have become shorter while this cell waited.
     if (index >= this.data_list.length) return;
     const node = this.pool_array.getObj(index)!;

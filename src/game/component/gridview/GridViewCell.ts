@@ -3,15 +3,15 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { GridView } from './GridView';
 
-/** Base of what a grid shows: one cell, filled anew for every entry that falls into it. */
+/** Base class of the cells in a `GridView`. A cell is filled again for each entry that it displays. */
 @component('GridViewCell')
 export class GridViewCell<Entry = unknown> extends Component {
   ower!: GridView<Entry>;
 
-  /** A cell that defines it hears when shop and item cells are to be refreshed. */
+  /** If a cell defines this method, it is called when cells of shops and items should be refreshed. */
   onRefreshState?(payload?: unknown): void;
 
-  /** Once, when the cell's node is made. */
+  /** Called once, when the node of the cell is created. */
   onInit(): void {}
 
   onRefresh(_data: Entry, _index: number): void {}

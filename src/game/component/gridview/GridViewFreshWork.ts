@@ -6,27 +6,27 @@ interface WorkItem {
   function: () => void;
 }
 
-/** Fills cells one after the other, so that a long list never costs one long frame. */
+/** Fills cells one after another, so that a long list doesn't cause a long frame. */
 export class GridViewFreshWork {
   gapTime = 0.02;
   private timer: Watcher | undefined;
-  private works: WorkItem[] = [];
+  private queue: WorkItem[] = [];
 
   addWork(index: number, work: () => void): void {
-    this.works.push({ index, function: work });
+    this.queue.push({ index, function: work });
     this.run();
   }
 
   removeWork(index: number): void {
-    this.works = this.works.filter((work) => work.index !== index);
+    this.queue = this.queue.filter((work) => work.index !== index);
   }
 
   getWorkItems(index: number): number[] {
-    return this.works.flatMap((work, at) => (work.index === index ? [at] : []));
+    return this.queue.flatMap((work, position) => (work.index === index ? [position] : []));
   }
 
   clear(): void {
-    this.works = [];
+    this.queue = [];
   }
 
   run(): void {
@@ -36,7 +36,7 @@ export class GridViewFreshWork {
   }
 
   excute(): void {
-    const work = this.works.shift();
+    const work = this.queue.shift();
     if (work) {
       work.function();
     } else {

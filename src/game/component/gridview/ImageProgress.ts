@@ -1,11 +1,11 @@
 import { Component, component, field, Node, Sprite, SpriteFrame } from '#engine';
 
-/** A bar of segments, each empty or filled. */
+/** A progress bar that consists of segments, each either empty or filled. */
 @component('ImageProgress')
 export class ImageProgress extends Component {
   @field(Number) len = 5;
   @field(Number) val = 1;
-  /** The empty and the filled segment. */
+  /** The images of an empty and a filled segment. */
   @field([SpriteFrame]) SpriteFrameArr: SpriteFrame[] = [];
   private SpriteList: Sprite[] = [];
 

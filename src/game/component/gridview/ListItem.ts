@@ -1,7 +1,7 @@
 import { Component, component } from '#engine';
 import type { ListView } from './ListView';
 
-/** Base of what a `ListView` shows: one node, filled anew for every entry that it comes to stand for. */
+/** Base class of the items in a `ListView`. An item is filled again for each entry that it displays. */
 @component('ListItem')
 export class ListItem<Entry = unknown> extends Component {
   itemID = 0;

@@ -3,40 +3,41 @@ import type { DataAdapter } from './DataAdapter';
 import type { ListItem } from './ListItem';
 
 /**
- * Shows one column, or one row, of any length with a few nodes: what has left the view at one end stands for the next
- * entry at the other. The template's root is named after its `ListItem` class.
+ * Displays a row or a column of any length by reusing a small number of nodes. An item that leaves the view at one end
+ * is moved to the other end for the next entry. The root node of the template must have the name of its `ListItem`
+ * class.
  */
 @component('ListView')
 export class ListView<Entry = unknown> extends Component {
   @field(Node) itemPrefab: Node | null = null;
   @field(ScrollView) scrollView: ScrollView | null = null;
-  /** Between the items, and at both ends. */
+  /** The space between the items, and at both ends. */
   @field(Number) spacing = 0;
-  /** Seconds between two looks for items to move; 0 = only while it scrolls. */
+  /** Seconds between two checks for items to move; 0 = they are only moved while scrolling. */
   @field(Number) updateInterval = 0.15;
 
   isHor = false;
   spawnCount = 0;
-  /** More nodes than the view holds. */
+  /** Number of additional nodes beyond those that fit into the view. */
   extraNodeNum = 1;
-  /** How far from the view's middle an item may be moved. */
+  /** Items further than this from the centre of the view can be moved to the other end. */
   bufferZone = 0;
   items: Node[] = [];
   itemWidth = 0;
   itemHeight = 0;
   totalCount = 0;
-  /** How far it was scrolled at the last look. */
+  /** The scroll position at the last check. */
   lastContentPos = 0;
   private adapter: DataAdapter<Entry> | null = null;
-  private waited = 0;
+  private secondsSinceCheck = 0;
   private change: ((a: unknown, b: unknown) => void) | null = null;
-  private readonly place = new Vec2();
+  private readonly positionInView = new Vec2();
 
   private get content(): Node {
     return this.scrollView!.content!;
   }
 
-  /** An item and the gap behind it, along the list. */
+  /** The length of an item, including the gap behind it. */
   private get step(): number {
     return (this.isHor ? this.itemWidth : this.itemHeight) + this.spacing;
   }
@@ -61,8 +62,8 @@ export class ListView<Entry = unknown> extends Component {
       content.y = view.height * (1 - view.anchorY);
       content.width = view.width;
     }
-    const room = isHor ? scrollView.node.width : scrollView.node.height;
-    this.bufferZone = (room + this.step) / 2;
+    const viewLength = isHor ? scrollView.node.width : scrollView.node.height;
+    this.bufferZone = (viewLength + this.step) / 2;
   }
 
   override onDestroy(): void {
@@ -71,15 +72,15 @@ export class ListView<Entry = unknown> extends Component {
   }
 
   override update(dt: number): void {
-    this.waited += dt;
-    if (!this.adapter || this.updateInterval <= 0 || this.waited < this.updateInterval) return;
-    this.waited = 0;
-    this.recycle();
+    this.secondsSinceCheck += dt;
+    if (!this.adapter || this.updateInterval <= 0 || this.secondsSinceCheck < this.updateInterval) return;
+    this.secondsSinceCheck = 0;
+    this.recycleItems();
   }
 
-  /** Handler of the scroll view's events. */
+  /** Handles the events of the scroll view. */
   scrollEvent(_view: ScrollView, event: string): void {
-    if (event === 'scrolling') this.recycle();
+    if (event === 'scrolling') this.recycleItems();
   }
 
   setAdapter(adapter: DataAdapter<Entry>): void {
@@ -91,16 +92,16 @@ export class ListView<Entry = unknown> extends Component {
     const length = this.totalCount * this.step + this.spacing;
     if (isHor) content.width = length;
     else content.height = length;
-    const fitting = Math.ceil((isHor ? view.width : view.height) / this.step) + this.extraNodeNum;
-    this.spawnCount = Math.min(fitting, this.totalCount);
+    const neededNodes = Math.ceil((isHor ? view.width : view.height) / this.step) + this.extraNodeNum;
+    this.spawnCount = Math.min(neededNodes, this.totalCount);
     content.destroyAllChildren();
-    this.items = Array.from({ length: this.spawnCount }, (_, id) => this.makeItem(id));
+    this.items = Array.from({ length: this.spawnCount }, (_, id) => this.createItem(id));
   }
 
-  /** -1 = all items. */
+  /** Refreshes the item at `index`, or all items if it is -1. */
   updateView(index = -1): void {
-    const stale = index < 0 ? this.items : this.items.slice(index, index + 1);
-    for (const item of stale) this.refresh(item, itemOf<Entry>(item).itemID);
+    const itemsToRefresh = index < 0 ? this.items : this.items.slice(index, index + 1);
+    for (const item of itemsToRefresh) this.refresh(item, getListItem<Entry>(item).itemID);
   }
 
   setChange(callback: (a: unknown, b: unknown) => void): void {
@@ -115,10 +116,10 @@ export class ListView<Entry = unknown> extends Component {
     return this.adapter?.dataSet;
   }
 
-  /** In the scroll view's space, in one shared vector. */
+  /** Returns the position of an item relative to the scroll view. All calls return the same vector. */
   getPositionInView(item: Node): Vec2 {
-    const world = item.parent!.toWorld(item.position, this.place);
-    return this.scrollView!.node.toLocal(world, this.place);
+    const world = item.parent!.localToWorld(item.position, this.positionInView);
+    return this.scrollView!.node.worldToLocal(world, this.positionInView);
   }
 
   private measureItem(): void {
@@ -126,45 +127,46 @@ export class ListView<Entry = unknown> extends Component {
     this.itemHeight = this.itemPrefab?.height ?? 0;
   }
 
-  private makeItem(id: number): Node {
+  private createItem(id: number): Node {
     const node = instantiate(this.itemPrefab!);
     node.parent = this.content;
     node.active = true;
-    const way = id * this.step + (this.step + this.spacing) / 2;
-    node.setPosition(this.isHor ? way : 0, this.isHor ? 0 : -way);
-    const item = itemOf<Entry>(node);
+    const distance = id * this.step + (this.step + this.spacing) / 2;
+    node.setPosition(this.isHor ? distance : 0, this.isHor ? 0 : -distance);
+    const item = getListItem<Entry>(node);
     item.initItem(id, this.adapter!.getItem(id));
     item.listParent = this;
     return node;
   }
 
   private refresh(node: Node, id: number): void {
-    itemOf<Entry>(node).updateItem(id, this.adapter!.getItem(id));
+    getListItem<Entry>(node).updateItem(id, this.adapter!.getItem(id));
   }
 
-  /** Places count along the list, from its start. */
-  private recycle(): void {
+  /** Moves items that have left the view to the other end. Positions are measured along the list from its start. */
+  private recycleItems(): void {
     const { content, isHor, items, bufferZone } = this;
-    const scrolled = isHor ? -content.x : content.y;
-    const isGoingBack = scrolled < this.lastContentPos;
-    this.lastContentPos = scrolled;
+    const scrollPosition = isHor ? -content.x : content.y;
+    const isGoingBack = scrollPosition < this.lastContentPos;
+    this.lastContentPos = scrollPosition;
     const length = isHor ? content.width : content.height;
-    const span = this.step * items.length;
+    const totalItemLength = this.step * items.length;
     for (const item of items) {
       const inView = this.getPositionInView(item);
-      const fromMiddle = isHor ? inView.x : -inView.y;
-      const place = isHor ? item.x : -item.y;
-      const id = itemOf<Entry>(item).itemID;
-      let to = 0;
-      if (isGoingBack && fromMiddle > bufferZone && place - span > 0) to = -1;
-      else if (!isGoingBack && fromMiddle < -bufferZone && place + span < length) to = 1;
-      if (to === 0) continue;
-      const moved = place + to * span;
-      item.setPosition(isHor ? moved : 0, isHor ? 0 : -moved);
-      this.refresh(item, id + to * items.length);
+      const distanceFromCenter = isHor ? inView.x : -inView.y;
+      const position = isHor ? item.x : -item.y;
+      const id = getListItem<Entry>(item).itemID;
+      let direction = 0;
+      if (isGoingBack && distanceFromCenter > bufferZone && position - totalItemLength > 0) direction = -1;
+      else if (!isGoingBack && distanceFromCenter < -bufferZone && position + totalItemLength < length)
+        direction = 1;
+      if (direction === 0) continue;
+      const newPosition = position + direction * totalItemLength;
+      item.setPosition(isHor ? newPosition : 0, isHor ? 0 : -newPosition);
+      this.refresh(item, id + direction * items.length);
     }
   }
 }
 
-/** Its class bears the name of its node. */
-const itemOf = <Entry>(node: Node): ListItem<Entry> => node.getComponent(node.name) as ListItem<Entry>;
+/** Returns the `ListItem` component of a node. Its class has the same name as the node. */
+const getListItem = <Entry>(node: Node): ListItem<Entry> => node.getComponent(node.name) as ListItem<Entry>;

@@ -1,13 +1,13 @@
 import { instantiate, log, type Node, type Prefab } from '#engine';
 
-export type FirstLoad = (node: Node, index: number, slot: number) => void;
+export type NodeCreatedCallback = (node: Node, index: number, slot: number) => void;
 
-/** A fixed number of cell nodes: index i always uses slot i modulo their count. */
+/** A fixed number of nodes for cells. The cell with index i always uses the node with index i modulo `max_count`. */
 export class PoolArray {
   max_count = 0;
   template!: Prefab;
   parent!: Node;
-  readonly firstLoad: FirstLoad[] = [];
+  readonly firstLoad: NodeCreatedCallback[] = [];
   private readonly m_item_list: Node[] = [];
 
   getObj(index: number, activate = true): Node | undefined {
@@ -16,7 +16,7 @@ export class PoolArray {
       return undefined;
     }
     const slot = index % this.max_count;
-    const node = this.m_item_list[slot] ?? this.makeObj(index, slot);
+    const node = this.m_item_list[slot] ?? this.createObj(index, slot);
     return activate ? node.setActive(true) : node;
   }
 
@@ -32,11 +32,11 @@ export class PoolArray {
     this.m_item_list.length = 0;
   }
 
-  private makeObj(index: number, slot: number): Node {
+  private createObj(index: number, slot: number): Node {
     const node = instantiate(this.template);
     this.m_item_list[slot] = node;
     node.parent = this.parent;
-    for (const loaded of this.firstLoad) loaded(node, index, slot);
+    for (const callback of this.firstLoad) callback(node, index, slot);
     return node;
   }
 }

@@ -1,103 +1,105 @@
 import { Animation, Color, Component, component, field, Graphics, Node, Vec2 } from '#engine';
-import { roadOf } from './road';
+import { samplePath } from './motionPath';
 
-const DOT = 4;
+const DOT_SIZE = 4;
 
-/** Walks its node at an even pace along the roads that are drawn in its first clip. */
+/** Moves its node at a constant speed along the paths in its first animation clip. */
 @component('ComNavagent')
 export class ComNavagent extends Component {
-  /** Shows the roads. */
+  /** Whether to draw the paths. */
   @field(Boolean) is_debug = false;
-  private roads: Vec2[][] = [];
-  private road: Vec2[] = [];
-  /** Index of the point to which it walks. */
-  private next = 1;
+  private paths: Vec2[][] = [];
+  private path: Vec2[] = [];
+  /** Index of the point to which the node is moving. */
+  private nextPointIndex = 1;
   private speed = 0;
-  private isWalking = false;
-  private ended: (() => void) | null = null;
+  private isMoving = false;
+  private onPathEnd: (() => void) | null = null;
   private readonly velocity = new Vec2();
-  /** Seconds of the leg, and those gone. */
-  private legTime = 0;
+  /** Duration of the current leg and the time that has passed since its start, in seconds. */
+  private segmentSeconds = 0;
   private elapsed = 0;
-  private drawing: Node | null = null;
+  private debugDrawing: Node | null = null;
 
   override onLoad(): void {
     const clip = this.getComponent(Animation)?.clips[0];
-    this.roads = Object.values(clip?.ways ?? {})
+    this.paths = Object.values(clip?.motionPaths ?? {})
       .filter((keys) => keys.length > 0)
-      .map(roadOf);
+      .map(samplePath);
     this.draw();
   }
 
   override onDestroy(): void {
-    this.drawing?.destroy();
+    this.debugDrawing?.destroy();
   }
 
   get_road_set(): readonly Vec2[][] {
-    return this.roads;
+    return this.paths;
   }
 
-  /** False when there is no such road, or none to walk. */
-  initNavagent(index: number, speed: number, ended?: () => void): boolean {
-    const road = this.roads[index] ?? [];
-    if (road.length < 2) return false;
-    this.road = road;
-    this.next = 1;
+  /** Returns false if the path doesn't exist or has fewer than two points. */
+  initNavagent(index: number, speed: number, onPathEnd?: () => void): boolean {
+    const path = this.paths[index] ?? [];
+    if (path.length < 2) return false;
+    this.path = path;
+    this.nextPointIndex = 1;
     this.speed = speed;
-    this.ended = ended ?? null;
-    this.node.position = road[0];
-    this.startLeg();
+    this.onPathEnd = onPathEnd ?? null;
+    this.node.position = path[0];
+    this.startSegment();
     return true;
   }
 
   pauseNav(): void {
-    this.isWalking = false;
+    this.isMoving = false;
   }
 
   continueNav(): void {
-    this.isWalking = true;
+    this.isMoving = true;
   }
 
-  /** From the next leg on. */
+  /** Changes the speed from the next leg of the path on. */
   alterSpeed(speed: number): void {
     this.speed = speed;
   }
 
   override update(dt: number): void {
-    if (!this.isWalking) return;
+    if (!this.isMoving) return;
     const { node, velocity } = this;
     this.elapsed += dt;
-    if (this.elapsed < this.legTime) {
+    if (this.elapsed < this.segmentSeconds) {
       node.setPosition(node.x + velocity.x * dt, node.y + velocity.y * dt);
       return;
     }
-    node.position = this.road[this.next];
-    this.next++;
-    this.startLeg();
+    node.position = this.path[this.nextPointIndex];
+    this.nextPointIndex++;
+    this.startSegment();
   }
 
-  private startLeg(): void {
-    const { road, node, velocity } = this;
-    while (this.next < road.length && road[this.next].equals(node.position)) this.next++;
-    this.isWalking = this.next < road.length;
-    if (!this.isWalking) {
-      this.drawing?.destroy();
-      this.drawing = null;
-      this.ended?.();
+  private startSegment(): void {
+    const { path, node, velocity } = this;
+    while (this.nextPointIndex < path.length && path[this.nextPointIndex].equals(node.position))
+      this.nextPointIndex++;
+    this.isMoving = this.nextPointIndex < path.length;
+    if (!this.isMoving) {
+      this.debugDrawing?.destroy();
+      this.debugDrawing = null;
+      this.onPathEnd?.();
       return;
     }
-    velocity.set(road[this.next]).subSelf(node.position);
-    this.legTime = velocity.length() / this.speed;
+    velocity.set(path[this.nextPointIndex]).subSelf(node.position);
+    this.segmentSeconds = velocity.length() / this.speed;
     this.elapsed = 0;
     velocity.normalizeSelf().mulSelf(this.speed);
   }
 
   private draw(): void {
     if (!this.is_debug) return;
-    this.drawing = new Node('road');
-    this.drawing.parent = this.node.parent!.parent;
-    const graphics = this.drawing.addComponent(Graphics);
+    this.debugDrawing = new Node('road');
+    this.debugDrawing.parent = this.node.parent!.parent;
+    const graphics = this.debugDrawing.addComponent(Graphics);
     graphics.fillColor = new Color(0, 255, 0);
-    for (const { x, y } of this.roads.flat()) graphics.fillRect(x - DOT / 2, y - DOT / 2, DOT, DOT);
+    for (const { x, y } of this.paths.flat())
+      graphics.fillRect(x - DOT_SIZE / 2, y - DOT_SIZE / 2, DOT_SIZE, DOT_SIZE);
   }
 }

@@ -1,18 +1,18 @@
 import { Component, component, type Node, Vec2 } from '#engine';
 
-const place = new Vec2();
+const sharedPoint = new Vec2();
 
-/** A row of a panel that edits parameters. */
+/** Base class of the rows in a panel for editing parameters. */
 @component('BaseParamType')
 export class BaseParamType extends Component {
-  /** What it edits; the panel sets both. */
+  /** Set by the panel to identify the parameter. */
   propertyId = -1;
   paramType = -1;
 
-  /** Hides what has scrolled out of the panel's view; the list keeps its length. */
+  /** Hides the row if it has scrolled out of the panel's view. It still takes up its space in the list. */
   checkVisible(view: Node): void {
     const { node } = this;
-    const { y } = view.toLocal(node.parent!.toWorld(node.position, place), place);
+    const { y } = view.worldToLocal(node.parent!.localToWorld(node.position, sharedPoint), sharedPoint);
     const half = view.height / 2;
     const bottom = y - node.anchorY * node.height;
     this.notifyVisible(bottom <= half && bottom + node.height >= -half);

@@ -2,24 +2,24 @@ import { component, EditBox, field, Label } from '#engine';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { BaseParamType } from './BaseParamType';
 
-/** A parameter that is written. */
+/** A parameter that is entered as text. */
 @component('InputStrType')
 export class InputStrType extends BaseParamType {
   @field(Label) typeName!: Label;
   @field(EditBox) numLabel!: EditBox;
   private current = '';
-  private initial = '';
+  private initialText = '';
   private change: ((text: string) => void) | null = null;
 
   get inputStr(): string {
     return this.numLabel.string;
   }
 
-  /** Builds for abroad take twice as many letters. */
+  /** International builds allow twice as many characters. */
   init(title: string, maxLength = 20, text = ''): void {
     this.typeName.string = title;
     this.numLabel.maxLength = quorinSdk.isHWNative ? 2 * maxLength : maxLength;
-    this.numLabel.string = this.current = this.initial = text;
+    this.numLabel.string = this.current = this.initialText = text;
   }
 
   setChangeCall(callback: (text: string) => void): void {
@@ -35,7 +35,7 @@ export class InputStrType extends BaseParamType {
   }
 
   resetOriginStr(): void {
-    this.current = this.numLabel.string = this.initial;
+    this.current = this.numLabel.string = this.initialText;
     this.onCheckVaild();
   }
 

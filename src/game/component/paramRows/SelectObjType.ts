@@ -1,17 +1,17 @@
 import { Color, component, field, Label, Node, ScrollView, type TouchEvent } from '#engine';
 import { BaseParamType } from './BaseParamType';
 
-const CHOSEN = Color.hex('#63CBEF');
+const SELECTED_COLOR = Color.fromHex('#63CBEF');
 
-/** A parameter that is picked from a list, which drops down below its value. */
+/** A parameter that is selected from a drop-down list. */
 @component('SelectObjType')
 export class SelectObjType extends BaseParamType {
   @field(Label) typeName!: Label;
-  /** The value. It stands beside the arrow, in the value's box. */
+  /** Displays the selected value. It has the same parent as the arrow of the drop-down list. */
   @field(Label) numLabel!: Label;
   @field(ScrollView) selectNodeScroll!: ScrollView;
   @field(Node) tempSelectItem!: Node;
-  /** Tells rows with one callback apart. */
+  /** Passed to the callback, so that several rows can share one. */
   kindIndex = 0;
   private index = 0;
   private options: string[] = [];
@@ -28,24 +28,24 @@ export class SelectObjType extends BaseParamType {
   init(title: string, options: string[], index = 0): void {
     this.typeName.string = title;
     this.options = options;
-    this.choose(index);
-    this.setOpen(false);
+    this.select(index);
+    this.setListOpen(false);
   }
 
-  /** The callback may refuse a choice. */
-  setChangeCall(callback: (index: number, kind: number) => boolean): void {
+  /** The callback can reject a selection by returning false. */
+  setChangeCall(callback: (index: number, kindIndex: number) => boolean): void {
     this.change = callback;
   }
 
   onClickOpen(): void {
-    if (!this.isOpen) this.fill();
-    this.setOpen(!this.isOpen);
+    if (!this.isOpen) this.updateOptionNodes();
+    this.setListOpen(!this.isOpen);
   }
 
   onClickSelect({ current }: TouchEvent): void {
-    const index = this.entries.indexOf(current);
+    const index = this.optionNodes.indexOf(current);
     const isNew = index >= 0 && index !== this.index;
-    if (isNew && (!this.change || this.change(index, this.kindIndex))) this.choose(index);
+    if (isNew && (!this.change || this.change(index, this.kindIndex))) this.select(index);
     this.onClickOpen();
   }
 
@@ -54,35 +54,35 @@ export class SelectObjType extends BaseParamType {
     for (const part of parts) part.opacity = visible ? 255 : 0;
   }
 
-  private get entries(): readonly Node[] {
+  private get optionNodes(): readonly Node[] {
     return this.selectNodeScroll.content!.children;
   }
 
-  private choose(index: number): void {
+  private select(index: number): void {
     this.index = index;
     this.numLabel.string = this.options[index] ?? '';
   }
 
-  private setOpen(open: boolean): void {
+  private setListOpen(open: boolean): void {
     this.selectNodeScroll.node.active = open;
     this.numLabel.node.parent!.children[0].angle = open ? 90 : 0;
   }
 
-  private fill(): void {
-    while (this.entries.length < this.options.length) this.addEntry();
-    this.entries.forEach((entry, index) => {
+  private updateOptionNodes(): void {
+    while (this.optionNodes.length < this.options.length) this.addOptionNode();
+    this.optionNodes.forEach((optionNode, index) => {
       const text = this.options[index];
-      entry.setActive(text !== undefined);
+      optionNode.setActive(text !== undefined);
       if (text === undefined) return;
-      entry.children[0].getComponent(Label)!.string = text;
-      entry.color = index === this.index ? CHOSEN : Color.WHITE;
+      optionNode.children[0].getComponent(Label)!.string = text;
+      optionNode.color = index === this.index ? SELECTED_COLOR : Color.WHITE;
     });
   }
 
-  private addEntry(): void {
-    const entry = this.tempSelectItem.copy();
-    entry.parent = this.selectNodeScroll.content;
-    entry.x = 0;
-    entry.on('touchend', this.onClickSelect, this);
+  private addOptionNode(): void {
+    const optionNode = this.tempSelectItem.copy();
+    optionNode.parent = this.selectNodeScroll.content;
+    optionNode.x = 0;
+    optionNode.on('touchend', this.onClickSelect, this);
   }
 }

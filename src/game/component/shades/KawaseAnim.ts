@@ -1,25 +1,25 @@
 import { Component, component, RenderComponent, tween, Vec2 } from '#engine';
 
-const SHARP = 5000;
-const SOFT = 500;
+const SHARP_RESOLUTION = 5000;
+const BLURRED_RESOLUTION = 500;
 
-/** Lets its picture pulse between blurred and sharp, twice a second and also in a pause. */
+/** Makes its image pulse between blurred and sharp once per second, even while the fight is paused. */
 @component('KawaseAnim')
 export class KawaseAnim extends Component {
   resolution = 0;
-  private readonly pixels = new Vec2();
+  private readonly resolutionVector = new Vec2();
 
   override onLoad(): void {
     tween<KawaseAnim>(this)
-      .to(0.5, { resolution: SHARP })
-      .to(0.5, { resolution: SOFT })
+      .to(0.5, { resolution: SHARP_RESOLUTION })
+      .to(0.5, { resolution: BLURRED_RESOLUTION })
       .union()
       .repeatForever()
       .start();
   }
 
   override update(): void {
-    this.pixels.setVal(this.resolution, this.resolution);
-    this.getComponent(RenderComponent)?.getMaterial(0).setProperty('resolution', this.pixels);
+    this.resolutionVector.setVal(this.resolution, this.resolution);
+    this.getComponent(RenderComponent)?.getMaterial(0).setProperty('resolution', this.resolutionVector);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, component, field, Material, Sprite, Vec2 } from '#engine';
 
-/** Blurs a picture. */
+/** Blurs the image of a sprite. */
 @component('KawaseBlur')
 export class KawaseBlur extends Component {
   @field(Sprite) sprite: Sprite | null = null;

@@ -11,19 +11,19 @@ import {
   Widget,
 } from '#engine';
 
-interface Watched {
+interface LightSource {
   node: Node;
   scale: number;
 }
 
-/** Darkness with holes of light, which go with the nodes that it watches. */
+/** Darkens the screen except for spots of light, which follow the nodes that were added. */
 @component('Light')
 export class Light extends Component {
-  /** Most lights. */
+  /** Maximum number of lights. */
   @field(Number) num = 6;
-  private lights!: Float32Array;
+  private shaderLights!: Float32Array;
   private material!: MaterialInstance;
-  private readonly watched: Watched[] = [];
+  private readonly lightSources: LightSource[] = [];
   private _size = new Size();
 
   get size(): Size {
@@ -39,7 +39,7 @@ export class Light extends Component {
 
   override onLoad(): void {
     this.material = this.getComponent(Sprite)!.getMaterial(0);
-    this.lights = new Float32Array(4 * this.num);
+    this.shaderLights = new Float32Array(4 * this.num);
   }
 
   override start(): void {
@@ -47,26 +47,26 @@ export class Light extends Component {
     this.size = this.node.size;
   }
 
-  /** Nothing when it watches as many as it can. */
-  addWatchData(node: Node, scale = 1): Watched | undefined {
-    if (this.watched.length >= this.num) {
+  /** Returns undefined if the maximum number of lights has been reached. */
+  addWatchData(node: Node, scale = 1): LightSource | undefined {
+    if (this.lightSources.length >= this.num) {
       log.warn('超出数量!', this.node.name);
       return undefined;
     }
     const entry = { node, scale };
-    this.watched.push(entry);
+    this.lightSources.push(entry);
     return entry;
   }
 
   override update(): void {
     const { width, height } = this.node;
-    let at = 0;
-    for (const { node, scale } of this.watched) {
-      this.lights[at++] = scale;
-      this.lights[at++] = scale;
-      this.lights[at++] = -node.x / width;
-      this.lights[at++] = node.y / (height / 2);
+    let index = 0;
+    for (const { node, scale } of this.lightSources) {
+      this.shaderLights[index++] = scale;
+      this.shaderLights[index++] = scale;
+      this.shaderLights[index++] = -node.x / width;
+      this.shaderLights[index++] = node.y / (height / 2);
     }
-    this.material.setProperty('lights', this.lights);
+    this.material.setProperty('lights', this.shaderLights);
   }
 }

@@ -1,26 +1,26 @@
 import { Component, component, field, Sprite, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** How far the picture wanders for each step of the hero, in picture sizes. */
-const WANDER = 0.00049;
+/** How far the image moves when the hero moves by one pixel, in image sizes. */
+const TEXTURE_SHIFT_PER_PIXEL = 0.00049;
 
-/** A picture over the whole ground: it stands around the hero, and shows another part of itself wherever he is. */
+/** An image that seems to cover the whole map: it follows the hero and shifts its texture accordingly. */
 @component('MoveImg')
 export class MoveImg extends Component {
-  /** Frames between two looks for him. */
+  /** Number of frames between two updates. */
   @field(Number) refreshFrequency = 20;
-  private frames = 0;
+  private framesSinceUpdate = 0;
   private readonly dir = new Vec2();
 
   override update(): void {
     const { mgr } = Game;
     if (mgr?.gameState !== Game.State.START) return;
-    this.frames++;
+    this.framesSinceUpdate++;
     const hero = mgr.mainRole?.node;
-    if (this.frames <= this.refreshFrequency || !hero) return;
-    this.frames = 0;
+    if (this.framesSinceUpdate <= this.refreshFrequency || !hero) return;
+    this.framesSinceUpdate = 0;
     this.node.setPosition(hero.x, hero.y);
-    this.dir.setVal(WANDER * hero.x, -WANDER * hero.y);
+    this.dir.setVal(TEXTURE_SHIFT_PER_PIXEL * hero.x, -TEXTURE_SHIFT_PER_PIXEL * hero.y);
     this.getComponent(Sprite)?.getMaterial(0).setProperty('dir', this.dir);
   }
 }

@@ -6,7 +6,7 @@ import {
   type MaterialInstance,
   Sprite,
   type SpriteFrame,
-  shownField,
+  watchedField,
 } from '#engine';
 
 export enum SineWaveDirection {
@@ -14,30 +14,30 @@ export enum SineWaveDirection {
   Right = 2,
 }
 
-/** Shows its picture up to a height at which waves run, like water in a glass. */
-@component('SineWave', { order: -1, single: true, requires: [Sprite] })
+/** Displays its image up to a certain height with waves at the top, like water in a glass. */
+@component('SineWave', { order: -1, onePerNode: true, requires: [Sprite] })
 export class SineWave extends Component {
-  /** Without one the picture stays whole. */
-  @shownField(Material) effect: Material | null = null;
-  /** Sizes count parts of the picture's height. */
-  @shownField(Number) amplitude = 0.05;
-  @shownField(Number) angularVelocity = 10;
-  @shownField(Number) frequency = 10;
-  @shownField(Number) height = 0.5;
-  @shownField(SineWaveDirection) direction = SineWaveDirection.Left;
+  /** Without a material, the whole image is displayed. */
+  @watchedField(Material) effect: Material | null = null;
+  /** Lengths are relative to the height of the image. */
+  @watchedField(Number) amplitude = 0.05;
+  @watchedField(Number) angularVelocity = 10;
+  @watchedField(Number) frequency = 10;
+  @watchedField(Number) height = 0.5;
+  @watchedField(SineWaveDirection) direction = SineWaveDirection.Left;
   private material: MaterialInstance | null = null;
 
   override onLoad(): void {
     this.material = this.getComponent(Sprite)!.getMaterial(0);
-    this.changed();
+    this.refresh();
   }
 
   setSpriteFrame(frame: SpriteFrame): void {
     this.getComponent(Sprite)!.spriteFrame = frame;
-    this.changed();
+    this.refresh();
   }
 
-  changed(): void {
+  refresh(): void {
     const { material, amplitude, height } = this;
     if (!material) return;
     if (!this.effect) {

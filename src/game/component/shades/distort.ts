@@ -1,21 +1,21 @@
 import { Component, component, field, Node, Slider, Sprite } from '#engine';
 
-const WHOLE = 20;
+const MAX_RIPPLE_TIME = 20;
 
-/** Ripples a picture by a slider. */
+/** Distorts an image with ripples that are controlled by a slider. */
 @component('distort')
 export class distort extends Component {
   @field(Slider) slider!: Slider;
   @field(Node) bg!: Node;
 
   override start(): void {
-    this.slider.node.on('slide', this.ripple, this);
+    this.slider.node.on('slide', this.onSlide, this);
   }
 
-  private ripple({ progress }: Slider): void {
+  private onSlide({ progress }: Slider): void {
     this.bg
       .getComponent(Sprite)!
       .getMaterial(0)
-      .setProperty('time', WHOLE * progress);
+      .setProperty('time', MAX_RIPPLE_TIME * progress);
   }
 }

@@ -1,6 +1,6 @@
 import { TConfig } from '../TConfig';
 
-/** Kinds of equipment. */
+/** Types of equipment. */
 export enum EquipTypeDefine {
   Armor = 1000,
   Cloth,

@@ -1,4 +1,4 @@
-/** A list that is always in ascending order; of equals the earlier added stands first. */
+/** A list that is always sorted in ascending order. Equal items stay in the order in which they were added. */
 export class MinSortList<T> {
   private readonly _element: T[] = [];
 
@@ -13,7 +13,7 @@ export class MinSortList<T> {
   }
 
   add(x: T): void {
-    // Most items are due later than what waits, so the search starts at the end.
+    // New items usually belong near the end, so the search starts there.
     this._element.push(x);
     this.sortDown(this._element.length - 1, x);
   }
@@ -35,25 +35,26 @@ export class MinSortList<T> {
   }
 
   clear(visit?: ((x: T) => void) | null, context: unknown = null): void {
-    const gone = this._element.splice(0);
-    if (visit) for (const x of gone) visit.call(context, x);
+    const removed = this._element.splice(0);
+    if (visit) for (const x of removed) visit.call(context, x);
   }
 
   /** Moves x from `index` toward the front, past everything greater. */
   sortDown(index: number, x: T): void {
     const list = this._element;
-    let place = index;
-    for (; place > 0 && this._compareEv(list[place - 1], x) > 0; place--) list[place] = list[place - 1];
-    list[place] = x;
+    let position = index;
+    for (; position > 0 && this._compareEv(list[position - 1], x) > 0; position--)
+      list[position] = list[position - 1];
+    list[position] = x;
   }
 
   /** Moves x from `index` toward the back, past everything smaller. */
   sortUp(index: number, x: T): void {
     const list = this._element;
-    let place = index;
-    for (; place < list.length - 1 && this._compareEv(list[place + 1], x) < 0; place++)
-      list[place] = list[place + 1];
-    list[place] = x;
+    let position = index;
+    for (; position < list.length - 1 && this._compareEv(list[position + 1], x) < 0; position++)
+      list[position] = list[position + 1];
+    list[position] = x;
   }
 
   toString(): string {

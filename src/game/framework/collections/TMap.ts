@@ -1,8 +1,8 @@
-/** A map that keeps insertion order and hands out its values as one cached list. */
+/** A map that keeps the insertion order and caches its values in an array. */
 export class TMap<K, V> {
   private readonly _map: Map<K, V>;
   private readonly _arr: V[] = [];
-  /** Grows with every change; the list is built again when it was made for an older count. */
+  /** Increases with every change. The cached array is outdated if `arrID` differs. */
   changeID = 0;
   arrID = 0;
 
@@ -19,7 +19,7 @@ export class TMap<K, V> {
     return this._map.size;
   }
 
-  /** The values, in one list that the next change empties and refills: read it, don't keep or change it. */
+  /** The values in a cached array that is reused after the next change. Don't store or modify it. */
   get arr(): V[] {
     return this.arrID === this.changeID ? this._arr : this.getArr();
   }
@@ -35,7 +35,7 @@ export class TMap<K, V> {
     return this._map.get(key);
   }
 
-  /** The value, or the fallback for a missing, zero, empty or false one. */
+  /** Returns the value, or the fallback if the value is missing or falsy. */
   getor(key: K, fallback: V): V {
     return this._map.get(key) || fallback;
   }

@@ -1,15 +1,15 @@
 import { Asset, assets } from '#engine';
-import { type Load, type LoadMany, type LoadResArgs, makeLoadResArgs } from './LoadResArgs';
+import { type LoadFunction, type LoadManyFunction, type LoadResArgs, makeLoadResArgs } from './LoadResArgs';
 import { ResKeeper } from './ResKeeper';
 
-type Complete = (error: Error | null, asset: unknown) => void;
+type CompletionCallback = (error: Error | null, asset: unknown) => void;
 
-const completion = (request: LoadResArgs): Complete => {
-  const done = request.onCompleted as Complete | null;
+const getCompletionCallback = (request: LoadResArgs): CompletionCallback => {
+  const done = request.onCompleted as CompletionCallback | null;
   return (error, asset) => done?.(error, asset);
 };
 
-/** Issues the raw loads. What the bundle already holds is delivered before the call returns. */
+/** Loads assets. If an asset is already in memory, the callback runs synchronously. */
 export class AssetLoader {
   private _resKeeper: ResKeeper | null = null;
 
@@ -17,49 +17,49 @@ export class AssetLoader {
     return makeLoadResArgs(args);
   }
 
-  readonly loadRes: Load = (...args: unknown[]): void => {
+  readonly loadRes: LoadFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    if (!request || this.deliverHeld(request)) return;
+    if (!request || this.completeIfLoaded(request)) return;
     const { url, type, onProgess, bundle } = request;
-    if (url.startsWith('https:')) assets.loadRemote(url, completion(request));
-    else bundle.load(url, type, onProgess, completion(request));
+    if (url.startsWith('https:')) assets.loadRemote(url, getCompletionCallback(request));
+    else bundle.load(url, type, onProgess, getCompletionCallback(request));
   };
 
-  readonly preloadRes: Load = (...args: unknown[]): void => {
+  readonly preloadRes: LoadFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    if (!request || this.deliverHeld(request)) return;
-    request.bundle.preload(request.url, request.type, request.onProgess, completion(request));
+    if (!request || this.completeIfLoaded(request)) return;
+    request.bundle.preload(request.url, request.type, request.onProgess, getCompletionCallback(request));
   };
 
-  readonly loadResDir: LoadMany = (...args: unknown[]): void => {
+  readonly loadResDir: LoadManyFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    request?.bundle.loadDir(request.url, request.type, request.onProgess, completion(request));
+    request?.bundle.loadDir(request.url, request.type, request.onProgess, getCompletionCallback(request));
   };
 
-  readonly preloadResDir: LoadMany = (...args: unknown[]): void => {
+  readonly preloadResDir: LoadManyFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    request?.bundle.preloadDir(request.url, request.type, request.onProgess, completion(request));
+    request?.bundle.preloadDir(request.url, request.type, request.onProgess, getCompletionCallback(request));
   };
 
-  readonly loadArray: LoadMany = (...args: unknown[]): void => {
+  readonly loadArray: LoadManyFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    request?.bundle.load(request.urls ?? [], request.type, request.onProgess, completion(request));
+    request?.bundle.load(request.urls ?? [], request.type, request.onProgess, getCompletionCallback(request));
   };
 
   releaseAsset(asset: Asset | null | undefined): void {
     if (asset) assets.release(asset);
   }
 
-  /** Keeps what belongs to no node, for the whole run. */
+  /** The keeper of assets that don't belong to a node. It retains them until the game ends. */
   getResKeeper(): ResKeeper {
     this._resKeeper ??= new ResKeeper();
     return this._resKeeper;
   }
 
-  private deliverHeld(request: LoadResArgs): boolean {
-    const held = request.bundle.get(request.url, request.type ?? Asset);
-    if (held) completion(request)(null, held);
-    return !!held;
+  private completeIfLoaded(request: LoadResArgs): boolean {
+    const loaded = request.bundle.get(request.url, request.type ?? Asset);
+    if (loaded) getCompletionCallback(request)(null, loaded);
+    return !!loaded;
   }
 }
 

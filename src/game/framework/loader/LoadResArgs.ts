@@ -1,53 +1,56 @@
-import { Asset, type AssetClass, assets, Bundle, type Loaded, type Progress } from '#engine';
+import { Asset, type AssetClass, assets, Bundle, type LoadCallback, type ProgressCallback } from '#engine';
 import { Log } from '#game/framework/Log';
 
-/** One load request. */
 export class LoadResArgs {
-  /** A path inside the bundle, or an address that begins with "https:". */
+  /** A path inside the bundle, or a URL that starts with "https:". */
   url = '';
   urls: string[] | null = null;
   type: AssetClass | null = null;
-  onProgess: Progress | null = null;
-  onCompleted: Loaded<never> | null = null;
+  onProgess: ProgressCallback | null = null;
+  onCompleted: LoadCallback<never> | null = null;
   bundle: Bundle = assets.resources;
 }
 
 /**
- * A load: a path, then what is needed of asset type, progress, completion and bundle, in this order; null stands for
- * what is left out in between.
+ * Loads an asset. The path is followed by the asset type, progress callback, completion callback and bundle, in this
+ * order. All of them are optional; pass null to skip one.
  */
-export interface Load {
+export interface LoadFunction {
   (request: LoadResArgs): void;
-  <T>(url: string, done?: Loaded<T> | null): void;
-  <T extends Asset>(url: string, type: AssetClass<T> | null, done?: Loaded<T> | null): void;
+  <T>(url: string, done?: LoadCallback<T> | null): void;
+  <T extends Asset>(url: string, type: AssetClass<T> | null, done?: LoadCallback<T> | null): void;
   <T extends Asset>(
     url: string,
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T> | null,
     bundle?: Bundle | null,
   ): void;
 }
 
-/** A load of several assets: all of a folder, or a list of paths. */
-export interface LoadMany {
+/** Loads several assets, either a whole folder or a list of paths. */
+export interface LoadManyFunction {
   (request: LoadResArgs): void;
-  <T>(url: string | string[], done?: Loaded<T[]> | null): void;
-  <T extends Asset>(url: string | string[], type: AssetClass<T> | null, done?: Loaded<T[]> | null): void;
+  <T>(url: string | string[], done?: LoadCallback<T[]> | null): void;
   <T extends Asset>(
     url: string | string[],
     type: AssetClass<T> | null,
-    progress: Progress | null,
-    done: Loaded<T[]> | null,
+    done?: LoadCallback<T[]> | null,
+  ): void;
+  <T extends Asset>(
+    url: string | string[],
+    type: AssetClass<T> | null,
+    progress: ProgressCallback | null,
+    done: LoadCallback<T[]> | null,
     bundle?: Bundle | null,
   ): void;
 }
 
-const isFunction = (thing: unknown): boolean => typeof thing === 'function';
-const isAssetClass = (thing: unknown): thing is AssetClass =>
-  thing === Asset || (isFunction(thing) && (thing as AssetClass).prototype instanceof Asset);
+const isFunction = (value: unknown): boolean => typeof value === 'function';
+const isAssetClass = (value: unknown): value is AssetClass =>
+  value === Asset || (isFunction(value) && (value as AssetClass).prototype instanceof Asset);
 
-/** Sorts a loose argument list into a request; null when it doesn't begin with a path. */
+/** Converts a list of arguments to a request. Returns null if it doesn't start with a path. */
 export function makeLoadResArgs(args: readonly unknown[]): LoadResArgs | null {
   const [first] = args;
   if (args.length === 1 && first instanceof LoadResArgs) return first;
@@ -64,8 +67,8 @@ export function makeLoadResArgs(args: readonly unknown[]): LoadResArgs | null {
     if (i === 1 && isAssetClass(arg)) request.type = arg;
     else if (i === args.length - 1 && arg instanceof Bundle) request.bundle = arg;
     else if (!isFunction(arg)) continue;
-    else if (isFunction(args[i + 1])) request.onProgess = arg as Progress;
-    else request.onCompleted = arg as Loaded<never>;
+    else if (isFunction(args[i + 1])) request.onProgess = arg as ProgressCallback;
+    else request.onCompleted = arg as LoadCallback<never>;
   }
   return request;
 }

@@ -1,13 +1,13 @@
 import { type Asset, Component, component } from '#engine';
 
-/** Holds the assets that were loaded for a node and lets go of them when the node is destroyed. */
-@component('ResKeeper', { single: true })
+/** Retains the assets that were loaded for its node and releases them when the node is destroyed. */
+@component('ResKeeper', { onePerNode: true })
 export class ResKeeper extends Component {
-  /** Each asset once, with one reference; null once released, when the keeper takes no more. */
+  /** Contains each asset once, with one reference. Null after the release, when no more assets are accepted. */
   autoRes: { asset: Asset | null }[] | null = [];
 
   autoReleaseRes(entry: { asset: Asset }): void {
-    // Pages that stay for the whole run ask for the same pictures at every change.
+    // Views that stay open until the game ends request the same images every time they are updated.
     if (!this.autoRes || this.autoRes.some(({ asset }) => asset === entry.asset)) return;
     entry.asset.addRef();
     this.autoRes.push(entry);
@@ -22,8 +22,8 @@ export class ResKeeper extends Component {
     }
   }
 
-  /** Not in `onDestroy`: nodes that were never shown hold assets, too. */
-  override engineEnded(): void {
+  /** Releases the assets here instead of in `onDestroy`, which isn't called for nodes that were never active. */
+  override internalOnDestroy(): void {
     this.releaseAutoRes();
   }
 }

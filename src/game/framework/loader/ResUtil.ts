@@ -2,14 +2,14 @@ import type { Node } from '#engine';
 import { assetLoader } from './AssetLoader';
 import { ResKeeper } from './ResKeeper';
 
-/** Finds who keeps what is loaded for a node. */
+/** Finds the component that retains the assets of a node. */
 export class ResUtil {
-  /** The node's own keeper, made when asked; else the nearest one above it, and the global one at last. */
+  /** Returns the nearest `ResKeeper` up the tree, or the global one. With `create`, the node gets its own. */
   static getResKeeper(node?: Node | null, create = false): ResKeeper {
-    for (let at = node; at; at = at.parent) {
-      const keeper = at.getComponent(ResKeeper);
+    for (let ancestor = node; ancestor; ancestor = ancestor.parent) {
+      const keeper = ancestor.getComponent(ResKeeper);
       if (keeper) return keeper;
-      if (create) return at.addComponent(ResKeeper);
+      if (create) return ancestor.addComponent(ResKeeper);
     }
     return assetLoader.getResKeeper();
   }

@@ -3,7 +3,7 @@ import { NetManager } from '#game/framework/network/NetManager';
 import type { ResponseHandler } from '#game/framework/network/NetNode';
 import { ControllerContainer } from './ControllerContainer';
 
-/** Base of the objects that own a feature: made once at start, listening for the whole run. */
+/** Base class of all controllers. Each is created once at startup and listens until the game ends. */
 export abstract class BaseController {
   constructor() {
     ControllerContainer.add(this);
@@ -12,14 +12,14 @@ export abstract class BaseController {
 
   abstract get classname(): string;
 
-  /** Registers everything the feature listens to and answers with true, and takes it back with false. */
+  /** Registers (true) or removes (false) all listeners and request handlers of the feature. */
   changeListener(_on: boolean): void {}
 
   reset(): void {}
 
   registerAllProtocol(): void {}
 
-  /** Hears what the server of a channel sends by itself. */
+  /** Handles messages that the server sends without a request. */
   registerProtocol(route: number, handler: ResponseHandler['callback'], channel = 0): void {
     NetManager.instance.setResponseHandler(route, handler, this, channel);
   }

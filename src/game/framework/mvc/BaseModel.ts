@@ -1,9 +1,9 @@
-/** Base of every feature's state. Each model is one for the whole run, reached through its class's `instance`. */
+/** Base class of all models, which store the state of a feature. Models are singletons, available as `instance`. */
 export class BaseModel {
   refreshdata(): void {}
   reset(): void {}
 
-  /** Sorts in place by the first field of the order that both items hold: 1 = rising, -1 = falling. */
+  /** Sorts in place by the first field of `order` that both items have: 1 = ascending, -1 = descending. */
   sort<T extends object>(list: T[], order: { [K in keyof T]?: number }): T[] {
     const fields = Object.keys(order) as (keyof T)[];
     return list.sort((a, b) => {

@@ -6,33 +6,34 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import type { DefaultTransition } from './DefaultTransition';
 import { hub } from './hub';
+import type { eUILayer } from './layers';
+import { eUIQueue } from './layers';
 import type { OpenArgs } from './OpenArgs';
-import type { eUILayer } from './places';
-import { eUIQueue } from './places';
 import { ViewHandler } from './ViewHandler';
 
-type Hook =
+type LifecycleHook =
   'onOpen' | 'changeListener' | 'onShow' | 'setInfo' | 'onShowFinish' | 'onHide' | 'onHideFinish' | 'onClose';
 
-/** A component beside a view that takes part in its life: its hooks run right after the view's own. */
-export type ViewCompanion = { [hook in Hook]?: (...on: boolean[]) => void };
+/** A component on the same node as a view. Its hooks run right after those of the view. */
+export type ViewCompanion = { [hook in LifecycleHook]?: (...on: boolean[]) => void };
 
 /**
- * Base of every view: a prefab whose root node carries the view. Opening runs `onOpen`, `changeListener(true)`,
- * `onShow`, `setInfo` and, when the animation has ended, `onShowFinish`; closing runs `changeListener(false)`,
- * `onHide`, `onHideFinish` and `onClose`. Opening an open view again runs `setInfo` alone.
+ * Base class of all views. A view is a prefab with this component on its root node. Opening it runs `onOpen`,
+ * `changeListener(true)`, `onShow`, `setInfo` and, after the animation, `onShowFinish`. Closing it runs
+ * `changeListener(false)`, `onHide`, `onHideFinish` and `onClose`. Opening a view that is already open only runs
+ * `setInfo`.
  */
 @component('BaseView')
 export class BaseView<Param = unknown> extends ResKeeper {
-  /** The view's name in reports. */
+  /** The name of the view in analytics. */
   eventScene = '';
-  /** A close is under way: it is finished when the hide animation has ended. */
+  /** Whether the view is being closed. It is removed after the hide animation. */
   callClose = false;
-  /** Touch events that end at the view's root. */
+  /** Touch events that don't propagate beyond the root of the view. */
   BlockEvents = ['touchend'];
 
   protected _openArgs!: OpenArgs<Param>;
-  /** Background music while the view is shown; 0 = none. */
+  /** Id of the music that starts when the view is shown; 0 = the current music continues. */
   protected _viewBgm = 0;
   protected _transition: DefaultTransition | null = null;
   private _uiLayer!: eUILayer;
@@ -42,11 +43,11 @@ export class BaseView<Param = unknown> extends ResKeeper {
   private _uiMask: Node | null = null;
   private _isOpened = false;
   private _isShowed = false;
-  /** The hide animation runs. */
+  /** Whether the hide animation is running. */
   private isHiding = false;
   private _closeCall: unknown;
 
-  /** What it was opened with. */
+  /** The parameter with which the view was opened. */
   get param(): Param {
     return this._openArgs.param;
   }
@@ -80,18 +81,18 @@ export class BaseView<Param = unknown> extends ResKeeper {
   }
 
   onOpen(): void {}
-  /** Registers the view's own listeners when it is shown, removes them when it is hidden. */
+  /** Registers (true) or removes (false) the view's own listeners. Called when the view is shown or hidden. */
   changeListener(_on: boolean): void {}
   onShow(): void {}
-  /** Fills the view from its open arguments, at every opening. */
+  /** Fills the view from its open arguments. Called each time it is opened. */
   setInfo(): void {}
   onShowFinish(): void {}
   onHide(): void {}
   onHideFinish(): void {}
   onClose(): void {}
-  /** The common click handler of a view's buttons. */
+  /** The shared click handler for the view's buttons. */
   onBtn(_event: unknown, _data: string): void {}
-  /** The fight calls it on its HUD at every step of the world. */
+  /** Called with every update of the fight's world, if the view is the HUD of the fight. */
   onUpdate(_dt: number): void {}
 
   init(layer: eUILayer, queue: eUIQueue, transition: DefaultTransition, assetPath: string, bgm = 0): void {
@@ -108,7 +109,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     node.parent = parent;
     node.setContentSize(parent.width, parent.height);
     this._transition?.init(this);
-    this._uiMask = node.getChildByName('UIMask') ?? this.makeMask();
+    this._uiMask = node.getChildByName('UIMask') ?? this.createInputMask();
     this._callComponent = node.getComponent('CallComponent') as ViewCompanion | null;
   }
 
@@ -121,15 +122,15 @@ export class BaseView<Param = unknown> extends ResKeeper {
       this.show();
     } else {
       this.onTouch();
-      // It can still see whether the view is taken back while it closes.
+      // Must run before `callClose` is reset, because the handler checks whether the view is reopened while it closes.
       ViewHandler.onOpenEvent?.(this);
       this.callClose = false;
-      this.run('onOpen');
-      this.attempt('open callback', () => this._openArgs?.onOpenCallback?.(this));
+      this.runHook('onOpen');
+      this.runSafely('open callback', () => this._openArgs?.onOpenCallback?.(this));
       this._isOpened = true;
       this.show();
     }
-    this.run('setInfo');
+    this.runHook('setInfo');
   }
 
   show(): void {
@@ -137,17 +138,17 @@ export class BaseView<Param = unknown> extends ResKeeper {
     this._isShowed = true;
     this.isHiding = false;
     this.setUIMaskActive(true);
-    this.run('changeListener', true);
+    this.runHook('changeListener', true);
     this._transition?.show();
-    this.run('onShow');
+    this.runHook('onShow');
     if (this.viewBgm) hub.audio.playMusic(this.viewBgm);
   }
 
-  /** The transition calls it when the view has come. */
+  /** Called by the transition at the end of the show animation. */
   showFinish(): void {
     if (!this._isShowed) return;
     this.setUIMaskActive(false);
-    this.run('onShowFinish');
+    this.runHook('onShowFinish');
     this.sendViewEvent('show');
   }
 
@@ -156,35 +157,38 @@ export class BaseView<Param = unknown> extends ResKeeper {
     this._isShowed = false;
     this.isHiding = true;
     this.setUIMaskActive(true);
-    this.run('changeListener', false);
+    this.runHook('changeListener', false);
     this._transition?.hide();
-    this.run('onHide');
+    this.runHook('onHide');
     this.sendViewEvent('hide');
   }
 
-  /** The transition calls it when the view has gone. */
+  /** Called by the transition at the end of the hide animation. */
   hideFinish(): void {
     if (!this.isHiding) return;
-    this.run('onHideFinish');
-    // The hook may have shown it again.
+    this.runHook('onHideFinish');
+    // The hook may have shown the view again.
     if (this._isShowed) return;
     this.isHiding = false;
     if (this.callClose) this.toClose();
   }
 
-  /** `argument` is told to the opener; a function runs when the view has gone. */
+  /**
+   * @param argument - If set, the opener's callback receives 0 instead of 1. If it is a function, it also runs after the
+   * view was removed.
+   */
   close(argument?: unknown): void {
     if (!this._isOpened) return;
     this._closeCall = argument;
     this._isOpened = false;
     this.callClose = true;
-    this.attempt('close callback', () => this._openArgs?.callback?.(argument ? 0 : 1));
+    this.runSafely('close callback', () => this._openArgs?.callback?.(argument ? 0 : 1));
     if (this._isShowed) this.hide();
     else if (!this.isHiding) this.toClose();
   }
 
   toClose(): void {
-    this.run('onClose');
+    this.runHook('onClose');
     this.offTouch();
     ViewHandler.onCloseEvent?.(this);
     this.node.destroy();
@@ -200,12 +204,12 @@ export class BaseView<Param = unknown> extends ResKeeper {
     if (this._uiMask) this._uiMask.active = on;
   }
 
-  /** A touch that nothing on the view took. */
+  /** Handles touches that no child of the view has stopped. */
   onClickFrame(event: TouchEvent): void {
     event.stopPropagation();
   }
 
-  /** Keeps touches on the view's root from everything beneath it. */
+  /** Prevents touches on the view from reaching anything below it. */
   onTouch(): void {
     this.node.swallowTouches = true;
     for (const event of this.BlockEvents) this.node.on(event, this.onClickFrame, this);
@@ -216,23 +220,23 @@ export class BaseView<Param = unknown> extends ResKeeper {
     for (const event of this.BlockEvents) this.node.off(event, this.onClickFrame, this);
   }
 
-  /** Runs the view's hook, then its companion's. */
-  private run(hook: Hook, ...on: boolean[]): void {
-    this.attempt(hook, () => (this as ViewCompanion)[hook]!(...on));
-    if (this._callComponent) this.attempt(hook, () => this._callComponent![hook]?.(...on));
+  /** Runs the hook of the view, then that of its companion. */
+  private runHook(hook: LifecycleHook, ...on: boolean[]): void {
+    this.runSafely(hook, () => (this as ViewCompanion)[hook]!(...on));
+    if (this._callComponent) this.runSafely(hook, () => this._callComponent![hook]?.(...on));
   }
 
-  /** What fails on the way is reported; it must not leave the view half open or half closed. */
-  private attempt(what: string, call: () => void): void {
+  /** Reports errors instead of throwing them, so that a failing hook can't leave the view half open or half closed. */
+  private runSafely(description: string, call: () => void): void {
     try {
       call();
     } catch (error) {
-      log.report(`${this.name} ${what}`, error);
+      log.report(`${this.name} ${description}`, error);
     }
   }
 
-  /** Blocks input while the view comes and goes. */
-  private makeMask(): Node {
+  /** Creates a node that blocks input during the show and hide animations. */
+  private createInputMask(): Node {
     const { node } = this;
     const mask = new Node('UIMask');
     mask.setContentSize(node.width, node.height);

@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import type { BaseController } from './BaseController';
 
-/** Every controller of the game, in the order in which they were made. */
+/** All controllers of the game, in the order in which they were created. */
 export class ControllerContainer {
   private static readonly controllers: BaseController[] = [];
 

@@ -1,28 +1,28 @@
 import { director } from '#engine';
 import type { BaseView } from './BaseView';
 
-/** Shows and hides a view without animation, and base of all other ways. The end always comes on a later turn. */
+/** Shows and hides a view without an animation. Always finishes asynchronously. Base class of all transitions. */
 export class DefaultTransition {
   protected _view!: BaseView;
-  private cancelEnd: (() => void) | null = null;
+  private cancelFinish: (() => void) | null = null;
 
   init(view: BaseView): void {
     this._view = view;
   }
 
   show(): void {
-    this.turn(true, () => this._view.showFinish());
+    this.toggle(true, () => this._view.showFinish());
   }
 
   hide(): void {
-    this.turn(false, () => this._view.hideFinish());
+    this.toggle(false, () => this._view.hideFinish());
   }
 
-  private turn(active: boolean, end: () => void): void {
+  private toggle(active: boolean, onFinish: () => void): void {
     this._view.node.active = active;
-    this.cancelEnd?.();
-    this.cancelEnd = director.nextTurn(() => {
-      if (this._view.isValid) end();
+    this.cancelFinish?.();
+    this.cancelFinish = director.callNextFrame(() => {
+      if (this._view.isValid) onFinish();
     });
   }
 }

@@ -20,18 +20,18 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
     return true;
   }
 
-  /** Whether the server's day is another one than at the last `setDay`. */
+  /** Whether the date of the server has changed since the last call of `setDay`. */
   get isNewDay(): boolean {
-    return hub.storage.getNumber(this.dayKey, 0) !== today();
+    return hub.storage.getNumber(this.dayStorageKey, 0) !== getDayOfMonth();
   }
 
   setDay(): void {
-    hub.storage.setNumber(this.dayKey, today());
+    hub.storage.setNumber(this.dayStorageKey, getDayOfMonth());
   }
 
-  private get dayKey(): string {
+  private get dayStorageKey(): string {
     return `${this.classname}_Day`;
   }
 }
 
-const today = (): number => new Date(Time.serverTimeMs).getDate();
+const getDayOfMonth = (): number => new Date(Time.serverTimeMs).getDate();

@@ -1,34 +1,37 @@
 import type { BaseView } from './BaseView';
 
-/** The views by the paths of their prefabs: each states itself in its own file. */
-// biome-ignore lint/suspicious/noEmptyInterface: the views fill it
+/** The view classes by the paths of their prefabs. Each view adds itself in its own file by declaration merging. */
+// biome-ignore lint/suspicious/noEmptyInterface: the views add its members
 export interface Views {}
 
-/** What the view of the path is opened with, as its class says. */
-// biome-ignore lint/suspicious/noExplicitAny: nobody knows what a path is that no view states
-export type ParamOf<Path extends string> = Views extends Record<Path, { param: infer Param }> ? Param : any;
+/** The type of the parameter that the view with this path is opened with. */
+// biome-ignore lint/suspicious/noExplicitAny: the parameter is unknown if the path isn't listed in `Views`
+export type ViewParam<Path extends string> = Views extends Record<Path, { param: infer Param }> ? Param : any;
 
-/** What travels with one opening of a view; written as a chain of setters. */
-// biome-ignore lint/suspicious/noExplicitAny: without a param it fits every view
+/** The arguments for opening a view. All setters can be chained. */
+// biome-ignore lint/suspicious/noExplicitAny: arguments without a parameter fit every view
 export class OpenArgs<Param = any> {
   tab = 0;
-  /** The page to show, for views that have pages. */
+  /** The page to display, for views that have several. */
   select = 0;
-  /** Runs when the view closes: 0 when the close was given something, else 1. */
+  /** Called when the view closes: with 0 if `close` received an argument, otherwise with 1. */
   callback: ((result: number) => void) | null = null;
   onOpenCallback: ((view: BaseView) => void) | null = null;
   context: unknown = null;
   param: Param = null!;
-  /** Seconds until the opening starts. */
+  /** Seconds before the view opens. */
   dailyTime = 0;
-  /** The engine group of the view's root; fight scenes take 0. */
+  /** The group of the view's root node, which decides which camera draws it. Fight scenes use 0. */
   nodeGroup = 1;
-  /** Paths of what the view is never seen without. */
-  needs: readonly string[] = [];
-  /** Whether the player is told when loading takes long. */
+  /** Paths of assets that are preloaded before the view appears. */
+  preloadPaths: readonly string[] = [];
+  /** Whether to show the player that loading takes long or has failed. */
   isNeedLoading = true;
-  /** The player can't go on without it: what doesn't come is asked for again, and he is told for as long as it takes. */
-  mustCome = false;
+  /**
+   * Whether the player can't continue without the view. If so, loading is retried until it succeeds, and the loading
+   * indicator is displayed in the meantime.
+   */
+  isRequired = false;
 
   setTab(tab: number): this {
     this.tab = tab;
@@ -66,8 +69,8 @@ export class OpenArgs<Param = any> {
     return this;
   }
 
-  setNeeds(paths: readonly string[]): this {
-    this.needs = paths;
+  setPreloadPaths(paths: readonly string[]): this {
+    this.preloadPaths = paths;
     return this;
   }
 
@@ -81,8 +84,8 @@ export class OpenArgs<Param = any> {
     return this;
   }
 
-  setMustCome(on = true): this {
-    this.mustCome = on;
+  setRequired(on = true): this {
+    this.isRequired = on;
     return this;
   }
 

@@ -1,23 +1,23 @@
-import type { Asset, AssetClass, Loaded, Prefab } from '#engine';
+import type { Asset, AssetClass, LoadCallback, Prefab } from '#engine';
 import type { BaseView } from './BaseView';
 
-type LoadAsset = (path: string, type: AssetClass<Prefab>, done: Loaded<Prefab>) => void;
+type LoadAsset = (path: string, type: AssetClass<Prefab>, done: LoadCallback<Prefab>) => void;
 type UnloadAsset = (asset: Asset) => void;
-type ViewEvent = (view: BaseView) => void;
+type ViewCallback = (view: BaseView) => void;
 
-/** Where the asset loader and the UI manager are plugged into the view framework. */
+/** The hooks that connect the view framework with the asset loader and the UI manager. */
 export class ViewHandler {
   static loadAssetHandler: LoadAsset | null = null;
   static unloadAssetHandler: UnloadAsset | null = null;
-  static onOpenEvent: ViewEvent | null = null;
-  static onCloseEvent: ViewEvent | null = null;
+  static onOpenEvent: ViewCallback | null = null;
+  static onCloseEvent: ViewCallback | null = null;
 
   static initAssetHandler(load: LoadAsset, unload: UnloadAsset): void {
     ViewHandler.loadAssetHandler = load;
     ViewHandler.unloadAssetHandler = unload;
   }
 
-  static initUIEvent(open: ViewEvent, close: ViewEvent): void {
+  static initUIEvent(open: ViewCallback, close: ViewCallback): void {
     ViewHandler.onOpenEvent = open;
     ViewHandler.onCloseEvent = close;
   }

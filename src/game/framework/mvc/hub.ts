@@ -1,8 +1,8 @@
 import type { Manager } from '#game/manager/Manager';
 
-/** The service hub as the framework sees it. The hub stands on the framework, so it plugs itself in here. */
+/** The service hub `Manager`. It depends on this framework, so it registers itself here instead of being imported. */
 export let hub: typeof Manager;
 
-export function plugIn(manager: typeof Manager): void {
+export function registerHub(manager: typeof Manager): void {
   hub = manager;
 }

@@ -3,18 +3,18 @@ export { BaseModel } from './BaseModel';
 export { BaseView } from './BaseView';
 export { ControllerContainer } from './ControllerContainer';
 export { DefaultTransition } from './DefaultTransition';
+export { eLoadState, eUILayer, eUIQueue } from './layers';
+export { MController } from './MController';
+export { OpenArgs, openArgs, type ViewParam, type Views } from './OpenArgs';
+export { ViewHandler } from './ViewHandler';
 export {
   getTransitionByView,
   getUILayerByView,
   getUIQueueByView,
   getViewBgmByView,
-  hasLayer,
+  hasDeclaredLayer,
   isViewName,
   transition,
   uilayer,
   uiqueue,
-} from './declarations';
-export { MController } from './MController';
-export { OpenArgs, openArgs, type ParamOf, type Views } from './OpenArgs';
-export { eLoadState, eUILayer, eUIQueue } from './places';
-export { ViewHandler } from './ViewHandler';
+} from './viewDecorators';

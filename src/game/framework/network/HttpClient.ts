@@ -1,9 +1,9 @@
 import { type HttpRequest, host } from '#engine';
-import { bodyOf, isBinary, type ResponseType } from './answerForm';
+import { getResponseBody, isBinaryType, type ResponseType } from './responseTypes';
 
-type Fields = Record<string, unknown>;
+type RequestFields = Record<string, unknown>;
 
-/** Why a request failed: the HTTP status, or -1 when no answer came. */
+/** The reason for a failed request: the HTTP status, or -1 if there was no response. */
 export interface HttpFailure {
   code: number;
   msg: string;
@@ -12,17 +12,17 @@ export interface HttpFailure {
 
 const TIMEOUT_MS = 5000;
 
-const encode = (fields: Fields): string =>
+const encodeQueryString = (fields: RequestFields): string =>
   Object.entries(fields)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
     .join('&');
 
-/** Plain requests, answered with the parsed answer or rejected with an `HttpFailure`. */
+/** Sends HTTP requests. Returns the parsed response, or rejects with an `HttpFailure`. */
 export class HttpClient {
-  /** Any other method sends nothing. */
+  /** Supports only GET and POST. Other methods return undefined without a request. */
   static Request(
     url: string,
-    data: Fields | undefined,
+    data: RequestFields | undefined,
     method: string,
     type: ResponseType = 'json',
   ): Promise<unknown> | undefined {
@@ -31,32 +31,32 @@ export class HttpClient {
     return undefined;
   }
 
-  static httpGet(url: string, data?: Fields, type: ResponseType = 'json'): Promise<unknown> {
+  static httpGet(url: string, data?: RequestFields, type: ResponseType = 'json'): Promise<unknown> {
     const headers = { 'content-type': type === 'json' ? 'application/json' : 'text/plain' };
-    const address = data ? `${url}?${encode(data)}` : url;
-    return HttpClient.ask({ url: address, method: 'GET', headers }, type, '网络异常，消息发送超时');
+    const address = data ? `${url}?${encodeQueryString(data)}` : url;
+    return HttpClient.send({ url: address, method: 'GET', headers }, type, '网络异常，消息发送超时');
   }
 
-  static httpPost(url: string, data?: Fields, type: ResponseType = 'json'): Promise<unknown> {
+  static httpPost(url: string, data?: RequestFields, type: ResponseType = 'json'): Promise<unknown> {
     const headers = { 'content-type': 'application/x-www-form-urlencoded' };
     const body = data && HttpClient._EncodeFormData(data);
-    return HttpClient.ask({ url, method: 'POST', headers, body }, type, 'onerror');
+    return HttpClient.send({ url, method: 'POST', headers, body }, type, 'onerror');
   }
 
-  static _EncodeFormData(data: Fields): string {
-    return encode(data).replaceAll('%20', '+');
+  static _EncodeFormData(data: RequestFields): string {
+    return encodeQueryString(data).replaceAll('%20', '+');
   }
 
-  private static async ask(request: HttpRequest, type: ResponseType, silence: string): Promise<unknown> {
-    const asked = { ...request, timeout: TIMEOUT_MS, isBinary: isBinary(type) };
-    const answer = await host.http(asked).catch((data) => {
-      throw { code: -1, msg: silence, data } satisfies HttpFailure;
+  private static async send(request: HttpRequest, type: ResponseType, noResponse: string): Promise<unknown> {
+    const fullRequest = { ...request, timeout: TIMEOUT_MS, isBinary: isBinaryType(type) };
+    const response = await host.http(fullRequest).catch((data) => {
+      throw { code: -1, msg: noResponse, data } satisfies HttpFailure;
     });
-    const failure: HttpFailure = { code: answer.status, msg: answer.text, data: {} };
-    if (answer.status !== 200) throw failure;
-    if (type !== 'json') return bodyOf(answer, type);
+    const failure: HttpFailure = { code: response.status, msg: response.text, data: {} };
+    if (response.status !== 200) throw failure;
+    if (type !== 'json') return getResponseBody(response, type);
     try {
-      return JSON.parse(answer.text);
+      return JSON.parse(response.text);
     } catch {
       throw failure;
     }

@@ -1,17 +1,20 @@
 import { log } from '#engine';
 
-/** The fields of a packet: how wide each is, and how it is read. */
-const FIELDS: Record<string, [width: number, read: (data: DataView, at: number) => number] | undefined> = {
-  c: [1, (data, at) => data.getInt8(at)],
-  C: [1, (data, at) => data.getUint8(at)],
-  h: [2, (data, at) => data.getInt16(at)],
-  H: [2, (data, at) => data.getUint16(at)],
-  i: [4, (data, at) => data.getInt32(at)],
-  I: [4, (data, at) => data.getUint32(at)],
-  f: [4, (data, at) => data.getFloat32(at)],
+/** The number formats of a packet, with their width in bytes. */
+const NUMBER_FORMATS: Record<
+  string,
+  [width: number, read: (data: DataView, at: number) => number] | undefined
+> = {
+  c: [1, (data, offset) => data.getInt8(offset)],
+  C: [1, (data, offset) => data.getUint8(offset)],
+  h: [2, (data, offset) => data.getInt16(offset)],
+  H: [2, (data, offset) => data.getUint16(offset)],
+  i: [4, (data, offset) => data.getInt32(offset)],
+  I: [4, (data, offset) => data.getUint32(offset)],
+  f: [4, (data, offset) => data.getFloat32(offset)],
 };
 
-/** Reads the numbers of a packet one after another. Without a packet it is there for writing. */
+/** Reads the numbers of a packet one after another. Without a packet, it is in write mode and can't read. */
 export class MsgAdapter {
   private readonly data: DataView | undefined;
   private offset = 0;
@@ -20,14 +23,14 @@ export class MsgAdapter {
     this.data = packet && new DataView(packet);
   }
 
-  /** One letter a number; nothing when the packet is shorter than that. */
+  /** Reads one number for each letter of the format. Returns undefined if the packet is too short. */
   readData(format: string): number[] | undefined {
     const { data } = this;
     if (!data) {
       log.error("can't read in the WriteType");
       return undefined;
     }
-    const fields = [...format].flatMap((letter) => (FIELDS[letter] ? [FIELDS[letter]] : []));
+    const fields = [...format].flatMap((letter) => (NUMBER_FORMATS[letter] ? [NUMBER_FORMATS[letter]] : []));
     const length = fields.reduce((sum, [width]) => sum + width, 0);
     if (this.offset + length > data.byteLength) return undefined;
     return fields.map(([width, read]) => {

@@ -1,10 +1,10 @@
 import { assets, host, TextAsset } from '#engine';
 
-const CERTIFICATES = 'cacert';
+const CERTIFICATES_PATH = 'cacert';
 
-/** Fetches what app builds need before their first socket opens. */
+/** Loads the certificates that native apps need before they open a socket. */
 export class NetLauncher {
   static async connect(): Promise<void> {
-    if (host.flags.native) await assets.load(CERTIFICATES, TextAsset);
+    if (host.environment.native) await assets.load(CERTIFICATES_PATH, TextAsset);
   }
 }

@@ -2,11 +2,11 @@ import { HttpClient } from './HttpClient';
 import type { NetNode, ResponseHandler } from './NetNode';
 import type { ConnectOptions, Packet, Socket } from './Socket';
 
-/** The game's channels by number. One that isn't there refuses everything. */
+/** Manages network channels by their number. Calls to a missing channel have no effect. */
 export class NetManager {
   private static _instance: NetManager | undefined;
 
-  /** Nothing sets it. */
+  /** Never set. */
   readonly socket: Socket | undefined;
   private readonly channels = new Map<number, NetNode>();
 

@@ -6,7 +6,7 @@ import type { ConnectOptions, Packet, Socket } from './Socket';
 export enum NetNodeState {
   Closed,
   Connecting,
-  /** Open, but not yet allowed to be used. */
+  /** Open, but `_connectedCallback` hasn't approved the connection yet. */
   Checking,
   Working,
 }
@@ -31,33 +31,33 @@ export interface ResponseHandler {
 
 interface QueuedRequest {
   buffer: Packet;
-  /** Id of the packet that answers it; 0 = none does. */
+  /** Id of the packet that contains the response; 0 = there is none. */
   rspCmd: number;
   rspObject: ResponseHandler | null;
 }
 
-/** Seconds between signs of life, without any packet, and until a lost connection is tried again. */
-const HEARTBEAT = 10;
-const SILENCE = 1000;
-const RECONNECT = 30;
+const HEARTBEAT_INTERVAL_SECONDS = 10;
+/** The connection is closed when no packet has arrived for this long. */
+const MAX_SILENCE_SECONDS = 1000;
+const RECONNECT_DELAY_SECONDS = 30;
 
-const runHandler = ({ target, callback }: ResponseHandler, packet: Packet): void => {
+const callResponseHandler = ({ target, callback }: ResponseHandler, packet: Packet): void => {
   callback.call(target, 0, packet);
 };
 
-/** One channel to a server: its connection, and the requests that wait for their answers. */
+/** A channel to a server, with its connection and the requests that are waiting for a response. */
 export class NetNode {
-  /** A check after the socket has opened; it calls the function when it has passed. */
+  /** Checks the connection after the socket has opened. The channel can't be used until it calls `passed`. */
   _connectedCallback: ((passed: () => void) => void) | null = null;
-  /** Asked at the socket's end; false stops whatever would follow. */
+  /** Called when the socket has closed. Returning false skips everything that would follow, such as a reconnect. */
   _disconnectCallback: (() => boolean) | null = null;
-  /** Attempts to connect again that are left; below 0 without end. */
+  /** Remaining attempts to reconnect; negative = unlimited. */
   protected _autoReconnect = 0;
   private _state = NetNodeState.Closed;
   private _socket: Socket | null = null;
   private _protocolHelper!: Protocol;
   private _networkTips: NetworkTips | null = null;
-  private _callbackExecuter = runHandler;
+  private _callbackExecuter = callResponseHandler;
   private _connectOptions: ConnectOptions = {};
   private _requests: QueuedRequest[] = [];
   private readonly _listener = new Map<number, ResponseHandler[]>();
@@ -73,7 +73,7 @@ export class NetNode {
     socket: Socket,
     protocol: Protocol,
     tips: NetworkTips | null = null,
-    runner: typeof runHandler = runHandler,
+    runner: typeof callResponseHandler = callResponseHandler,
   ): void {
     this._socket = socket;
     this._protocolHelper = protocol;
@@ -95,13 +95,13 @@ export class NetNode {
     return isAccepted;
   }
 
-  /** Forgets everything that waits, too. */
+  /** Closes the connection and discards all listeners and pending requests. */
   close(code?: number, reason?: string): void {
     this.clearTimer();
     this._listener.clear();
     this._requests = [];
-    for (const kind of [NetTipsType.Connecting, NetTipsType.ReConnecting, NetTipsType.Requesting]) {
-      this.updateNetTips(kind, false);
+    for (const type of [NetTipsType.Connecting, NetTipsType.ReConnecting, NetTipsType.Requesting]) {
+      this.updateNetTips(type, false);
     }
     if (this._socket) this.closeSocket(code, reason);
     else this._state = NetNodeState.Closed;
@@ -118,14 +118,14 @@ export class NetNode {
     return true;
   }
 
-  /** Until its answer comes it is sent again with every new connection. */
+  /** Sends a request. It is sent again with every new connection until the response arrives. */
   request(packet: Packet, rspCmd: number, rspObject: ResponseHandler, showTips = true, force = false): void {
     if (this._state === NetNodeState.Working || force) this._socket?.send(packet);
     this._requests.push({ buffer: packet, rspCmd, rspObject });
     if (showTips) this.updateNetTips(NetTipsType.Requesting, true);
   }
 
-  /** False when the same answer is awaited already. */
+  /** Returns false if another request is already waiting for the same response. */
   requestUnique(
     packet: Packet,
     rspCmd: number,
@@ -138,7 +138,7 @@ export class NetNode {
     return true;
   }
 
-  /** Takes the place of all others for this packet. */
+  /** Replaces all other handlers for this packet. */
   setResponseHandler(cmd: number, callback: ResponseHandler['callback'], target?: unknown): boolean {
     if (!callback) return false;
     this._listener.set(cmd, [{ target, callback }]);
@@ -155,8 +155,8 @@ export class NetNode {
   }
 
   removeResponeHandler(cmd: number, callback: ResponseHandler['callback'], target?: unknown): void {
-    const at = this.getNetListenersIndex(cmd, { target, callback });
-    if (at >= 0) this._listener.set(cmd, this._listener.get(cmd)!.toSpliced(at, 1));
+    const index = this.getNetListenersIndex(cmd, { target, callback });
+    if (index >= 0) this._listener.set(cmd, this._listener.get(cmd)!.toSpliced(index, 1));
   }
 
   cleanListeners(cmd = -1): void {
@@ -192,9 +192,9 @@ export class NetNode {
     this.resetReceiveMsgTimer();
     this.resetHearbeatTimer();
     const id = this._protocolHelper.getPackageId(packet);
-    const answered = this._requests.findIndex(({ rspCmd }) => rspCmd === id);
-    if (answered >= 0) {
-      const [{ rspObject }] = this._requests.splice(answered, 1);
+    const requestIndex = this._requests.findIndex(({ rspCmd }) => rspCmd === id);
+    if (requestIndex >= 0) {
+      const [{ rspObject }] = this._requests.splice(requestIndex, 1);
       if (rspObject) this._callbackExecuter(rspObject, packet);
       if (this._requests.length === 0) this.updateNetTips(NetTipsType.Requesting, false);
     }
@@ -211,7 +211,7 @@ export class NetNode {
       return;
     }
     this.updateNetTips(NetTipsType.ReConnecting, true);
-    this._reconnectTimer = Time.delay(RECONNECT, () => {
+    this._reconnectTimer = Time.delay(RECONNECT_DELAY_SECONDS, () => {
       this.closeSocket();
       this._state = NetNodeState.Closed;
       this.connect(this._connectOptions);
@@ -221,27 +221,29 @@ export class NetNode {
 
   resetReceiveMsgTimer(): void {
     this._receiveMsgTimer?.cancel();
-    this._receiveMsgTimer = Time.delay(SILENCE, () => this.closeSocket());
+    this._receiveMsgTimer = Time.delay(MAX_SILENCE_SECONDS, () => this.closeSocket());
   }
 
   resetHearbeatTimer(): void {
     this._keepAliveTimer?.cancel();
-    this._keepAliveTimer = Time.delay(HEARTBEAT, () => this.send(this._protocolHelper.getHearbeat()));
+    this._keepAliveTimer = Time.delay(HEARTBEAT_INTERVAL_SECONDS, () =>
+      this.send(this._protocolHelper.getHearbeat()),
+    );
   }
 
   clearTimer(): void {
-    // Nothing else would tell that the lost connection has ended.
+    // This cancels a pending reconnect, which would have reset the state.
     if (this._reconnectTimer?.enable) this._state = NetNodeState.Closed;
     for (const timer of [this._keepAliveTimer, this._receiveMsgTimer, this._reconnectTimer]) timer?.cancel();
   }
 
-  updateNetTips(kind: NetTipsType, show: boolean): void {
-    if (kind === NetTipsType.Connecting) this._networkTips?.connectTips(show);
-    if (kind === NetTipsType.ReConnecting) this._networkTips?.reconnectTips(show);
-    if (kind === NetTipsType.Requesting) this._networkTips?.requestTips(show);
+  updateNetTips(type: NetTipsType, show: boolean): void {
+    if (type === NetTipsType.Connecting) this._networkTips?.connectTips(show);
+    if (type === NetTipsType.ReConnecting) this._networkTips?.reconnectTips(show);
+    if (type === NetTipsType.Requesting) this._networkTips?.requestTips(show);
   }
 
-  /** The channel may be used: what waited goes first. */
+  /** Called when the channel is ready. Sends the packets that were waiting for it. */
   private onChecked(): void {
     this._state = NetNodeState.Working;
     this.updateNetTips(NetTipsType.Connecting, false);

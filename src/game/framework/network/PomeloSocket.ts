@@ -1,4 +1,4 @@
-/** Holds the place of a second kind of socket. */
+/** Placeholder for a second type of socket. */
 export class PomeloSocket {
   _url = '';
 }

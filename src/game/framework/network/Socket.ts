@@ -1,16 +1,16 @@
 export type Packet = string | ArrayBuffer;
 
-/** Where a socket leads: a whole address, or its parts. */
+/** The address of a server, either as a URL or in parts. */
 export interface ConnectOptions {
   url?: string;
   protocol?: string;
   ip?: string;
   port?: number | string;
-  /** Packets arrive as byte buffers unless something else stands here. */
+  /** Packets are received as an `ArrayBuffer` unless this has another value. */
   binaryType?: string;
 }
 
-/** What a channel needs of a socket. */
+/** The socket interface that a channel requires. */
 export interface Socket {
   connect(options: ConnectOptions): boolean;
   send(packet: Packet): boolean;

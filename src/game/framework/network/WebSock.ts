@@ -1,16 +1,16 @@
-import { host, log, type OpenSocket } from '#engine';
+import { host, log, type SocketConnection } from '#engine';
 import type { ConnectOptions, Packet, Socket } from './Socket';
 
-const addressOf = ({ url, protocol, ip, port }: ConnectOptions): string =>
+const getSocketUrl = ({ url, protocol, ip, port }: ConnectOptions): string =>
   url || `${protocol}://${ip}:${port}`;
 
-/** A web socket for a channel. What an earlier connection still has to say is nobody's business. */
+/** A web socket for a channel. Late events of an earlier connection are ignored. */
 export class WebSock implements Socket {
   onConnected?: () => void;
   onMessage?: (packet: Packet) => void;
   onError?: () => void;
   onClosed?: () => void;
-  private socket: OpenSocket | undefined;
+  private socket: SocketConnection | undefined;
   private isConnecting = false;
 
   connect(options: ConnectOptions): boolean {
@@ -18,30 +18,30 @@ export class WebSock implements Socket {
       log.info('websocket connecting, wait for a moment...');
       return false;
     }
-    let own: OpenSocket | undefined;
-    const hear =
+    let openedSocket: SocketConnection | undefined;
+    const onlyIfCurrent =
       (action?: () => void, isSettled = true) =>
       () => {
-        if (this.socket !== own) return;
+        if (this.socket !== openedSocket) return;
         if (isSettled) this.isConnecting = false;
         action?.();
       };
     const events = {
-      opened: hear(this.onConnected),
-      failed: hear(this.onError, false),
-      closed: hear(this.onClosed),
-      message: (packet: Packet) => this.socket === own && this.onMessage?.(packet),
+      opened: onlyIfCurrent(this.onConnected),
+      failed: onlyIfCurrent(this.onError, false),
+      closed: onlyIfCurrent(this.onClosed),
+      message: (packet: Packet) => this.socket === openedSocket && this.onMessage?.(packet),
     };
     try {
-      own = host.openSocket(
-        addressOf(options),
+      openedSocket = host.openSocket(
+        getSocketUrl(options),
         events,
         (options.binaryType ?? 'arraybuffer') === 'arraybuffer',
       );
     } catch {
       return false;
     }
-    this.socket = own;
+    this.socket = openedSocket;
     this.isConnecting = true;
     return true;
   }

@@ -1,6 +1,6 @@
 import type { Packet } from './Socket';
 
-/** How a channel reads its packets. */
+/** How a channel interprets its packets. */
 export interface Protocol {
   getHeadlen(): number;
   getHearbeat(): Packet;
@@ -9,7 +9,7 @@ export interface Protocol {
   getPackageId(packet: Packet): number;
 }
 
-/** Texts without ids. */
+/** Text packets without ids. */
 export class DefaultProtocolHelper implements Protocol {
   getHeadlen(): number {
     return 0;
@@ -32,13 +32,13 @@ export class DefaultProtocolHelper implements Protocol {
   }
 }
 
-const HEARTBEAT = 1001;
+const HEARTBEAT_ID = 1001;
 
-/** Bytes that begin with their id. */
+/** Binary packets that start with their id. */
 export class ProtocolHelper extends DefaultProtocolHelper {
   override getHearbeat(): ArrayBuffer {
     const packet = new DataView(new ArrayBuffer(4));
-    packet.setUint32(0, HEARTBEAT);
+    packet.setUint32(0, HEARTBEAT_ID);
     return packet.buffer;
   }
 

@@ -1,9 +1,8 @@
 import { log } from '#engine';
 
-/** Any function: the facade checks by id what it is called with. */
+/** Any function. `Notifier` checks the argument types for each event id. */
 export type Callback = (...args: never[]) => unknown;
 
-/** One registered listener. */
 export interface ListenerHandler {
   callback: Callback;
   context: unknown;
@@ -11,17 +10,17 @@ export interface ListenerHandler {
   removed: boolean;
 }
 
-/** The listeners of one broadcast id, in running order: highest priority first, and of equals the latest first. */
+/** The listeners of one event, sorted by descending priority. Of equal priorities, the latest runs first. */
 export class ListenerManager {
-  /** Never changed in place, so that a running send walks the list as it was. */
+  /** This list is replaced instead of modified, so that listeners can change while `Send` is running. */
   handlers: readonly ListenerHandler[] = [];
 
   constructor(readonly listenId: number) {}
 
   RegisterHandler(callback: Callback, context: unknown, prior: number): void {
     const handler = { callback, context, prior, removed: false };
-    const place = this.handlers.findIndex((other) => other.prior <= prior);
-    this.handlers = this.handlers.toSpliced(place < 0 ? this.handlers.length : place, 0, handler);
+    const index = this.handlers.findIndex((other) => other.prior <= prior);
+    this.handlers = this.handlers.toSpliced(index < 0 ? this.handlers.length : index, 0, handler);
   }
 
   IsExistHandler(callback: Callback, context: unknown): boolean {
@@ -29,10 +28,10 @@ export class ListenerManager {
   }
 
   RemoveHandler(callback: Callback, context: unknown): boolean {
-    const place = this.find(callback, context);
-    if (place < 0) return false;
-    this.handlers[place].removed = true;
-    this.handlers = this.handlers.toSpliced(place, 1);
+    const index = this.find(callback, context);
+    if (index < 0) return false;
+    this.handlers[index].removed = true;
+    this.handlers = this.handlers.toSpliced(index, 1);
     return true;
   }
 

@@ -1,10 +1,10 @@
-import type { CallAnswerers, CallID } from '#game/CallID';
+import type { CallHandlers, CallID } from '#game/CallID';
 import type { ListenArgs, ListenID } from '#game/ListenID';
 import type { NotifyArgs, NotifyID } from '#game/NotifyID';
 import { NotifyCaller } from './NotifyCaller';
 import { NotifyListener } from './NotifyListener';
 
-/** Higher runs earlier; any other whole number will do too. */
+/** Listeners with a higher priority run earlier. Any other integer works, too. */
 export const PriorLowest = -200;
 export const PriorLow = -100;
 export const PriorMiddle = 0;
@@ -18,16 +18,16 @@ export type EventArgs<ID extends EventID> = ID extends keyof ListenArgs
     ? NotifyArgs[ID]
     : [];
 export type Listener<ID extends EventID> = (...args: EventArgs<ID>) => unknown;
-export type Answerer<ID extends CallID> = ID extends keyof CallAnswerers
-  ? CallAnswerers[ID]
+export type CallHandler<ID extends CallID> = ID extends keyof CallHandlers
+  ? CallHandlers[ID]
   : () => undefined;
 
 const listeners = new NotifyListener();
-const answerers = new NotifyCaller();
+const callHandlers = new NotifyCaller();
 
 /**
- * The bus between all modules. A broadcast runs every listener before it returns, from the highest priority to the
- * lowest and, of equals, the one registered last first; a request asks the one module that answers it.
+ * The event bus that connects all modules. `send` runs all listeners before it returns, by descending priority and the
+ * latest first if priorities are equal. `call` sends a request to the one module that handles it.
  */
 export class Notifier {
   static addListener<ID extends EventID>(
@@ -43,7 +43,7 @@ export class Notifier {
     listeners.Unregister(id, callback, context);
   }
 
-  /** Lets one method of an owner register everything with true and take it back with false. */
+  /** Registers or removes a listener, so that one method can do both for all listeners of an object. */
   static changeListener<ID extends EventID>(
     on: boolean,
     id: ID,
@@ -63,24 +63,29 @@ export class Notifier {
     return listeners.IsExist(id);
   }
 
-  static addCall<ID extends CallID>(id: ID, callback: Answerer<ID>, context?: unknown): boolean {
-    return answerers.Register(id, callback, context);
+  static addCall<ID extends CallID>(id: ID, callback: CallHandler<ID>, context?: unknown): boolean {
+    return callHandlers.Register(id, callback, context);
   }
 
-  static removeCall<ID extends CallID>(id: ID, callback: Answerer<ID>, context?: unknown): boolean {
-    return answerers.Unregister(id, callback, context);
+  static removeCall<ID extends CallID>(id: ID, callback: CallHandler<ID>, context?: unknown): boolean {
+    return callHandlers.Unregister(id, callback, context);
   }
 
-  static changeCall<ID extends CallID>(on: boolean, id: ID, callback: Answerer<ID>, context?: unknown): void {
-    if (on) answerers.Register(id, callback, context);
-    else answerers.Unregister(id, callback, context);
+  static changeCall<ID extends CallID>(
+    on: boolean,
+    id: ID,
+    callback: CallHandler<ID>,
+    context?: unknown,
+  ): void {
+    if (on) callHandlers.Register(id, callback, context);
+    else callHandlers.Unregister(id, callback, context);
   }
 
-  /** Nothing when nobody answers, as on builds whose platform knows no answer. */
+  /** Returns undefined if there is no handler, for example because the platform doesn't support the request. */
   static call<ID extends CallID>(
     id: ID,
-    ...args: Parameters<Answerer<ID>>
-  ): ReturnType<Answerer<ID>> | undefined {
-    return answerers.Call(id, args) as ReturnType<Answerer<ID>> | undefined;
+    ...args: Parameters<CallHandler<ID>>
+  ): ReturnType<CallHandler<ID>> | undefined {
+    return callHandlers.Call(id, args) as ReturnType<CallHandler<ID>> | undefined;
   }
 }

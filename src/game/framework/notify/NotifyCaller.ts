@@ -2,7 +2,7 @@ import { CallID } from '#game/CallID';
 import { Log } from '#game/framework/Log';
 import type { Callback } from './ListenerManager';
 
-/** The request side of the bus: one answerer an id. */
+/** The request side of the event bus, with one handler per id. */
 export class NotifyCaller {
   private readonly _calls = new Map<CallID, { func: Callback; context: unknown }>();
 
@@ -30,8 +30,8 @@ export class NotifyCaller {
   }
 
   Call(id: CallID, args: unknown[]): unknown {
-    const answerer = this._calls.get(id);
-    if (answerer) return answerer.func.apply(answerer.context, args as never[]);
+    const handler = this._calls.get(id);
+    if (handler) return handler.func.apply(handler.context, args as never[]);
     Log.error(`[NotifyCaller].Call can't find: ${CallID[id]}`);
     return undefined;
   }

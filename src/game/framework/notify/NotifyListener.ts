@@ -4,12 +4,15 @@ import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 import { type Callback, ListenerManager } from './ListenerManager';
 
-/** So deep may broadcasts nest; a deeper one is a circle of modules that answer each other. */
-const DEEPEST = 10;
+/**
+ * Maximum depth of nested broadcasts. Deeper ones are dropped, because they come from modules that trigger each other
+ * endlessly.
+ */
+const MAX_NESTED_EVENTS = 10;
 
-const nameOf = (id: number): string => ListenID[id] ?? NotifyID[id] ?? String(id);
+const getEventName = (id: number): string => ListenID[id] ?? NotifyID[id] ?? String(id);
 
-/** The broadcast side of the bus: any number of listeners an id. */
+/** The broadcast side of the event bus, with any number of listeners per id. */
 export class NotifyListener {
   private readonly _managers = new Map<number, ListenerManager>();
   private readonly _callStacks: number[] = [];
@@ -24,7 +27,7 @@ export class NotifyListener {
       manager = new ListenerManager(id);
       this._managers.set(id, manager);
     } else if (manager.IsExistHandler(callback, context)) {
-      Log.error(`[NotifyListener].Register:${nameOf(id)} callback repeat, skip `, context);
+      Log.error(`[NotifyListener].Register:${getEventName(id)} callback repeat, skip `, context);
       return;
     }
     manager.RegisterHandler(callback, context, prior);
@@ -44,9 +47,9 @@ export class NotifyListener {
   Send(id: number, args: unknown[]): void {
     const manager = this._managers.get(id);
     if (!manager) return;
-    if (this._callStacks.length >= DEEPEST) {
-      const under = this._callStacks.map((each) => `${each},`).join('');
-      log.warn(`[NotifyListener].Send warning call stack:[${under}] msg:${id}`);
+    if (this._callStacks.length >= MAX_NESTED_EVENTS) {
+      const outerIds = this._callStacks.map((each) => `${each},`).join('');
+      log.warn(`[NotifyListener].Send warning call stack:[${outerIds}] msg:${id}`);
       return;
     }
     this._callStacks.push(id);

@@ -1,18 +1,18 @@
-/** Plain objects that are out of use, kept for the next time with what they hold. */
+/** A pool of plain objects. They aren't reset, so a reused object still has its old contents. */
 export class ObjectPool<T> {
-  private readonly stored: T[] = [];
+  private readonly freeObjects: T[] = [];
 
   constructor(private readonly create: () => T) {}
 
   pop(): T {
-    return this.stored.pop() ?? this.create();
+    return this.freeObjects.pop() ?? this.create();
   }
 
   push(object: T): void {
-    this.stored.push(object);
+    this.freeObjects.push(object);
   }
 
   clear(): void {
-    this.stored.length = 0;
+    this.freeObjects.length = 0;
   }
 }

@@ -1,26 +1,26 @@
 import { log } from '#engine';
-import { type AfterDespawn, type Factory, type PoolItem, PoolSpawner } from './PoolSpawner';
+import { type DespawnCallback, type PoolItem, type PoolItemFactory, PoolSpawner } from './PoolSpawner';
 
-/** One owner's pool, with a spawner for each kind of item. */
+/** The pool of one owner, with a spawner for each type of item. */
 export class Pool {
   onDelSpawner: ((id: string) => void) | null = null;
   private readonly _spawners = new Map<string, PoolSpawner>();
-  private destroyed = false;
+  private isDestroyed = false;
 
   constructor(
     readonly poolType: string,
-    /** On whom the factories and callbacks run. */
+    /** The `this` of all factories and callbacks. */
     readonly target: object | null,
   ) {}
 
   createSpawner(
     id: string,
-    factory: Factory,
-    despawned: AfterDespawn | null = null,
+    factory: PoolItemFactory,
+    despawned: DespawnCallback | null = null,
     preload = 0,
     cullAbove = -1,
   ): void {
-    if (this.destroyed) log.warn(`pool has destroy!!! ${id}`);
+    if (this.isDestroyed) log.warn(`pool has destroy!!! ${id}`);
     else if (this._spawners.has(id)) log.error(`createSpawner already create id:${id}`);
     else this._spawners.set(id, new PoolSpawner(id, this, factory, despawned, preload, cullAbove));
   }
@@ -42,7 +42,7 @@ export class Pool {
     return null;
   }
 
-  /** Returns an item to the spawner that made it, which may have left this pool meanwhile. */
+  /** Returns an item to its spawner, even if the spawner has since been removed from this pool. */
   despawn(item: PoolItem | null | undefined, destroy = false): void {
     if (!item) {
       log.warn(`${this.poolType} data is null`);
@@ -57,13 +57,13 @@ export class Pool {
     this._spawners.delete(id);
   }
 
-  /** Forgets every kind; the pool stays usable. */
+  /** Removes all spawners. The pool can still be used. */
   _clear(): void {
     for (const id of [...this._spawners.keys()]) this.delSpawner(id);
   }
 
   _destroy(): void {
     this._clear();
-    this.destroyed = true;
+    this.isDestroyed = true;
   }
 }

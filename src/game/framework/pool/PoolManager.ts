@@ -3,7 +3,7 @@ import { Pool } from './Pool';
 
 const pools = new Map<string, Pool>();
 
-/** Every pool of the game by its type. */
+/** All pools of the game by their type. */
 export const PoolManager = {
   isExist: (poolType: string): boolean => pools.has(poolType),
 

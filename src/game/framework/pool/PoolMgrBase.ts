@@ -1,9 +1,9 @@
-import { classByName, log } from '#engine';
+import { findClass, log } from '#engine';
 import type { Pool } from './Pool';
 import { PoolManager } from './PoolManager';
 import type { PoolItem, PoolSpawner } from './PoolSpawner';
 
-/** Base of pools of plain objects, which are made by the name of their registered class. */
+/** Base class for pools of plain objects, which are created by the registered name of their class. */
 export class PoolMgrBase<T extends PoolItem = PoolItem> {
   protected _pool: Pool | null = null;
 
@@ -11,12 +11,12 @@ export class PoolMgrBase<T extends PoolItem = PoolItem> {
     this.initPool();
   }
 
-  /** The name under which the items' class is registered. */
+  /** The registered name of the items' class. */
   get SpawnerName(): string {
     return 'PoolItem';
   }
 
-  /** Only the first owner of a pool type gets the pool. */
+  /** Creates the pool, but only for the first owner of its type. */
   initPool(): void {
     if (!PoolManager.isExist(this._poolType)) this._pool = PoolManager.create(this._poolType, this);
   }
@@ -35,12 +35,12 @@ export class PoolMgrBase<T extends PoolItem = PoolItem> {
 
   clone(source: T): T | null {
     const item = this.spawn();
-    const own = item?.spawner;
-    return item && Object.assign(item, source, { spawner: own });
+    const itemSpawner = item?.spawner;
+    return item && Object.assign(item, source, { spawner: itemSpawner });
   }
 
   compCreateDelegate(name: string, spawner: PoolSpawner): T | null {
-    const type = classByName<T>(name);
+    const type = findClass<T>(name);
     if (type) return Object.assign(new type(), { spawner });
     log.error(`compCreateDelegate can't find class by name ${name}`);
     return null;

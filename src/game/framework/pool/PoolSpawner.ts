@@ -3,45 +3,45 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { Pool } from './Pool';
 
-/** What can be pooled. */
+/** An object that can be pooled. */
 export interface PoolItem {
-  /** Who made it, set by the factory. */
+  /** The spawner that created this item, set by the factory. */
   spawner?: PoolSpawner | null;
-  /** Makes it ready for its next holder: the pool itself resets nothing. */
+  /** Prepares the item for its next use. The pool itself doesn't reset anything. */
   reuse(...args: unknown[]): void;
   unuse(): void;
   destroy(): void;
 }
 
-export type Factory = (id: string, spawner: PoolSpawner) => PoolItem | null | undefined;
-export type AfterDespawn = (item: PoolItem) => void;
+export type PoolItemFactory = (id: string, spawner: PoolSpawner) => PoolItem | null | undefined;
+export type DespawnCallback = (item: PoolItem) => void;
 
-const CULL_SECONDS = 60;
-/** So many passes follow the latest return of an item. */
-const CULL_PASSES = 60;
-const CULLED_AT_ONCE = 5;
+const CULL_INTERVAL_SECONDS = 60;
+/** Number of culling passes after an item was returned. */
+const MAX_CULL_PASSES = 60;
+const MAX_CULLED_PER_PASS = 5;
 
-/** The items of one kind: keeps the free ones, hands them out again and slowly destroys what nobody needs. */
+/** Manages the items of one type. Free items are reused, or gradually destroyed if they are no longer needed. */
 export class PoolSpawner {
-  /** Items handed out and not yet returned. */
+  /** Number of items that are in use. */
   runNum = 0;
   /** Free items, oldest first. */
   private _spawneds: PoolItem[] = [];
-  private readonly out = new Set<PoolItem>();
-  /** No item was handed out since the last return. */
+  private readonly itemsInUse = new Set<PoolItem>();
+  /** True if no item has been requested since the last return. */
   private _clearing = false;
   private _cullWatcher: Watcher | undefined;
   private _isPreload = false;
-  /** The pool has forgotten this kind: what still comes back has no further holder. */
-  private isOver = false;
+  /** Whether the pool has removed this spawner. Items that are returned later are destroyed. */
+  private isDestroyed = false;
 
   constructor(
     private readonly _id: string,
     private readonly _pool: Pool,
-    private readonly _spawnedCall: Factory | null,
-    private readonly _despawnedCall: AfterDespawn | null = null,
+    private readonly _spawnedCall: PoolItemFactory | null,
+    private readonly _despawnedCall: DespawnCallback | null = null,
     private readonly _preloadCount = 0,
-    /** As long as items are in demand, a pass leaves this many free ones alone. */
+    /** While items are in demand, culling only starts above this number of free ones. */
     readonly cullAbove = -1,
   ) {}
 
@@ -54,22 +54,22 @@ export class PoolSpawner {
     const item = this._spawneds.shift() ?? this.spawnNew();
     this.runNum++;
     if (item) {
-      this.out.add(item);
+      this.itemsInUse.add(item);
       item.reuse(...args);
     }
     return item;
   }
 
-  /** Takes an item back; false when there was nothing to take or the owner's callback failed. */
+  /** Takes an item back. Returns false if the item wasn't in use, or if the owner's callback failed. */
   despawnInstance(item: PoolItem | null | undefined, destroy = false, notify = true): boolean {
     if (!item) {
       log.error(`despawnInstance data is null, Pool-${this._pool.poolType}`);
       return false;
     }
-    if (!this.out.delete(item)) return false;
+    if (!this.itemsInUse.delete(item)) return false;
     item.unuse();
     this.runNum--;
-    if (destroy || this.isOver) item.destroy();
+    if (destroy || this.isDestroyed) item.destroy();
     else this._spawneds.push(item);
     return notify ? this.despawnEvent(item) : true;
   }
@@ -100,35 +100,35 @@ export class PoolSpawner {
     }
   }
 
-  /** Begins to destroy surplus items, or goes on with it for another hour. */
+  /** Starts destroying surplus items gradually, or continues this for another hour. */
   smoothClear(): void {
-    if (this.isOver) return;
+    if (this.isDestroyed) return;
     this._clearing = true;
-    if (this._cullWatcher?.enable) this._cullWatcher.times = CULL_PASSES;
-    else this._cullWatcher = Time.delay(CULL_SECONDS, this.cullDespawned, null, this, -1);
+    if (this._cullWatcher?.enable) this._cullWatcher.times = MAX_CULL_PASSES;
+    else this._cullWatcher = Time.delay(CULL_INTERVAL_SECONDS, this.cullDespawned, null, this, -1);
   }
 
   cullDespawned(): void {
     const limit = this._clearing ? 0 : Math.max(this.cullAbove, 0);
     if (this._spawneds.length <= limit) return;
-    for (const item of this._spawneds.splice(-CULLED_AT_ONCE)) item.destroy();
+    for (const item of this._spawneds.splice(-MAX_CULLED_PER_PASS)) item.destroy();
   }
 
   clearPoolItem(item: PoolItem): void {
-    const place = this._spawneds.indexOf(item);
-    if (place < 0) return;
-    this._spawneds.splice(place, 1);
+    const index = this._spawneds.indexOf(item);
+    if (index < 0) return;
+    this._spawneds.splice(index, 1);
     item.destroy();
   }
 
   clear(): void {
-    const free = this._spawneds;
+    const freeItems = this._spawneds;
     this._spawneds = [];
-    for (const item of free) item.destroy();
+    for (const item of freeItems) item.destroy();
   }
 
   destroy(): void {
-    this.isOver = true;
+    this.isDestroyed = true;
     this._pool.onDelSpawner?.call(this._pool.target, this._id);
     this._cullWatcher?.cancel();
     this._cullWatcher = undefined;

@@ -3,12 +3,12 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { TimeDelay, type Watcher } from './TimeDelay';
 
-/** In ms: the one on which summer time ends. */
-const LONGEST_DAY = 25 * 3_600_000;
+/** Length of the day on which daylight saving time ends, in milliseconds. */
+const MAX_DAY_MS = 25 * 3_600_000;
 
-/** The game's clocks (frames, game time, server time), its timers, and the bell at local midnight. */
+/** The game's clocks (frames, game time, server time) and timers. It also announces local midnight. */
 class GameClock {
-  /** The next local midnight of the server's time, in ms; unset until the server's time is known. */
+  /** The next local midnight in server time, in milliseconds. Undefined until the server time is known. */
   midnight: number | undefined;
   readonly timeDelay = new TimeDelay();
   /** The device's date when the game's code was loaded. */
@@ -46,7 +46,7 @@ class GameClock {
     return host.now();
   }
 
-  /** Moves on with the device's clock from what the server said last; the device's time before that. */
+  /** The last time from the server, advanced by the device's clock; the device's time until the server responds. */
   get serverTimeMs(): number {
     return this._serverInitMs + (host.now() - this._serverUpdateMs);
   }
@@ -69,19 +69,19 @@ class GameClock {
     const passed = this._scaling ? dt * director.timeScale : dt;
     this._time += passed;
     this._gameTime += passed;
-    this.easeScale();
+    this.updateScale();
     if (Notifier.isExist(NotifyID.Game_Update)) Notifier.send(NotifyID.Game_Update, passed);
-    this.ringMidnight();
+    this.checkMidnight();
     this.timeDelay.onUpdate(passed);
   }
 
   setServerTime(ms: number): void {
     this._serverInitMs = ms;
     this._serverUpdateMs = host.now();
-    this.midnight = midnightAfter(ms);
+    this.midnight = getNextMidnight(ms);
   }
 
-  /** Slows or speeds the engine's time for a while; smooth = back to normal in a straight line. */
+  /** Changes the speed of the engine for `duration` seconds. With `smooth`, it returns to normal linearly. */
   setScale(scale: number, duration: number, smooth = true): void {
     this._scaling = true;
     this._scale = scale;
@@ -91,7 +91,7 @@ class GameClock {
     this.applyScale(scale);
   }
 
-  /** Runs `callback(args)` on the target after so many seconds, `times` times (-1 = for ever). */
+  /** Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total; -1 = forever. */
   delay<A = null>(
     seconds: number,
     callback: (args: A) => unknown,
@@ -122,14 +122,14 @@ class GameClock {
     this._gameTime = 0;
   }
 
-  private easeScale(): void {
+  private updateScale(): void {
     if (!this._scaling) return;
     if (this._time > this._scaleTimeout) {
       this._scaling = false;
       this.applyScale(1);
     } else if (this._scaleSmooth) {
-      const done = 1 - (this._scaleTimeout - this._time) / this._scaleDura;
-      this.applyScale(this._scale + (1 - this._scale) * done);
+      const progress = 1 - (this._scaleTimeout - this._time) / this._scaleDura;
+      this.applyScale(this._scale + (1 - this._scale) * progress);
     }
   }
 
@@ -138,19 +138,19 @@ class GameClock {
     Notifier.send(NotifyID.Time_Scale, scale);
   }
 
-  private ringMidnight(): void {
+  private checkMidnight(): void {
     if (this.midnight === undefined) return;
     const now = this.serverTimeMs;
-    // The device's clock was set back, by more than a correction just after midnight.
-    if (this.midnight - now > LONGEST_DAY) this.midnight = midnightAfter(now);
+    // The device's clock was set back. Ignore small corrections, which would announce the same midnight twice.
+    if (this.midnight - now > MAX_DAY_MS) this.midnight = getNextMidnight(now);
     if (now <= this.midnight) return;
-    this.midnight = midnightAfter(now);
+    this.midnight = getNextMidnight(now);
     Notifier.send(NotifyID.Time_NewDay);
   }
 }
 
-/** The start of the local day after this moment's, however long this one is. */
-function midnightAfter(ms: number): number {
+/** Returns the start of the next local day, even if the current one doesn't have 24 hours. */
+function getNextMidnight(ms: number): number {
   return new Date(ms).setHours(24, 0, 0, 0);
 }
 

@@ -1,12 +1,12 @@
 import { log } from '#engine';
 import { MinSortList } from '#game/framework/collections/MinSortList';
 
-/** An object that ends its own timers: once it says so, they don't run any more. */
+/** An object that can end its own timers. They stop running when `timersEnded` is true. */
 export interface TimerOwner {
   readonly timersEnded?: boolean;
 }
 
-/** One timer of a queue. The record stays its holder's for good: it never serves a second timer. */
+/** A timer in a queue. The object is never reused for another timer, so callers can safely store it. */
 export class Watcher {
   tag: string | null = null;
 
@@ -14,7 +14,7 @@ export class Watcher {
     readonly id: number,
     public nextTime: number,
     readonly delay: number,
-    /** Runs left; -1 = for ever, 0 = finished. */
+    /** Remaining runs; -1 = unlimited, 0 = finished. */
     public times: number,
     private _func: ((args: never) => unknown) | null,
     private args: unknown,
@@ -30,7 +30,7 @@ export class Watcher {
     return this;
   }
 
-  /** Ends the timer, after one last run when asked. */
+  /** Cancels the timer. With `fireFirst`, it runs one last time before that. */
   cancel(fireFirst = false): void {
     if (fireFirst) this._callBack();
     this.times = 0;
@@ -54,10 +54,13 @@ export class Watcher {
   }
 }
 
-/** So many timers run in one update at most; the rest wait, so that an endless one without delay can't hang the game. */
-const MOST_PER_UPDATE = 2001;
+/**
+ * Maximum number of timers that run in one update. The others wait, so that an endless timer without a delay can't
+ * freeze the game.
+ */
+const MAX_TIMERS_PER_UPDATE = 2001;
 
-/** Timers on a clock that only moves when its owner says so. */
+/** A queue of timers with its own clock, which only advances when its owner calls `onUpdate`. */
 export class TimeDelay {
   private _time = 0;
   private _index = 1;
@@ -71,7 +74,7 @@ export class TimeDelay {
     return this._watchers;
   }
 
-  /** Runs `callback(args)` on the target after so many seconds, `times` times (-1 = for ever). */
+  /** Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total; -1 = forever. */
   delay<A = null>(
     seconds: number,
     callback: (args: A) => unknown,
@@ -99,7 +102,7 @@ export class TimeDelay {
     this._watchers.frist((watcher) => watcher.tag === tag)?.cancel();
   }
 
-  /** Cancels everything; ids count from 1 again. */
+  /** Cancels all timers. Ids start from 1 again. */
   reset(): void {
     this._index = 0;
     this._watchers.clear((watcher) => watcher.cancel());
@@ -111,15 +114,15 @@ export class TimeDelay {
 
   onUpdate(dt: number): void {
     this._time += dt;
-    for (let taken = 0; taken < MOST_PER_UPDATE; taken++) {
+    for (let count = 0; count < MAX_TIMERS_PER_UPDATE; count++) {
       const first = this._watchers.peek();
       if (!first || first.nextTime > this._time) return;
-      // It stays in the queue while it runs, so that its callback can cancel it like any other.
+      // The timer stays in the queue while it runs, so that its callback can cancel it like any other.
       first._callBack();
       if (this._watchers.peek() !== first) continue;
       this._watchers.pop();
       if (!first.enable) continue;
-      // Counted from when this run was due, so that a repeating timer catches up with a long frame.
+      // Based on the time when this run was due, so that a repeating timer catches up after a long frame.
       first.nextTime += first.delay;
       this._watchers.add(first);
     }

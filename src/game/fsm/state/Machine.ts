@@ -1,7 +1,7 @@
 import { StateModel } from './StateModel';
 import type { Type } from './Type';
 
-/** A fighter's states: the current one, and a global one that runs beside it. */
+/** The state machine of a fighter. It has a current state, and optionally a global state that runs at the same time. */
 export class Machine<O = unknown> extends StateModel<O> {
   private _globalState: StateModel<O> | null = null;
 
@@ -25,7 +25,7 @@ export class Machine<O = unknown> extends StateModel<O> {
     this._globalState?.onUpdate(this._owner, dt);
   }
 
-  /** It is never entered or left. */
+  /** Sets the global state. Its `onEnter` and `onExit` are never called. */
   registerGlobalState(state: StateModel<O>): void {
     this._globalState = state;
     state.setParentState(this);

@@ -1,9 +1,9 @@
 import { log } from '#engine';
 import type { StateTransition } from './StateTransition';
-import { type Range, type SteeredOwner, steer } from './steering';
+import { type Range, type SteeredEntity, steer } from './steering';
 import { Type } from './Type';
 
-/** Base of every state. A state may hold states of its own; one of them is current. */
+/** The base class of all states. A state can have substates, one of which is the current one. */
 export class StateModel<O = unknown> {
   /** Seconds since the state was entered. */
   time = 0;
@@ -18,7 +18,7 @@ export class StateModel<O = unknown> {
 
   constructor(
     protected readonly _owner: O,
-    /** Whether a change to the state itself leaves and enters it again. */
+    /** Whether changing to the current state again exits and re-enters it. */
     public isReEnter = true,
   ) {}
 
@@ -34,7 +34,7 @@ export class StateModel<O = unknown> {
     return this._curSubStateTag;
   }
 
-  /** This state's own tag; the current one within it is `curSubStateTag`. */
+  /** The tag of this state itself. `curSubStateTag` is the tag of its current substate. */
   get curStateTag(): Type {
     return this.tag;
   }
@@ -57,7 +57,7 @@ export class StateModel<O = unknown> {
     return this._stateMap.get(tag);
   }
 
-  /** Leaves the current state and enters another at once, also from within a state's own hooks. */
+  /** Exits the current state and enters another one immediately, even if it is called by a state's own hooks. */
   changeState(tag: Type, first?: unknown, second?: unknown): void {
     if (tag < 0) {
       log.warn('<State call changeState>:trying to assign null state to current');
@@ -69,9 +69,9 @@ export class StateModel<O = unknown> {
       return;
     }
     if (tag === this._curSubStateTag && !next.isReEnter) return;
-    const left = this.curState;
+    const previousState = this.curState;
     this._preSubStateTag = this._curSubStateTag;
-    left?.onExit(this._owner);
+    previousState?.onExit(this._owner);
     this._curSubStateTag = tag;
     next.onEnter(this._owner, first, second);
   }
@@ -95,8 +95,8 @@ export class StateModel<O = unknown> {
   addTransition(transition: StateTransition<O>): boolean {
     const { fromTag, toTag } = transition;
     if (this.getTransition(fromTag, toTag)) return false;
-    const leaving = this._transitionMap.get(fromTag);
-    if (leaving) leaving.push(transition);
+    const transitions = this._transitionMap.get(fromTag);
+    if (transitions) transitions.push(transition);
     else this._transitionMap.set(fromTag, [transition]);
     return true;
   }
@@ -105,16 +105,18 @@ export class StateModel<O = unknown> {
     return this._transitionMap.get(from)?.find((transition) => transition.toTag === to);
   }
 
-  /** Takes the first way out of the current state that is open. */
+  /** Takes the first transition from the current state whose checks pass. */
   checkTransition(): void {
-    const leaving = this._transitionMap.get(this._curSubStateTag);
-    if (!leaving) return;
+    const transitions = this._transitionMap.get(this._curSubStateTag);
+    if (!transitions) return;
     const owner = this._owner;
-    const open = leaving.find((each) => each.onCheck(owner) && each.onCompletaCallBack(owner));
-    if (open) this.changeState(open.toTag);
+    const matchingTransition = transitions.find(
+      (each) => each.onCheck(owner) && each.onCompletaCallBack(owner),
+    );
+    if (matchingTransition) this.changeState(matchingTransition.toTag);
   }
 
-  /** The two arguments are those of the change that entered the state. */
+  /** Called when the state is entered. The last two arguments are those of `changeState`. */
   onEnter(owner: O, _first?: unknown, _second?: unknown): void {
     this.curState?.onEnter(owner);
     this.time = 0;
@@ -134,11 +136,11 @@ export class StateModel<O = unknown> {
     return this.curState?.onMessage(owner, message) ?? false;
   }
 
-  onSteerMove(owner: O & SteeredOwner, dt: number): void {
+  onSteerMove(owner: O & SteeredEntity, dt: number): void {
     steer(owner, dt);
   }
 
-  onSteMove(owner: O & SteeredOwner, dt: number): void {
+  onSteMove(owner: O & SteeredEntity, dt: number): void {
     steer(owner, dt, this.moveLimtX, this.moveLimtY);
   }
 

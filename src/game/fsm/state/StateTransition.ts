@@ -1,6 +1,6 @@
 import type { Type } from './Type';
 
-/** A way from one state to another that the machine takes by itself when both checks pass. */
+/** A transition between two states that the state machine makes by itself as soon as both checks pass. */
 export class StateTransition<O = unknown> {
   constructor(
     readonly fromTag: Type,

@@ -1,4 +1,4 @@
-/** What a fighter is doing. */
+/** The possible states of a fighter. */
 export enum Type {
   NONE = -1,
   IDLE = 0,

@@ -1,42 +1,46 @@
 import { type Point, Vec2 } from '#engine';
 
-/** What a fighter offers so that its states can steer it. */
-export interface SteeredOwner {
+/** What a fighter has to provide so that its states can steer it. */
+export interface SteeredEntity {
   readonly steering: { calculate(): Point };
   velocity: Vec2;
-  /** Not above 0 = no limit. */
+  /** 0 or less means that there is no limit. */
   readonly maxSpeed: number;
   readonly position: Point;
   heading: Vec2;
-  /** May correct the place in place, so that fighters don't stand in each other. */
-  enforceNonPeretration(place: Vec2): void;
-  setPosition(place: Vec2): void;
+  /** May modify the given position, so that fighters don't overlap. */
+  enforceNonPeretration(position: Vec2): void;
+  setPosition(position: Vec2): void;
   updateDir(dt: number): void;
 }
 
 export type Range = readonly [min: number, max: number];
 
-/** Below this the velocity has no direction worth turning to. */
-const STILL = 1e-5;
+/** If the squared speed is lower, the fighter keeps its heading. */
+const MIN_TURN_SPEED_SQR = 1e-5;
 
-const velocity = new Vec2();
-const place = new Vec2();
+const newVelocity = new Vec2();
+const newPosition = new Vec2();
 
-/** One step along the steering force; the owner copies what it is given. */
-export function steer(owner: SteeredOwner, dt: number, limitX?: Range | null, limitY?: Range | null): void {
+/**
+ * Moves the owner one step further along the steering force. The owner has to copy the vectors that it receives,
+ * because they are reused.
+ */
+export function steer(owner: SteeredEntity, dt: number, limitX?: Range | null, limitY?: Range | null): void {
   const force = owner.steering.calculate();
-  velocity.setVal(owner.velocity.x + force.x * dt, owner.velocity.y + force.y * dt);
+  newVelocity.setVal(owner.velocity.x + force.x * dt, owner.velocity.y + force.y * dt);
   const { maxSpeed } = owner;
-  if (maxSpeed > 0 && velocity.lengthSqr() > maxSpeed * maxSpeed) velocity.normalizeSelf().mulSelf(maxSpeed);
-  owner.velocity = velocity;
+  if (maxSpeed > 0 && newVelocity.lengthSqr() > maxSpeed * maxSpeed)
+    newVelocity.normalizeSelf().mulSelf(maxSpeed);
+  owner.velocity = newVelocity;
 
-  place.setVal(owner.position.x + velocity.x * dt, owner.position.y + velocity.y * dt);
-  owner.enforceNonPeretration(place);
-  if (limitX) place.x = clamp(place.x, limitX);
-  if (limitY) place.y = clamp(place.y, limitY);
-  owner.setPosition(place);
+  newPosition.setVal(owner.position.x + newVelocity.x * dt, owner.position.y + newVelocity.y * dt);
+  owner.enforceNonPeretration(newPosition);
+  if (limitX) newPosition.x = clamp(newPosition.x, limitX);
+  if (limitY) newPosition.y = clamp(newPosition.y, limitY);
+  owner.setPosition(newPosition);
 
-  if (velocity.lengthSqr() > STILL) owner.heading = velocity.normalizeSelf();
+  if (newVelocity.lengthSqr() > MIN_TURN_SPEED_SQR) owner.heading = newVelocity.normalizeSelf();
   owner.updateDir(dt);
 }
 

@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 
 const { eUILayer } = MVC;
 
-/** The node under which every view stands: one root a layer, each as large as the screen and kept for the whole run. */
+/** The root node of all views. It has a child for each layer, as large as the screen, and is never destroyed. */
 export class LayerRoots {
   private readonly root = new Node('_UIRoot');
   private readonly layers = new Map<MVC.eUILayer, Node>();
@@ -14,7 +14,7 @@ export class LayerRoots {
     this.resetRootPos();
     for (let layer = eUILayer.Scene; layer < eUILayer.Max; layer++) {
       const node = this.addSubCanvas(eUILayer[layer]);
-      // Fight scenes are drawn by the fight's camera, everything above them by the screen's.
+      // Fight scenes are drawn by the camera of the fight, all other layers by the camera of the UI.
       if (layer > eUILayer.Scene) node.group = 'UI';
       this.layers.set(layer, node);
     }
@@ -38,12 +38,12 @@ export class LayerRoots {
     this.root.position = director.center;
   }
 
-  /** Gives the layers, and the views that fill them, the size of the visible area. */
+  /** Adjusts the size of the layers, and of the views that fill them, to the visible area. */
   resize(): void {
     const { width, height } = director.windowSize;
     for (const layer of this.layers.values()) {
-      const before = layer.size.clone();
-      for (const view of layer.children) follow(view, before, width, height);
+      const oldSize = layer.size.clone();
+      for (const view of layer.children) resizeFullScreenNodes(view, oldSize, width, height);
       layer.setContentSize(width, height);
       layer.position = { x: 0, y: 0 };
       layer.angle = 0;
@@ -52,9 +52,9 @@ export class LayerRoots {
   }
 }
 
-/** A view, its backdrop and its content fill the screen, and so do its pages; smaller parts keep their size. */
-function follow(part: Node, before: Size, width: number, height: number): void {
-  if (!part.size.equals(before)) return;
+/** Resizes a view and those of its children that fill the screen as well. Smaller nodes keep their size. */
+function resizeFullScreenNodes(part: Node, oldSize: Size, width: number, height: number): void {
+  if (!part.size.equals(oldSize)) return;
   part.setContentSize(width, height);
-  for (const child of part.children) follow(child, before, width, height);
+  for (const child of part.children) resizeFullScreenNodes(child, oldSize, width, height);
 }

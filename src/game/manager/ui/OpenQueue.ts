@@ -1,41 +1,41 @@
 import type { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 
-export interface QueueEntry {
+export interface QueuedView {
   type: string;
   args?: MVC.OpenArgs;
   sort: number;
 }
 
-/** The same view opens again only when its last instance is surely gone. */
-const SAME_VIEW_GAP = 0.05;
+/** Seconds before the same view opens again, so that the previous instance is certainly destroyed. */
+const REOPEN_DELAY_SECONDS = 0.05;
 
-/** Pop-ups that come one after another: the first entry is on the screen, the others wait. */
+/** Pop-ups that are opened one after another. The first entry is open, the others are waiting. */
 export class OpenQueue {
-  readonly entries: QueueEntry[] = [];
+  readonly entries: QueuedView[] = [];
 
-  constructor(private readonly open: (path: string, args?: MVC.OpenArgs) => void) {}
+  constructor(private readonly openNext: (path: string, args?: MVC.OpenArgs) => void) {}
 
   add(type: string, args: MVC.OpenArgs | undefined, sort: number): void {
     this.entries.push({ type, args, sort });
   }
 
-  openAt(place: number): void {
-    const entry = this.entries[place];
-    if (entry) this.open(entry.type, entry.args);
+  openAt(index: number): void {
+    const entry = this.entries[index];
+    if (entry) this.openNext(entry.type, entry.args);
   }
 
-  /** A view has gone: what waited behind it is next. */
-  leave(path: string): void {
-    const place = this.entries.findIndex((entry) => entry.type === path);
-    if (place < 0) return;
-    this.entries.splice(place, 1);
-    const next = this.entries[place];
+  /** Removes a view from the queue and opens the one behind it. */
+  remove(path: string): void {
+    const index = this.entries.findIndex((entry) => entry.type === path);
+    if (index < 0) return;
+    this.entries.splice(index, 1);
+    const next = this.entries[index];
     if (!next) return;
-    // Meanwhile the queue may have been emptied, and filled with what somebody else opens.
-    const open = (): void => {
-      if (this.entries[place] === next) this.openAt(place);
+    // The queue may have been cleared and filled again in the meantime.
+    const openNext = (): void => {
+      if (this.entries[index] === next) this.openAt(index);
     };
-    Time.delay(next.type === path ? SAME_VIEW_GAP : 0, open);
+    Time.delay(next.type === path ? REOPEN_DELAY_SECONDS : 0, openNext);
   }
 }

@@ -1,7 +1,7 @@
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 
-/** The open views of each view queue, bottom to top; only the top one is shown. */
+/** The open views of each queue, from bottom to top. Only the top one is displayed. */
 export class ViewStacks {
   private readonly stacks = new Map<MVC.eUIQueue, MVC.BaseView[]>();
 
@@ -9,8 +9,8 @@ export class ViewStacks {
     return this.of(queue).at(-1);
   }
 
-  /** Puts the view on top, also one that stands there already. */
-  enter(view: MVC.BaseView): void {
+  /** Puts the view on top, even if it was already open. */
+  push(view: MVC.BaseView): void {
     if (view.uiQueue === MVC.eUIQueue.None) return;
     const stack = this.of(view.uiQueue);
     stack.delete(view);
@@ -18,7 +18,7 @@ export class ViewStacks {
     stack.push(view);
   }
 
-  leave(view: MVC.BaseView): void {
+  remove(view: MVC.BaseView): void {
     const stack = this.of(view.uiQueue);
     if (stack.length === 0) return;
     const last = stack.at(-1)!;
@@ -29,7 +29,7 @@ export class ViewStacks {
     }
   }
 
-  /** Closes the views of one queue, or of all. */
+  /** Closes the views of one queue, or of all queues by default. */
   closeQueues(queue: MVC.eUIQueue = MVC.eUIQueue.None): void {
     const queues = queue === MVC.eUIQueue.None ? [...this.stacks.keys()] : [queue];
     for (const each of queues) this.closeQueue(each);

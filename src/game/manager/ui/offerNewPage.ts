@@ -1,22 +1,25 @@
 import { host } from '#engine';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 
-/** The view that asks. */
-export const QUESTION = 'ui/common/alert/SelectAlert';
+/** The dialog that asks whether to reload the page. */
+export const RELOAD_DIALOG = 'ui/common/alert/SelectAlert';
 
-/** For what has gone, as after an update: only a new page knows what came in its place. */
+/** Offers to reload the page when files no longer exist, because only a new page knows what replaced them. */
 export function offerNewPage(): void {
   SdkAlertAdapter.showAlert({
     title: '提示',
     desc: '加载尚未完成，是否重新打开游戏？',
-    confirm: () => void reload(),
+    confirm: () => void reloadPage(),
   });
 }
 
-/** Offline it would cost the player the page that he has. */
-async function reload(): Promise<void> {
+/**
+ * Reloads the page, but only while online. Otherwise, the player would lose the running game, because the page couldn't
+ * be loaded again.
+ */
+async function reloadPage(): Promise<void> {
   if (await host.isOnline()) host.reload();
-  else blameNetwork();
+  else showNetworkError();
 }
 
-export const blameNetwork = (): void => SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');
+export const showNetworkError = (): void => SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');

@@ -1,7 +1,10 @@
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/** Two armies march at each other; the player says where his begins. */
+/**
+ * All Out Attack, a small mode (a short side game) in which two armies march towards each other. The player drags the
+ * launcher that sends out soldiers.
+ */
 export class ModeAllOutAttackModel extends MVC.BaseModel {
   private static _instance: ModeAllOutAttackModel | undefined;
   readonly gameMode = Game.Mode.ALLOUTATTACK;

@@ -1,19 +1,19 @@
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Manager } from '#game/manager/Manager';
 
-/** The day of one challenge. */
+/** The player's progress in a daily challenge. It is reset every day. */
 export class ActivityPass {
   readonly id: number;
-  /** Tries that are left. */
+  /** Number of tries that are left today. */
   cgNum: number;
-  /** Score gathered. */
+  /** Score collected today. */
   cgIntegral = 0;
-  /** Positions of the score boxes that were claimed. */
+  /** Indexes of the reward boxes that the player has claimed. A box can be claimed when the score is high enough. */
   cgReward: number[] = [];
   cgBuffList: number[] = [];
-  /** Positions of the locked slots. */
+  /** Indexes of the locked slots in `cgBuffList`, which keep their buff when the others are rerolled. */
   cgBuffLock: number[] = [];
-  /** Coin challenge: most kills, most coins. */
+  /** Best results of the coin challenge: [kills, coins]. */
   data: number[] = [];
 
   constructor({ id }: Pick<ActivityRow, 'id'>) {

@@ -9,14 +9,21 @@ import { ActivityPass } from './ActivityPass';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { PassType } from './PassType';
 
-/** The chapter that opens the heroes' page; any later one does, too. */
-export const HERO_CHAPTER = 3;
+/** The heroes' page is unlocked when the player has passed this chapter or a later one. */
+export const HEROES_UNLOCK_CHAPTER = 3;
 
-/** Says which chapter of the backpack battle opens something: the player may take it for one of the others. */
-export const openedBy = (chapter: number): string => formatStr('背包战斗：通关第%d章解锁', chapter);
+/**
+ * Returns the text that tells the player which chapter of the backpack battle unlocks something. It mentions the mode,
+ * because the chapters of the main fight have the same numbers.
+ */
+export const getChapterUnlockText = (chapter: number): string =>
+  formatStr('背包战斗：通关第%d章解锁', chapter);
 
-class BackpackDay extends Level.DailyData {
-  /** A day of the sign-in was claimed today: by itself, with a video. */
+class BackpackDailyData extends Level.DailyData {
+  /**
+   * Whether the player has claimed a sign-in reward today: `isSign` is for the free reward, `isAdSign` for the one that
+   * requires a rewarded ad.
+   */
   isSign = false;
   isAdSign = false;
 
@@ -27,19 +34,21 @@ class BackpackDay extends Level.DailyData {
 }
 
 class BackpackData extends Level.Data {
-  override dailyData = new BackpackDay();
-  /** The day of each challenge, by kind of run. */
+  override dailyData = new BackpackDailyData();
+  /** Today's progress in each challenge, keyed by `PassType`. */
   activityList: Record<number, ActivityPass> = Object.fromEntries(
     [PassType.Challenge, PassType.ChallengeCoin].map((id) => [id, new ActivityPass({ id })]),
   );
-  /** Heroes who support the current one. */
+  /** IDs of the heroes who support the current one. */
   helplist: number[] = [];
-  /** The last day of the sign-in that was claimed, and the days claimed with a video. */
+  /**
+   * `signIndex` is the last claimed day of the sign-in, and `adSignList` contains the days claimed with a rewarded ad.
+   */
   signIndex = 0;
   adSignList: number[] = [];
 }
 
-/** The sign-in, the supporting heroes, and the player's way through the chapters of the backpack battle. */
+/** Saved progress of the sign-in, the supporting heroes and the chapters of the backpack battle. */
 export class BackpackRecord extends Level.Mgr<BackpackData> {
   constructor(private readonly mode: ModeBackpackHeroModel) {
     super('MBack', () => new BackpackData(), { isAutoSave: true, extraDailyKey: ['activityList'] });
@@ -53,8 +62,8 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
   }
 
   protected override onChapterOpened(lvid: number): void {
-    if (lvid > HERO_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
-      const args = MVC.openArgs().setIsNeedLoading(false).setMustCome();
+    if (lvid > HEROES_UNLOCK_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
+      const args = MVC.openArgs().setIsNeedLoading(false).setRequired();
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
     }
     Notifier.send(ListenID.ModeBack_RoundUnlock, lvid);

@@ -1,6 +1,6 @@
 import { RoleId, TaskId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
-import { cardById } from '#game/config/shopCards';
+import { findShopCard } from '#game/config/shopCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -8,25 +8,25 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { CURTAIN, drawCurtain } from '#game/module/fight/ModeController';
+import { LOADING_SCREEN_FADE_SECONDS, showLoadingScreen } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { ENERGY_LIMIT, passTime } from './energy/clock';
-import { pageOf } from './lobby/LobbyPage';
+import { ENERGY_LIMIT, updateCountdowns } from './energy/countdowns';
+import { getPagePath } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
-import { askPromotion } from './promotion';
-import { curtainFor } from './runs/curtainFor';
+import { requestAdPicture } from './requestAdPicture';
+import { createRunLoadingScreen } from './runs/createRunLoadingScreen';
 
-const VIEWS = 'ui/ModeBackpackHero/';
-/** Of a backpack fight; closing the scene, the last of them, ends its world. */
-const FIGHT = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
-/** The daily counts that begin with what the switches allow. */
-const ENERGY_OFFERS = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+/** Views of a backpack fight. The scene comes last, because closing it ends the fight. */
+const FIGHT_VIEWS = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
+/** Keys of the daily energy purchases, with the remote switches that define how many purchases are allowed. */
+const ENERGY_OFFER_SWITCHES = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
 
-/** Keeps what the player builds up, from the login on, and opens the pages and pop-ups that show it. */
+/** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
-  /** The host started the game for one level. */
-  isTryPlay = false;
+  /** Whether the host app started the game for a single level. */
+  isTrial = false;
 
   constructor() {
     super();
@@ -43,13 +43,13 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this);
-    Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTryPlay, this);
+    Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTrialStarted, this);
     Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openPage, this);
     Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
     Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showRoleInfo, this);
-    Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.comeBack, this);
+    Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.onGameResumed, this);
     Notifier.changeListener(on, ListenID.M20_CheckPackData, this.checkDailyData, this);
-    Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addSweeps, this);
+    Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addCardSweeps, this);
   }
 
   private loginFinish(): void {
@@ -64,26 +64,26 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private async checkFrom(): Promise<void> {
-    const url = await askPromotion();
+    const url = await requestAdPicture();
     if (!url) return;
     this.mode.adGameSS = url;
     Notifier.send(ListenID.ResetView);
   }
 
   private checkDailyData(): void {
-    if (Manager.vo.userVo.dailyData.isnewday) this.beginDay();
+    if (Manager.vo.userVo.dailyData.isnewday) this.startNewDay();
     this.checkEnergy();
     if (this.mode.fightinfopack.has('role')) return;
     this.mode.unlockRole(RoleId.FirstHero);
     this.mode.useRole(RoleId.FirstHero);
   }
 
-  private beginDay(): void {
+  private startNewDay(): void {
     const { dailyAdpack, shopGoodspck } = this.mode;
     for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
-    for (const [key, offer] of Object.entries(ENERGY_OFFERS)) {
-      const [, , aDay] = Manager.vo.switchVo[offer];
-      dailyAdpack.addGoods(key, aDay);
+    for (const [key, offer] of Object.entries(ENERGY_OFFER_SWITCHES)) {
+      const [, , maxPerDay] = Manager.vo.switchVo[offer];
+      dailyAdpack.addGoods(key, maxPerDay);
     }
     Manager.storage.remove('saveShopList');
     Notifier.send(ListenID.Task_ClearData, 1);
@@ -93,56 +93,66 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Manager.vo.userVo.dailyData.isnewday = false;
   }
 
-  /** The player sees the game again. The login counts for itself how long he was away. */
-  private comeBack(): void {
+  /**
+   * Called when the game is visible again, for example after the player has used another app. Before the login is
+   * finished it does nothing, because the login adds the energy itself.
+   */
+  private onGameResumed(): void {
     if (this.mode.ischeckdone) this.checkEnergy();
   }
 
-  /** The energy that came while the lobby wasn't there to count it. */
+  /** Adds the energy that was restored while the lobby wasn't open. */
   private checkEnergy(): void {
-    passTime(60 * this.mode.energyMinoffset, ENERGY_LIMIT);
+    updateCountdowns(60 * this.mode.energyMinoffset, ENERGY_LIMIT);
     this.mode.ischeckdone = true;
   }
 
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
-    drawCurtain(curtainFor(args.param ?? {}), args);
+    showLoadingScreen(createRunLoadingScreen(args.param ?? {}), args);
     UIManager.Open(
-      `${VIEWS}M20_FightScene`,
-      args.setDailyTime(CURTAIN).setIsNeedLoading(false).setNodeGroup(0),
+      `${VIEW_FOLDER}M20_FightScene`,
+      args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
     );
   }
 
-  private onTryPlay(): void {
-    this.isTryPlay = true;
+  private onTrialStarted(): void {
+    this.isTrial = true;
   }
 
-  /** From a fight of any mode. The others' controllers hear it first: a world that still stands is the backpack's. */
+  /**
+   * Called after the player has left a fight of any mode. The controllers of the other modes are notified first, so a
+   * fight that still exists here is a backpack battle.
+   */
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;
     if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
-    if (!curActivity) this.isTryPlay = false;
+    if (!curActivity) this.isTrial = false;
     Notifier.send(ListenID.Fight_SetPause, true);
-    for (const view of FIGHT) if (UIManager.isAsked(VIEWS + view)) UIManager.Close(VIEWS + view);
+    for (const view of FIGHT_VIEWS)
+      if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
     if (PlayingLv === 1) this.mode.firstLvCheck();
     Notifier.send(ListenID.BottomBar_OpenView, 1);
   }
 
   private openPage(tab: string, options?: object): void {
-    UIManager.Open(pageOf(tab), MVC.openArgs().setParam(options).setMustCome());
+    UIManager.Open(getPagePath(tab), MVC.openArgs().setParam(options).setRequired());
   }
 
   private showEquipInfo(args: MVC.OpenArgs): void {
-    UIManager.Open(`${VIEWS}M20_Pop_EquipInfo`, MVC.openArgs().setParam(args));
+    UIManager.Open(`${VIEW_FOLDER}M20_Pop_EquipInfo`, MVC.openArgs().setParam(args));
   }
 
   private showRoleInfo(args: MVC.OpenArgs): void {
-    UIManager.Open(`${VIEWS}M20_Pop_RoleInfo`, MVC.openArgs().setParam(args));
+    UIManager.Open(`${VIEW_FOLDER}M20_Pop_RoleInfo`, MVC.openArgs().setParam(args));
   }
 
-  /** A card that was bought today counts at once. */
-  private addSweeps({ id }: Readonly<PayShopRow>): void {
-    const sweeps = cardById(id)?.sweeps;
+  /**
+   * A card that is bought in the shop adds its daily sweeps immediately. A sweep gives the rewards of a chapter without
+   * a fight.
+   */
+  private addCardSweeps({ id }: Readonly<PayShopRow>): void {
+    const sweeps = findShopCard(id)?.sweeps;
     if (!sweeps) return;
     this.mode.rVo.dailyData.sweep_count += sweeps;
     Manager.leveMgr.vo.dailyData.sweep_count += sweeps;

@@ -3,7 +3,7 @@ import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { TaskId } from '#game/config/ids';
-import { RoleKind, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { RoleType, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -14,46 +14,52 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
-import { AdLadder } from './adReward/AdLadder';
+import { AdRewards } from './adReward/AdRewards';
 import { BackpackRecord } from './BackpackRecord';
 import { EquipmentUnlocks } from './EquipmentUnlocks';
-import { fightHeroBuff, getUnlockBuff } from './fightGifts';
-import type { drawBuffs } from './game/draws/drawBuffs';
-import type { drawOffers } from './game/draws/drawOffers';
-import { MenuMarks } from './MenuMarks';
+import { fightHeroBuff, getUnlockBuff } from './fightBuffs';
+import type { pickCards } from './game/randomOffers/pickCards';
+import type { pickOffers } from './game/randomOffers/pickOffers';
+import { LobbyRedPoints } from './LobbyRedPoints';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
-import { showUpgrades } from './upgradeBadges';
+import { updateUpgradeBadges } from './updateUpgradeBadges';
 
 const { RarityType } = GameSeting;
 
-/** What is left to say of a draw from the running fight. */
-type AfterRun<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
+/** All parameters of a function except for the first one, which is the running fight. */
+type OtherParameters<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
-/** Merge level whose variants the player chooses from, where there are more than two. */
-const CHOICE_LEVEL = 4;
-/** How the ids of goods begin that stay bought out for the day, whatever the shop offers next. */
-const LASTING = ['100', '101', '200', '300'];
+/** Merge level at which the player chooses a variant of the piece, if there are more than two. */
+const VARIANT_LEVEL = 4;
+/** ID prefixes of goods whose purchases are counted for the whole day, even if the shop gets new offers in between. */
+const DAILY_LIMIT_ID_PREFIXES = ['100', '101', '200', '300'];
 
 /**
- * What the player builds up between fights: equipment, fragments, heroes, watched videos, and how often he may still do
- * what is limited by day. The bags exist from the end of the login on.
+ * The player's progress outside of fights: equipment, fragments, heroes, watched ads and the remaining daily purchases.
+ * The bags (`fragmentsPack` and the following fields) don't exist before the login is finished.
  */
 export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressService {
   static readonly instance = new ModeBackpackHeroModel();
 
   readonly gameMode = Game.Mode.BACKPACKHERO;
-  /** Minutes for a point of energy. */
+  /** Minutes until a point of energy is restored. */
   readonly energyMinoffset = 20;
-  /** The energy for the time away has been credited: its clock may go on. */
+  /**
+   * Whether the player has received the energy for the time when the game was closed. The energy countdown doesn't run
+   * before that.
+   */
   ischeckdone = false;
-  /** Equipment whose highest merge level has variants to choose from. */
+  /** IDs of the equipment whose highest merge level has several variants. */
   canMergeEquip: number[] = [];
-  /** The level of a backpack run that names none. */
+  /** Default level of a backpack run. */
   PlayingLv = 1;
-  /** Address of the picture that the player's advertisement promised; empty = none. */
+  /** URL of the image from the ad that brought the player here. Empty if there is none. */
   adGameSS = '';
 
-  /** Rarity of what names equipment of a rarity, not a piece. */
+  /**
+   * Rarity of each currency that counts as fragments for any piece of that rarity. Each rarity is also mapped to
+   * itself.
+   */
   readonly buffmap: Readonly<Record<number, GameSeting.RarityType>> = {
     [RarityType.C]: RarityType.C,
     [RarityType.B]: RarityType.B,
@@ -64,7 +70,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     [Item.AEquipfragments]: RarityType.A,
     [Item.SEquipfragments]: RarityType.S,
   };
-  /** Currencies that are shown with the mark of a fragment. */
+  /** Currencies that are shown with the fragment badge. */
   readonly fragments: readonly number[] = [
     Item.Equipfragments,
     Item.BEquipfragments,
@@ -80,24 +86,30 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     Item.axeEquipfragments,
   ];
 
-  /** Fragments by the id of their hero or piece of equipment. */
+  /** The player's fragments, by the ID of the hero or the piece of equipment. */
   fragmentsPack!: KnapsackVo.Mgr;
-  /** "role" and the heroes' levels, watched videos, the boxes' level, and what happens once only. */
+  /**
+   * Various progress: the current hero (key `role`), the level of each hero, the watched ads, the box level, and flags
+   * for events that happen only once.
+   */
   fightinfopack!: KnapsackVo.Mgr;
-  /** What the shop offers today. */
+  /** IDs of the goods that the daily shop offers today. */
   shopGoodspck!: KnapsackVo.Mgr;
-  /** Counts that start anew each day. */
+  /** Counters that are reset every day. */
   dailyAdpack!: KnapsackVo.Mgr;
   userEquipPack!: UserEquipPack;
   recordVo!: BackpackRecord;
 
-  /** The offers in the pack and the cards of a level-up: the battle's own code brings these draws along. */
-  fightPropWidth!: (...how: AfterRun<typeof drawOffers>) => ReturnType<typeof drawOffers>;
-  fightBuffWidth!: (...how: AfterRun<typeof drawBuffs>) => ReturnType<typeof drawBuffs>;
+  /**
+   * Functions that choose random offers for the backpack, and random cards after a level-up. They are set when the code
+   * of the battle is loaded.
+   */
+  fightPropWidth!: (...how: OtherParameters<typeof pickOffers>) => ReturnType<typeof pickOffers>;
+  fightBuffWidth!: (...how: OtherParameters<typeof pickCards>) => ReturnType<typeof pickCards>;
 
-  readonly ladder = new AdLadder(this);
-  private readonly unlocks = new EquipmentUnlocks(this);
-  private readonly marks = new MenuMarks(this);
+  readonly adRewards = new AdRewards(this);
+  private readonly equipmentUnlocks = new EquipmentUnlocks(this);
+  private readonly redPoints = new LobbyRedPoints(this);
 
   get rVo(): BackpackRecord['vo'] {
     return this.recordVo.vo;
@@ -119,21 +131,21 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return Cfg.BagModeSkillPool.get(1);
   }
 
-  /** Needs the bags and the chapters' record. */
+  /** Called when the login is finished. The bags must exist by then. */
   loginFinish(): void {
     this.recordVo = new BackpackRecord(this);
-    this.takeOldChapters();
+    this.importOldProgress();
     this.userEquipPack = new UserEquipPack(this);
-    if (this.userEquipPack.size === 0) this.giveStart();
+    if (this.userEquipPack.size === 0) this.giveStartingEquipment();
     this.checkCanUpgrade();
-    this.canMergeEquip = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 })
+    this.canMergeEquip = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })
       .map(({ id }) => id)
-      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: CHOICE_LEVEL }).length > 2);
+      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: VARIANT_LEVEL }).length > 2);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, this.rVo.curPassLv);
   }
 
-  /** The count of passed chapters was kept in a bag once. */
-  private takeOldChapters(): void {
+  /** Imports the number of passed chapters from older saves, which stored it in `fightinfopack`. */
+  private importOldProgress(): void {
     const passed = this.fightinfopack.has('pass_round');
     if (!passed) return;
     for (let lvid = 1; lvid <= passed + 1; lvid++) this.rVo.lvIdUnlock.add(lvid);
@@ -141,16 +153,16 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.fightinfopack.del('pass_round');
   }
 
-  /** What a new player fights with. */
-  private giveStart(): void {
-    for (const row of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment })) {
-      if (this.checkCanUnlock(row)) this.userEquipPack.own(row.id, true);
+  /** Gives a new player all equipment that is unlocked from the start. */
+  private giveStartingEquipment(): void {
+    for (const row of Cfg.RoleUnlock.filter({ type: RoleType.Equipment })) {
+      if (this.checkCanUnlock(row)) this.userEquipPack.addPiece(row.id, true);
     }
   }
 
   // ── Heroes
 
-  /** Who is played, and his level. */
+  /** The current hero and the hero's level. */
   get cutUseRole(): { roleId: number; lv: number } {
     const roleId = this.fightinfopack.has('role');
     return { roleId, lv: this.getRoleLv(roleId) };
@@ -164,7 +176,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return this.fightinfopack.keys.flatMap((key) => /^role(\d+)$/.exec(key)?.[1] ?? []).map(Number);
   }
 
-  /** 1 also for a hero who isn't unlocked. */
+  /** Also returns 1 for heroes who aren't unlocked. */
   getRoleLv(hero: number): number {
     return this.fightinfopack.has(`role${hero}`) || 1;
   }
@@ -203,48 +215,51 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.userEquipPack.setFitOut(id, false);
   }
 
-  /** Not 0 for a piece that the player owns. */
+  /** Returns 0 if the player doesn't own the piece. */
   checkIsUnlock({ id }: Pick<RoleUnlockRow, 'id'>): number {
     return this.userEquipPack.has(id);
   }
 
   addFragment(id: number, count: number): void {
     this.fragmentsPack.addGoods(id, count);
-    this.tellFragments(id);
+    this.notifyFragmentsChanged(id);
     this.checkUnlockEquip();
   }
 
   useUpFragment(id: number, count: number): void {
     void this.fragmentsPack.useUp(id, count);
-    this.tellFragments(id);
+    this.notifyFragmentsChanged(id);
   }
 
-  private tellFragments(id: number): void {
+  private notifyFragmentsChanged(id: number): void {
     Notifier.send(ListenID.M20_EquipUpgrade, id);
     Notifier.send(ListenID.M20_GetRoleFrag, id);
     this.checkCanUpgrade();
   }
 
   checkCanUnlock(row: Readonly<RoleUnlockRow>): boolean {
-    return this.unlocks.isOpen(row);
+    return this.equipmentUnlocks.canUnlock(row);
   }
 
   checkUnlockEquip(): void {
-    this.unlocks.check();
+    this.equipmentUnlocks.check();
   }
 
   setAutoChipChangeUnEquip(id: number): void {
-    this.unlocks.convert(id);
+    this.equipmentUnlocks.exchangeFragments(id);
   }
 
   checkCanUpgrade(): void {
-    showUpgrades(this);
+    updateUpgradeBadges(this);
   }
 
-  /** So many fragments of the equipment that the player owns, of the rarity that the currency stands for. */
+  /**
+   * Distributes `count` fragments at random among the player's equipment of one rarity, which the currency defines.
+   * Returns the number of fragments by equipment ID.
+   */
   getRandomFragById([currency, count]: readonly [currency: number, count: number]): Map<number, number> {
     const rarity = this.buffmap[currency];
-    const pool = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, rarity }).filter((row) =>
+    const pool = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, rarity }).filter((row) =>
       this.checkIsUnlock(row),
     );
     const drawn = new Map<number, number>();
@@ -255,44 +270,47 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return drawn;
   }
 
-  // ── Videos and currencies
+  // ── Ads and currencies
 
-  private get videoKey(): string {
+  private get watchedAdsKey(): string {
     return Cfg.CurrencyConfig.get(Item.Vedio)!.define;
   }
 
-  /** Watched videos that haven't been spent. */
-  get adCount(): number {
-    return this.fightinfopack.has(this.videoKey);
+  /** Number of watched rewarded ads that haven't been spent. */
+  get unspentAdCount(): number {
+    return this.fightinfopack.has(this.watchedAdsKey);
   }
 
-  /** All that were ever watched. */
-  get adCountSum(): number {
-    return this.fightinfopack.has(`${this.videoKey}_sum`);
+  /** Total number of rewarded ads that the player has ever watched. */
+  get totalAdCount(): number {
+    return this.fightinfopack.has(`${this.watchedAdsKey}_sum`);
   }
 
   addAdCount(): void {
-    this.fightinfopack.addGoods(`${this.videoKey}_sum`, 1, GameSeting.GoodsType.System);
-    this.fightinfopack.addGoods(this.videoKey, 1, GameSeting.GoodsType.System);
+    this.fightinfopack.addGoods(`${this.watchedAdsKey}_sum`, 1, GameSeting.GoodsType.System);
+    this.fightinfopack.addGoods(this.watchedAdsKey, 1, GameSeting.GoodsType.System);
     this.updateAdReward();
   }
 
-  /** What is left; -1 when there weren't enough, and nothing was spent. */
+  /** Spends watched ads and returns how many are left. If there are too few, returns -1 and spends nothing. */
   useAdCount(count: number): number {
-    if (this.adCount < count) return -1;
-    void this.fightinfopack.useUp(this.videoKey, count);
+    if (this.unspentAdCount < count) return -1;
+    void this.fightinfopack.useUp(this.watchedAdsKey, count);
     this.updateAdReward();
-    return this.adCount;
+    return this.unspentAdCount;
   }
 
-  /** Whoever has too little energy is offered more. */
+  /**
+   * Returns whether the player has enough of a currency. If it is energy and there isn't enough, also offers to buy
+   * some.
+   */
   currencyIsEnough(currency: number, amount: number): boolean {
     if (Manager.vo.knapsackVo.has(currency) >= amount) return true;
     if (currency === Item.Energy) UIManager.Open('ui/ModeBackpackHero/M20_Pop_GetEnergy');
     return false;
   }
 
-  /** A gift for the first return from a fight. */
+  /** Gives the player a gift after the first fight. */
   firstLvCheck(): void {
     if (this.fightinfopack.has('fstcheck')) return;
     this.fightinfopack.addGoods('fstcheck');
@@ -300,11 +318,12 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.addFragment(1000, 6);
   }
 
-  /** Makes place for other offers. */
+  /** Removes today's offers, so that the shop can pick new ones. */
   cleanShopdata(): void {
     for (const id of this.shopGoodspck.keys) this.shopGoodspck.del(id);
     for (const key of this.dailyAdpack.keys) {
-      if (key.includes('limit') && !LASTING.includes(key.slice(0, 3))) this.dailyAdpack.del(key);
+      if (key.includes('limit') && !DAILY_LIMIT_ID_PREFIXES.includes(key.slice(0, 3)))
+        this.dailyAdpack.del(key);
     }
   }
 
@@ -342,21 +361,21 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.recordVo.setLvRewardData(lvid, position);
   }
 
-  // ── What waits on the lobby's pages
+  // ── Notification badges of the lobby
 
   initTreeNode(): void {
-    this.marks.build();
+    this.redPoints.buildTrees();
   }
 
   updateAdReward(): void {
-    this.marks.updateLadder();
+    this.redPoints.updateAdRewards();
   }
 
   updateRewardMark(lvid: number): void {
-    this.marks.updateBoxes(lvid);
+    this.redPoints.updateBoxCounters(lvid);
   }
 
-  // ── What it gives to a fight
+  // ── Buffs for a fight
 
   fightHeroBuff(hero: number, level: number): number[] {
     return fightHeroBuff(this, hero, level);

@@ -1,8 +1,8 @@
-/** The kind of a backpack run; a challenge's kind is also the id of its activity. */
+/** Type of a backpack run. For challenges it is also their ID in the `activity` table. */
 export enum PassType {
   Default = 1,
-  /** Chosen buffs and debuffs, paid in score. */
+  /** A run with a buff and a debuff that the player has chosen. It earns points. */
   Challenge = 2,
-  /** Against the clock, without the pack between waves, paid in coins. */
+  /** A run against the clock, which earns coins. The backpack doesn't open between its waves. */
   ChallengeCoin = 3,
 }

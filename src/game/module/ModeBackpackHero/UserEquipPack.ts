@@ -8,14 +8,14 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 export interface EquipItem extends OwnedEquipment {
   type: number;
   num: number;
-  /** Its place among those that fight, by rising numbers; the others' means nothing. */
+  /** Position among the equipped pieces, in ascending order. It has no meaning for pieces that aren't equipped. */
   sort?: number;
 }
 
-/** The equipment that the player owns, each piece with its level, and which of it fights. */
+/** The player's equipment, with the level of each piece and whether it is equipped. */
 export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
   constructor(
-    /** Who tells the player what he can raise. */
+    /** Its `checkCanUpgrade` updates the notification badges after an upgrade. */
     readonly mode: { checkCanUpgrade(): void },
     isAutoSave = true,
     name = 'UserEquipPack',
@@ -26,18 +26,18 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     });
   }
 
-  /** The place that a newly fitted piece gets: behind all others. */
+  /** Position for a newly equipped piece, after all others. */
   get findVoid(): number {
-    return 1 + Math.max(0, ...this.fitted.map(({ sort = 0 }) => sort));
+    return 1 + Math.max(0, ...this.equipped.map(({ sort = 0 }) => sort));
   }
 
-  /** Those that fight, in their order. */
-  get fitted(): EquipItem[] {
+  /** The equipped pieces in their order. */
+  get equipped(): EquipItem[] {
     return this.filter(({ isFitOut }) => isFitOut).sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
   }
 
-  /** Gives the player a piece, once. */
-  own(id: number, isFitOut = false): void {
+  /** Gives the player a piece, unless they own it already. */
+  addPiece(id: number, isFitOut = false): void {
     if (this.has(id)) return;
     const sort = isFitOut ? this.findVoid : undefined;
     this.add({ id, isFitOut, type: GameSeting.GoodsType.Equip, num: 1, lv: 1, sort });
@@ -58,18 +58,21 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     });
   }
 
-  /** The second piece fights in the first one's place. */
-  replace(fitted: number, owned: number): void {
-    const leaving = this.getItem(fitted);
-    if (!leaving || !this.has(owned)) return;
-    leaving.isFitOut = false;
-    this.change(owned, (piece) => {
+  /** Replaces an equipped piece by another one, which takes its position. */
+  replace(oldId: number, newId: number): void {
+    const oldPiece = this.getItem(oldId);
+    if (!oldPiece || !this.has(newId)) return;
+    oldPiece.isFitOut = false;
+    this.change(newId, (piece) => {
       piece.isFitOut = true;
-      piece.sort = leaving.sort;
+      piece.sort = oldPiece.sort;
     });
   }
 
-  /** The skill's row with the damage of the piece that it comes from, at the level that the player has it. */
+  /**
+   * Returns a copy of a skill's table row. If the skill belongs to a piece of equipment, its damage is that of the
+   * piece at the level that the player has reached.
+   */
   getSkillCfg(skill: number): BagSkillRow | undefined {
     const stored = ModeCfg.Skill.get(skill);
     if (!stored) return undefined;

@@ -9,7 +9,7 @@ import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The page's key, and who receives its node when it stands. */
+    /** Opens a page, which is given by its key. `showCb` receives the page's node when it is displayed. */
     [ListenID.M20_CheckMenu]: [page: string, options?: { showCb?: (page: Node) => void }];
     [ListenID.M20_ShowEquipInfo]: [args: MVC.OpenArgs<{ equipid: number }>];
     [ListenID.M20_EquipUpgrade]: [id?: number];
@@ -17,16 +17,22 @@ declare module '#game/ListenID' {
     [ListenID.M20_RoleChange]: [id?: number];
     [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs<{ roleid: number }>];
     [ListenID.PrePare_Fight_Skip]: [level: number];
-    /** The backpack: 1 its things are arranged, 2 its ground is shown and it can grow. */
+    /**
+     * The new state of the backpack. 1: the player arranges items. 2: the player can extend the backpack, and the
+     * ground around it is visible.
+     */
     [ListenID.ModeBack_PackState]: [state: number];
-    /** The chapter that can be played now. */
+    /** The chapter that has been unlocked. */
     [ListenID.ModeBack_RoundUnlock]: [level: number];
   }
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
-    /** What would come of the thing with its cells at these points; on release, that happens. */
+  interface CallHandlers {
+    /**
+     * Shows what would happen if the item were dropped with its cells at these points. With `isRelease`, the item is
+     * dropped.
+     */
     [CallID.ModeBack_CheckPoit]: (points: readonly Point[], item: M20Prop, isRelease?: boolean) => void;
     [CallID.M20_GetMenuView]: () => M20_PrePare_MenuView;
     [CallID.M20_GetShopView]: () => MVC.BaseView;

@@ -1,16 +1,19 @@
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 
-/** Its cards come from the other pool. */
-const HIGH = 2;
+/** The card pool of golden boxes, the same as `poolType.HighBuff`. */
+const HIGH_POOL_TYPE = 2;
 
-/** A duel around corners, and the cards in its boxes. */
+/**
+ * Bouncy Shots, a small mode (a short side game) in which two gunmen duel around corners. When a box breaks, the player
+ * may choose a card.
+ */
 export class ModeBulletsReboundModel extends MVC.BaseModel {
   static readonly instance = new ModeBulletsReboundModel();
 
@@ -29,12 +32,12 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
     return rows.find(({ lv }) => lv?.includes(this.game?.miniGameCfg?.id ?? 0)) ?? rows[0];
   }
 
-  /** Cards for a choice, from the level's pool of that kind or from the one given. */
-  fightBuffWidth(type: number, request: CardRequest = {}, pool = this.poolOf(type)): BuffCard[] {
+  /** Picks random cards for a choice, either from `pool` or, without it, from the level's pool of this type. */
+  fightBuffWidth(type: number, request: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.role && pool ? drawCards(this.role, pool, request) : [];
   }
 
-  private poolOf(type: number): WeightedIds | undefined {
-    return type === HIGH ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
+  private getPool(type: number): WeightedIds | undefined {
+    return type === HIGH_POOL_TYPE ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
   }
 }

@@ -5,13 +5,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { type Curtain, ModeController } from '#game/module/fight/ModeController';
+import { type LoadingScreen, ModeController } from '#game/module/fight/ModeController';
 import type { Level } from '#game/vo/Level';
-import { firstSights, START_PICK, titleOf } from './entrance';
 import type { ChapterParam } from './game/ChainsWorld';
+import { getFieldAssets, getLevelTitle, START_CHOICE_VIEW } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
-/** Opens the chapters' fights, and tells the game how far the player has come in them. */
+/** Opens the fights of the chapters, and gives the rest of the game access to the player's progress in them. */
 export class ModeChainsController extends ModeController<ModeChainsModel> {
   constructor() {
     super(ModeChainsModel.instance);
@@ -28,13 +28,13 @@ export class ModeChainsController extends ModeController<ModeChainsModel> {
     Notifier.changeCall(on, CallID.Game_GetLeverVo, this.game_GetLeverVo, this);
   }
 
-  protected override curtainFor({ param }: MVC.OpenArgs<ChapterParam | null>): Curtain | null {
+  protected override getLoadingScreen({ param }: MVC.OpenArgs<ChapterParam | null>): LoadingScreen | null {
     const level = Cfg.BagModeLv.get(param?.id ?? 0);
-    return level ? { title: titleOf(level), sights: firstSights(level) } : null;
+    return level ? { title: getLevelTitle(level), assets: getFieldAssets(level) } : null;
   }
 
   override closeGame(): void {
-    if (UIManager.isAsked(START_PICK)) UIManager.Close(START_PICK);
+    if (UIManager.isOpenOrLoading(START_CHOICE_VIEW)) UIManager.Close(START_CHOICE_VIEW);
     super.closeGame();
   }
 

@@ -1,6 +1,6 @@
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import type { ChallengeService } from '#game/manager/services';
@@ -12,20 +12,20 @@ import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
 import { drawChapterCards } from './drawChapterCards';
 import type { ChainsWorld } from './game/ChainsWorld';
-import { poolType } from './game/kinds';
+import { poolType } from './game/enums';
 
-/** What lasts of the mode beside the chapters' progress. */
+/** What is saved for this mode in addition to the progress in the chapters. */
 class ChainsRecord extends RecordVo.Data {
-  /** The difficulty that the mini-game hub shows. */
+  /** The difficulty that is selected in the menu of small modes. */
   selectDiffType = GameSeting.DiffType.Ease;
-  /** The day of each challenge, by activity. */
+  /** State of each challenge for the current day, by activity id. */
   activityList: Record<number, ActivityPass> = Object.fromEntries(
     Cfg.activity.getArray().map((row) => [row.id, new ActivityPass(row)]),
   );
 }
 
-/** The column of a mode's row that holds the pool. */
-const COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
+/** Columns of a mode's pool row, by type of pool. */
+const CARD_POOL_COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.NormalBuff]: 'norBuffPool',
   [poolType.HighBuff]: 'adBuffPool',
   [poolType.Pumpkin]: 'adPool',
@@ -33,14 +33,14 @@ const COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.InitialWeapon]: 'normalPool',
 };
 
-/** The chapter mode: how far the player has come, his tries of the day, and the cards of a fight. */
+/** Data of the chapter mode: the player's progress, the tries that are left today, and the cards of a fight. */
 export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   static readonly instance = new ModeChainsModel();
 
   readonly gameMode = Game.Mode.CHAINS;
-  /** The arena's background scrolls. */
+  /** Whether the background scrolls in levels in which the hero moves freely. */
   isMovingBG = true;
-  /** A tester's change to the sections' hit points. */
+  /** Change to the hit points of the dragons' sections, set by testers. For example, 0.1 adds 10 %. */
   gmDiff = 0;
   recordVo!: RecordVo.Mgr<ChainsRecord>;
   levelVo: Level.Mgr | undefined;
@@ -61,7 +61,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     return this.game?.mainRole ?? null;
   }
 
-  /** The row that names the running level, else the mode's first. */
+  /** The row with the card pools of the running level, or the mode's first row if no row lists the level. */
   get cardPool(): Readonly<BagModeSkillPoolRow> | undefined {
     const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
     const lvid = this.game?.miniGameCfg?.lvid;
@@ -76,12 +76,12 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     this.levelVo = new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });
   }
 
-  /** Cards for a choice, from the level's pool of that type or from the one given. */
-  fightBuffWidth(type: number, options: CardRequest = {}, pool = this.poolOf(type)): BuffCard[] {
+  /** Returns the cards for a choice, from the level's pool of this type or from the given pool. */
+  fightBuffWidth(type: number, options: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.game && pool ? drawChapterCards(this.game, type, options, pool) : [];
   }
 
-  dayOf(activity: number): ActivityPass | undefined {
+  getActivityPass(activity: number): ActivityPass | undefined {
     return this.rVo.activityList[activity];
   }
 
@@ -89,7 +89,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     return this.levelVo?.getRewardlist(lvid) ?? [];
   }
 
-  private poolOf(type: number): WeightedIds | undefined {
-    return this.cardPool?.[COLUMNS[type]] as WeightedIds | undefined;
+  private getPool(type: number): WeightedIds | undefined {
+    return this.cardPool?.[CARD_POOL_COLUMNS[type]] as WeightedIds | undefined;
   }
 }

@@ -1,4 +1,4 @@
 import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
 
-export const ownedEquipment = (): readonly OwnedEquipment[] => Manager.progress?.ownedEquipment ?? [];
+export const getOwnedEquipment = (): readonly OwnedEquipment[] => Manager.progress?.ownedEquipment ?? [];

@@ -5,13 +5,13 @@ import type { Level } from '#game/vo/Level';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** Its parameter names the level, as at `Game_Load`. */
+    /** The parameter in `args` identifies the level, as in `Game_Load`. */
     [ListenID.Game_NextLV]: [args: MVC.OpenArgs];
   }
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Game_GetLeverVo]: () => Level.Mgr | undefined;
   }
 }

@@ -5,18 +5,21 @@ import { RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/** A dragon eats numbers on its road, and fights with what it has become. */
+/**
+ * Dragon War, a small mode (a short side game). The gates on a dragon's road make its body longer or shorter. At the
+ * end of the road, it fights another dragon.
+ */
 export class ModeDragonWarModel extends MVC.BaseModel {
   private static _instance: ModeDragonWarModel | undefined;
   readonly gameMode = Game.Mode.DRAGONWAR;
-  /** The looks of the dragons. */
+  /** The table row with the skeletons and images of both dragons. */
   readonly roleConfig = Cfg.RoleUnlock.get(RoleId.WarDragon)!;
-  /** Grounds of the road and of the battle. */
+  /** Image paths of the ground on the road and in the battle. */
   bgPath = '';
   battleBgPath = '';
-  /** Ways of the own dragon and of the enemy's. */
+  /** The paths along which the player's dragon and the enemy's dragon move in the battle. */
   pathList: Point[][] = [];
-  /** The road's rows that are still to come. */
+  /** Table rows of the road that haven't appeared yet. */
   wallConfigs: Readonly<BagMonsterLvRow>[] = [];
 
   static get instance(): ModeDragonWarModel {
@@ -24,7 +27,7 @@ export class ModeDragonWarModel extends MVC.BaseModel {
     return ModeDragonWarModel._instance;
   }
 
-  /** Before every run: it uses the rows up. */
+  /** Has to be called before every run, because a run removes the rows from `wallConfigs`. */
   initMonsterConfig(id: number): void {
     const level = Cfg.MiniGameLv.get(id);
     [this.bgPath = '', this.battleBgPath = ''] = level?.lvPrefab?.split('|') ?? [];

@@ -1,14 +1,17 @@
 import type { Vec2 } from '#engine';
 import type { ListenID } from '#game/ListenID';
-import type { RoadEntry } from './game/sums';
+import type { RoadEntry } from './game/roadEntries';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.M37_DragonWarMove]: [step: Vec2];
     [ListenID.M37_DragonWarPowerChange]: [power: number];
-    /** The head has entered a gate or a lock. */
+    /**
+     * The dragon's head has reached a gate, a lock, or the door at the end of the road. Behind the door, the battle
+     * begins.
+     */
     [ListenID.M37_Wall_Enter]: [entry: RoadEntry];
-    /** The heads of the battle have met. */
+    /** The heads of the two dragons have touched in the battle. */
     [ListenID.M37_DragonCollide]: [];
   }
 }

@@ -2,11 +2,14 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/** A hero holds the middle: gates multiply his shots, barrels hold buffs, and nobody must get through. */
+/**
+ * Hold the Middle, a small mode (a short side game) in which a hero guards the middle of the field. Gates multiply his
+ * shots, barrels contain buffs, and no enemy may get through.
+ */
 export class GuardingMidModel extends MVC.BaseModel {
   private static _instance: GuardingMidModel | undefined;
   readonly gameMode = Game.Mode.GUARDINGMID;
-  /** The running level. */
+  /** The table row of the current level. */
   miniGameCfg: Readonly<MiniGameLvRow> | null = null;
 
   static get instance(): GuardingMidModel {

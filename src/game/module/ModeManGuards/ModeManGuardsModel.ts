@@ -1,7 +1,10 @@
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/** One drag turns every gun, and all of them fire when the finger leaves. */
+/**
+ * One Shot, a small mode (a short side game) in which a single drag turns all guns. They fire when the finger is
+ * lifted.
+ */
 export class ModeManGuardsModel extends MVC.BaseModel {
   private static _instance: ModeManGuardsModel | undefined;
   readonly gameMode = Game.Mode.MANGUARDS;

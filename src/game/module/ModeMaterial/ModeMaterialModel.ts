@@ -1,7 +1,10 @@
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/** Puzzles of things that fall, roll and flow, each with rules of its own. */
+/**
+ * The puzzles, a small mode (a collection of short side games) in which things fall, roll and flow. Each puzzle has its
+ * own rules.
+ */
 export class ModeMaterialModel extends MVC.BaseModel {
   private static _instance: ModeMaterialModel | undefined;
   readonly gameMode = Game.Mode.MATERIAL;

@@ -1,7 +1,10 @@
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/** The player drops bullets into a machine; what comes out of it, the hero fires. */
+/**
+ * Bullet Rain, a small mode (a short side game) in which the player drops bullets into a machine, and the hero fires
+ * what comes out of it.
+ */
 export class ModePickUpBulletsModel extends MVC.BaseModel {
   private static _instance: ModePickUpBulletsModel | undefined;
   readonly gameMode = Game.Mode.PICKUPBULLETS;

@@ -5,9 +5,9 @@ import { ListenID } from '#game/ListenID';
 import { LevelController } from '#game/module/smallModes/LevelController';
 import { TideDefendModel } from './TideDefendModel';
 
-const NEVER = -1;
+const NEVER_LEFT = -1;
 
-/** Opens the tide defence, and notes when its levels are left. */
+/** Opens the levels of Horde Defense, and records when the player leaves them. */
 export class TideDefendController extends LevelController<TideDefendModel> {
   constructor() {
     super(TideDefendModel.instance);
@@ -27,21 +27,21 @@ export class TideDefendController extends LevelController<TideDefendModel> {
   }
 
   override onReplay(): void {
-    if (this.isPlayed) this.stamp(NEVER);
+    if (this.isCurrentMode) this.recordLeaveTime(NEVER_LEFT);
     super.onReplay();
   }
 
   override onNextLV(args: MVC.OpenArgs): void {
-    if (this.isPlayed) this.stamp();
+    if (this.isCurrentMode) this.recordLeaveTime();
     super.onNextLV(args);
   }
 
   override backToMain(): void {
-    if (this.isPlayed) this.stamp();
+    if (this.isCurrentMode) this.recordLeaveTime();
     super.backToMain();
   }
 
-  private stamp(time = host.now()): void {
+  private recordLeaveTime(time = host.now()): void {
     const { mode } = this;
     if (!mode.miniGameCfg) return;
     mode.setTideRecordFreshTime(time, mode.miniGameCfg.id);

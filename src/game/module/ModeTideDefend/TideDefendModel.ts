@@ -1,7 +1,7 @@
 import { host } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { LevelId } from '#game/config/ids';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
@@ -11,34 +11,37 @@ import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 
-/** When the player last left these levels; -1 = never. */
+/** When the player last left the levels, in milliseconds since 1970. -1 means never. */
 class TideRecord extends RecordVo.Data {
   tideRecordFreshTime = -1;
   tideRecordFreshTime1 = -1;
   tideRecordFreshTime2 = -1;
 }
-const STAMPS: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined> = {
+const LEAVE_TIME_FIELDS: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined> = {
   4001: 'tideRecordFreshTime1',
   4002: 'tideRecordFreshTime2',
 };
-/** Seconds for which a level rests that was left, unless a video ends the wait. */
-const FRESH = 1800;
-/** Its cards come from the other pool. */
-const HIGH = 2;
-const BOSS_DRAGON = 999999910;
-const DRAGONS = [999999991, 999999992, 999999993, BOSS_DRAGON];
+/** Seconds for which a level is locked after the player has left it, unless they watch a rewarded ad. */
+const LOCK_SECONDS = 1800;
+/** Cards of this type come from `adBuffPool`. */
+const HIGH_POOL_TYPE = 2;
+const BOSS_DRAGON_ID = 999999910;
+const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
 
 type DragonRows = Record<number, Record<number, BagMonsterLvRow>>;
 
-/** The tide defence: its cards, its dragons, and when its levels were left. */
+/**
+ * Horde Defense, a small mode (a short side game) in which a turret defends itself against monsters. This model
+ * contains the cards and dragons, and the times when the player left the levels.
+ */
 export class TideDefendModel extends MVC.BaseModel {
   static readonly instance = new TideDefendModel();
 
   readonly gameMode = Mode.TIDEDEFEND;
-  /** Of the latest level. */
+  /** The table row of the latest level. */
   miniGameCfg: Readonly<MiniGameLvRow> | null = null;
   recordVo!: RecordVo.Mgr<TideRecord>;
-  private dragons: DragonRows | null = null;
+  private dragonRows: DragonRows | null = null;
 
   get rVo(): TideRecord {
     return this.recordVo.vo;
@@ -52,15 +55,18 @@ export class TideDefendModel extends MVC.BaseModel {
     return this.game?.mainRole ?? null;
   }
 
-  /** The tables' own rows of each kind, head first: whoever changes them takes copies. */
+  /**
+   * The rows of each dragon by their ids, starting with the head. They belong to the tables, so copy them before you
+   * change them.
+   */
   get dragonList(): DragonRows {
-    this.dragons ??= Object.fromEntries(
-      DRAGONS.map((lv) => [
+    this.dragonRows ??= Object.fromEntries(
+      DRAGON_IDS.map((lv) => [
         lv,
         Object.fromEntries(Cfg.bagMonsterLv.filter({ lv }).map((row) => [row.id, row])),
       ]),
     );
-    return this.dragons;
+    return this.dragonRows;
   }
 
   loginFinish(): void {
@@ -68,55 +74,55 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   setTideRecordFreshTime(time: number, level: number): void {
-    const stamp = STAMPS[level];
-    if (stamp) this.rVo[stamp] = time;
+    const field = LEAVE_TIME_FIELDS[level];
+    if (field) this.rVo[field] = time;
   }
 
   getTideRecordFreshTime(level: number): number | undefined {
-    const stamp = STAMPS[level];
-    return stamp && this.rVo[stamp];
+    const field = LEAVE_TIME_FIELDS[level];
+    return field && this.rVo[field];
   }
 
-  /** Whether the level was left so shortly ago that it still rests. */
+  /** Whether the level is still locked because the player left it a short time ago. */
   bShowAd(level: number): boolean {
-    const elapsed = this.secondsSinceLeft(level);
-    return elapsed > 0 && elapsed < FRESH;
+    const elapsed = this.getSecondsSinceLeft(level);
+    return elapsed > 0 && elapsed < LOCK_SECONDS;
   }
 
   bShowAdNew(level: number): boolean {
     return this.bShowAd(level);
   }
 
-  /** Damage is shown in all levels. */
+  /** Whether the level displays the damage of hits. All levels do. */
   bShowMonsterBlob(_level: Readonly<MiniGameLvRow>): boolean {
     return true;
   }
 
-  /** Minutes until a level that was left can be played again. */
-  minutesToRest(level: number): number {
-    return this.bShowAd(level) ? Math.ceil((FRESH - this.secondsSinceLeft(level)) / 60) : 0;
+  /** Returns the minutes until a level that was left can be played again. */
+  getMinutesUntilUnlocked(level: number): number {
+    return this.bShowAd(level) ? Math.ceil((LOCK_SECONDS - this.getSecondsSinceLeft(level)) / 60) : 0;
   }
 
-  private secondsSinceLeft(level: number): number {
+  private getSecondsSinceLeft(level: number): number {
     return Math.floor(host.now() / 1000) - Math.floor((this.getTideRecordFreshTime(level) ?? 0) / 1000);
   }
 
   bShowMatrix({ id }: Readonly<MiniGameLvRow>): boolean {
-    return id === LevelId.LastTide;
+    return id === LevelId.LastTideDefend;
   }
 
   bDragonBoss({ monId }: Readonly<BagMonsterLvRow>): boolean {
-    return monId[0] === BOSS_DRAGON;
+    return monId[0] === BOSS_DRAGON_ID;
   }
 
-  /** Cards for a choice, from the level's pool of that kind or from the one given. */
-  fightBuffWidth(type: number, request: CardRequest = {}, pool = this.poolOf(type)): BuffCard[] {
+  /** Picks random cards for a choice, either from `pool` or, without it, from the level's pool of this type. */
+  fightBuffWidth(type: number, request: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.role && pool ? drawCards(this.role, pool, request) : [];
   }
 
-  private poolOf(type: number): WeightedIds | undefined {
+  private getPool(type: number): WeightedIds | undefined {
     const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
     const row = rows.find(({ lv }) => lv?.includes(this.miniGameCfg?.id ?? 0)) ?? rows[0];
-    return type === HIGH ? row?.adBuffPool : row?.norBuffPool;
+    return type === HIGH_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
   }
 }

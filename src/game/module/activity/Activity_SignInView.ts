@@ -9,12 +9,12 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
-const COUNT = 'SiginNum';
-const GROUND = 'img/Activity_SignInView/bg_qiandao';
-/** The day that can be claimed is so much larger. */
-const GROWN = 18;
+const SIGN_IN_COUNT_KEY = 'SiginNum';
+const CELL_IMAGE = 'img/Activity_SignInView/bg_qiandao';
+/** Additional width and height of the cell whose reward can be claimed today. */
+const CLAIMABLE_CELL_GROWTH = 18;
 
-/** An earlier seven-day sign-in, which no prefab carries. */
+/** An old seven-day sign-in, which no prefab uses. */
 @component('Activity_SignInView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 export class Activity_SignInView extends Pop {
@@ -22,39 +22,39 @@ export class Activity_SignInView extends Pop {
   @field(Node) days!: Node;
 
   override setInfo(): void {
-    const { today, isSigned } = this;
+    const { currentDay, hasSignedInToday } = this;
     Cfg.sign.getArray().forEach(({ id }, i) => {
       const cell = this.days.findOrAddChild(i);
-      const isDue = id === today && !isSigned;
+      const isClaimable = id === currentDay && !hasSignedInToday;
       cell.getComByChild(Label, 'title')!.string = formatStr('第%s天', id);
-      cell.getChildByName('claimed')!.setActive(id < today || (id === today && isSigned));
+      cell.getChildByName('claimed')!.setActive(id < currentDay || (id === currentDay && hasSignedInToday));
       const { width, height } = this.days.children[0];
-      if (isDue) cell.setContentSize(width + GROWN, height + GROWN);
-      const ground = isDue ? `${GROUND}_02` : GROUND;
-      void Manager.loader.loadSpriteToSprit(ground, cell.getComponent(Sprite)!, cell);
+      if (isClaimable) cell.setContentSize(width + CLAIMABLE_CELL_GROWTH, height + CLAIMABLE_CELL_GROWTH);
+      const image = isClaimable ? `${CELL_IMAGE}_02` : CELL_IMAGE;
+      void Manager.loader.loadSpriteToSprit(image, cell.getComponent(Sprite)!, cell);
     });
   }
 
-  /** Click handler: "1" after a video, which doubles the reward. */
+  /** Click handler. The data is "1" after a rewarded ad, which doubles the reward. */
   override onBtn(_event: unknown, data: string): void {
-    const { today } = this;
-    const [item, count] = Cfg.sign.get(today)?.signReward[0] ?? [];
-    if (this.isSigned || !item) return;
+    const { currentDay } = this;
+    const [item, count] = Cfg.sign.get(currentDay)?.signReward[0] ?? [];
+    if (this.hasSignedInToday || !item) return;
     const amount = data === '1' ? 2 * count! : count!;
     Notifier.send(ListenID.CatGame_GetCoin_Onready, item, amount);
     const { name } = Cfg.CurrencyConfig.get(item)!;
     void AlertManager.showNormalTips(formatStr('获得%s%s', name, amount));
-    Manager.vo.knapsackVo.addGoods(COUNT, 1, GameSeting.GoodsType.System);
-    Manager.vo.userVo.dailyData.isSign = today;
+    Manager.vo.knapsackVo.addGoods(SIGN_IN_COUNT_KEY, 1, GameSeting.GoodsType.System);
+    Manager.vo.userVo.dailyData.isSign = currentDay;
     Manager.vo.saveUserData();
     this.close();
   }
 
-  private get isSigned(): boolean {
+  private get hasSignedInToday(): boolean {
     return !!Manager.vo.userVo.dailyData.isSign;
   }
 
-  private get today(): number {
-    return Manager.vo.knapsackVo.has(COUNT) + (this.isSigned ? 0 : 1);
+  private get currentDay(): number {
+    return Manager.vo.knapsackVo.has(SIGN_IN_COUNT_KEY) + (this.hasSignedInToday ? 0 : 1);
   }
 }

@@ -7,9 +7,9 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { CodeClaims } from './CodeClaims';
-import { allRewards, drawRewards, findCode, isDaily } from './codes';
-import { receiveLiveGift } from './liveGift';
+import { receiveLiveGift } from './receiveLiveGift';
+import { findCode, getAllRewards, isDailyCode, pickRewards } from './redeemCodes';
+import { UsedCodes } from './UsedCodes';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -17,10 +17,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const LIVE_HINT = '请输入直播福袋兑换码';
-const USED = '您已经领取过奖励了';
+const LIVE_CODE_HINT = '请输入直播福袋兑换码';
+const ALREADY_CLAIMED_TEXT = '您已经领取过奖励了';
 
-/** Turns codes into rewards: the game's own, or those that a live show gives away. */
+/** Exchanges codes for rewards. The codes come from the game itself, or are given away in live shows. */
 @component('ExchangeCodeView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -28,19 +28,19 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   @field(Label) title!: Label;
   @field(EditBox) code!: EditBox;
 
-  private claims!: CodeClaims;
-  private isAsking = false;
+  private usedCodes!: UsedCodes;
+  private isRequesting = false;
 
   private get isLive(): boolean {
     return !!this.param?.isLive;
   }
 
   override setInfo(): void {
-    this.claims = new CodeClaims();
+    this.usedCodes = new UsedCodes();
     this.title.string = this.isLive ? '直播福袋兑换' : '兑换码';
-    this.code.placeholder = this.isLive ? LIVE_HINT : '请输入兑换码';
-    const given = this.isLive ? Notifier.call(CallID.Platform_CdKey) : undefined;
-    if (given && !this.claims.live.has(given)) this.code.string = given;
+    this.code.placeholder = this.isLive ? LIVE_CODE_HINT : '请输入兑换码';
+    const platformCode = this.isLive ? Notifier.call(CallID.Platform_CdKey) : undefined;
+    if (platformCode && !this.usedCodes.liveCodes.has(platformCode)) this.code.string = platformCode;
   }
 
   override onClickFrame(): void {
@@ -50,45 +50,48 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   /** Click handler. */
   onConfirm(): void {
     const code = this.code.string.trim();
-    if (this.isLive) void this.exchangeLive(code);
-    else this.exchange(code);
+    if (this.isLive) void this.redeemLiveCode(code);
+    else this.redeemCode(code);
   }
 
-  private exchange(code: string): void {
+  private redeemCode(code: string): void {
     const entry = findCode(code);
-    if (entry && this.claims.isUsed(entry)) void AlertManager.showNormalTips(USED);
-    else if (this.grant(code)) this.claims.use(entry!);
+    if (entry && this.usedCodes.isUsed(entry)) void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
+    else if (this.grantRewards(code)) this.usedCodes.markUsed(entry!);
   }
 
-  /** The back office gives a code away once: what it answers counts also when the view has gone meanwhile. */
-  private async exchangeLive(gift: string): Promise<void> {
-    if (!gift) return void AlertManager.showNormalTips(LIVE_HINT);
-    if (this.claims.live.has(gift)) return void AlertManager.showNormalTips(USED);
-    if (this.isAsking) return;
-    this.isAsking = true;
+  /**
+   * Exchanges the code of a live show. The backend server accepts it only once, so its response also counts if the view
+   * was closed in the meantime.
+   */
+  private async redeemLiveCode(gift: string): Promise<void> {
+    if (!gift) return void AlertManager.showNormalTips(LIVE_CODE_HINT);
+    if (this.usedCodes.liveCodes.has(gift)) return void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
+    if (this.isRequesting) return;
+    this.isRequesting = true;
     try {
       const code = await receiveLiveGift(gift);
-      if (!code || !this.grant(code)) return;
-      this.claims.live.add(gift);
+      if (!code || !this.grantRewards(code)) return;
+      this.usedCodes.liveCodes.add(gift);
       Manager.storage.setString('record_live_gift_code', code);
       Notifier.send(ListenID.Event_SetUserProperty, 'user_set', { receiveLiveGift: code });
-    } catch (refusal) {
-      void AlertManager.showNormalTips(String(refusal));
+    } catch (message) {
+      void AlertManager.showNormalTips(String(message));
     } finally {
-      this.isAsking = false;
+      this.isRequesting = false;
     }
   }
 
-  /** False for a code that brings nothing now. */
-  private grant(code: string): boolean {
+  /** Returns false if the code has no rewards at the moment. */
+  private grantRewards(code: string): boolean {
     const entry = findCode(code);
-    const rewards = entry ? (isDaily(entry) ? drawRewards(entry) : allRewards(entry)) : [];
+    const rewards = entry ? (isDailyCode(entry) ? pickRewards(entry) : getAllRewards(entry)) : [];
     if (rewards.length === 0) {
       void AlertManager.showNormalTips('兑换码已过期或输入有误');
       return false;
     }
     Notifier.send(ListenID.Item_GetReward, rewards);
-    // Before the code counts as used.
+    // Save the rewards before the code counts as used.
     Manager.vo.saveUserData();
     this.close();
     return true;

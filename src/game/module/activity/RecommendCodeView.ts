@@ -11,9 +11,9 @@ import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
-import { drawRewards, getRecommendData } from './codes';
+import { getRecommendData, pickRewards } from './redeemCodes';
 
-/** A gift a day for players who came by a recommendation. */
+/** A daily gift for players who came through a recommendation. */
 @component('RecommendCodeView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -46,7 +46,7 @@ export class RecommendCodeView extends Pop {
     if (this.isClaimed) return void AlertManager.showNormalTips('您已经领取过奖励了');
     const { key } = this;
     const entry = getRecommendData(key);
-    const rewards = entry ? drawRewards(entry) : [];
+    const rewards = entry ? pickRewards(entry) : [];
     if (rewards.length === 0) return void AlertManager.showNormalTips('兑换码已过期或输入有误');
     const { recommendCode } = Manager.vo.userVo;
     recommendCode.push({ time: Time.serverTimeMs, code: key, receive: 1 });

@@ -7,21 +7,23 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { MutedAnswer } from '#game/module/alert/SelectAlert';
+import { RememberedAnswer } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { oneResult } from '#game/sdk/QuorinSdk/oneResult';
+import { filterRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ADModel, VideoType } from './ADModel';
-import { countShares } from './videoToShare';
+import { updateShareLimits } from './videoToShare';
 
-const COUPON = CurrencyConfigDefine.adcoupons_out;
-const MUTED = GameSeting.PopViewType.ADCouponsConfig;
-/** Seconds for which the player waits: by then a host has shown a video, or given up. */
-const PATIENCE = 12;
+const COUPON_ID = CurrencyConfigDefine.adcoupons_out;
+const COUPON_DIALOG_TYPE = GameSeting.PopViewType.ADCouponsConfig;
+/**
+ * Maximum number of seconds for which the player waits for an ad. By then, a host has either shown the ad or given up.
+ */
+const AD_TIMEOUT_SECONDS = 12;
 
-/** Every reward for a video is asked for here: the player pays with a coupon, if he has one, or watches it. */
+/** Handles all requests for rewarded ads. Players watch an ad, or pay with a coupon instead. */
 export class ADController extends MVC.MController<ADModel> {
   constructor() {
     super();
@@ -37,9 +39,9 @@ export class ADController extends MVC.MController<ADModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.showVideo, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
-    Notifier.changeListener(on, ListenID.Login_Finish, countShares, this, PriorHighest);
-    // When the day's record has begun anew.
-    Notifier.changeListener(on, NotifyID.Time_NewDay, countShares, this, PriorLow);
+    Notifier.changeListener(on, ListenID.Login_Finish, updateShareLimits, this, PriorHighest);
+    // Runs after the daily record has been reset.
+    Notifier.changeListener(on, NotifyID.Time_NewDay, updateShareLimits, this, PriorLow);
     Notifier.changeCall(on, CallID.Ad_VideoType, this.videoType, this);
     Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.modeVideoNum, this);
   }
@@ -52,18 +54,21 @@ export class ADController extends MVC.MController<ADModel> {
     return this.mode.data[Game.getCutMode()] ?? 0;
   }
 
-  /** A new run of the mode; no video that never told its end holds it. */
+  /**
+   * Called when a fight begins. Resets the number of watched ads, and ignores ads that never reported their end,
+   * because they would block the fight.
+   */
   private onLoad(mode: Game.Mode): void {
     this.mode.data[mode] = 0;
-    this.mode.playing.clear();
+    this.mode.playingAds.clear();
   }
 
   private showVideo(done: AdResult): void {
     const { knapsackVo, userVo } = Manager.vo;
-    const answer = userVo.checkIgnorePop(MUTED);
-    if (knapsackVo.has(COUPON) < 1 || answer === MutedAnswer.Cancel) this.play(done);
-    else if (answer) void this.takeCoupon(done);
-    else this.offerCoupon(oneResult(done));
+    const answer = userVo.checkIgnorePop(COUPON_DIALOG_TYPE);
+    if (knapsackVo.has(COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playVideo(done);
+    else if (answer) void this.useCoupon(done);
+    else this.offerCoupon(filterRepeatedResults(done));
   }
 
   private offerCoupon(answer: AdResult): void {
@@ -74,35 +79,35 @@ export class ADController extends MVC.MController<ADModel> {
       confirmText: '确认',
       cancelText: '看视频',
       icon: 'img/lobby/icon_adcard',
-      viewType: MUTED,
+      viewType: COUPON_DIALOG_TYPE,
       hasIgnore: true,
-      confirm: () => void this.takeCoupon(answer),
-      cancel: () => this.play(answer),
+      confirm: () => void this.useCoupon(answer),
+      cancel: () => this.playVideo(answer),
       dismissed: () => answer(VideoAdCode.NOT_COMPLITE),
     });
   }
 
-  private async takeCoupon(answer: AdResult): Promise<void> {
+  private async useCoupon(answer: AdResult): Promise<void> {
     this.mode.videoType = VideoType.ADcoupons_out;
-    const isTaken = await Manager.vo.knapsackVo.useUp(COUPON);
+    const isTaken = await Manager.vo.knapsackVo.useUp(COUPON_ID);
     if (isTaken) Manager.progress?.addAdCount();
     answer(isTaken ? VideoAdCode.COMPLETE : VideoAdCode.NOT_COMPLITE);
   }
 
-  /** The fight stands still until the video's final answer. */
-  private play(done: AdResult): void {
+  /** Plays a rewarded ad. The fight is paused until the ad has reported its final result. */
+  private playVideo(done: AdResult): void {
     const { mode } = this;
-    const video = {};
-    let isHeard = false;
+    const request = {};
+    let hasResponded = false;
     mode.videoType = VideoType.Video;
-    mode.playing.add(video);
-    Notifier.send(NotifyID.Game_LoadingView, true, PATIENCE);
+    mode.playingAds.add(request);
+    Notifier.send(NotifyID.Game_LoadingView, true, AD_TIMEOUT_SECONDS);
     quorinSdk.showVideoAD((code) => {
-      if (!isHeard) Notifier.send(NotifyID.Game_LoadingView, false);
-      isHeard = true;
-      // One that was given up may come after all.
-      if (code === VideoAdCode.SHOW_SUCCESS) mode.playing.add(video);
-      else mode.playing.delete(video);
+      if (!hasResponded) Notifier.send(NotifyID.Game_LoadingView, false);
+      hasResponded = true;
+      // An ad that has already been given up may still start.
+      if (code === VideoAdCode.SHOW_SUCCESS) mode.playingAds.add(request);
+      else mode.playingAds.delete(request);
       if (code === VideoAdCode.COMPLETE) this.count();
       done(code);
     });

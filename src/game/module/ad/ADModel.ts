@@ -4,7 +4,7 @@ import { Manager } from '#game/manager/Manager';
 import type { AdService } from '#game/manager/services';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
-/** What served a request for a video: a video, or the currency that stood in for it. */
+/** How a request for a rewarded ad was fulfilled: by a video, or by the currency that replaced it. */
 export enum VideoType {
   Video = 1,
   ADcoupons_in = 16,
@@ -14,18 +14,18 @@ export enum VideoType {
 export class ADModel extends MVC.BaseModel implements AdService {
   static readonly instance = new ADModel();
 
-  /** Videos watched in the current run of each mode. */
+  /** Number of rewarded ads that were watched in the current run of each mode. */
   data: AdService['data'] = {};
-  /** Videos that haven't told their end yet. */
-  readonly playing = new Set<object>();
-  /** Of the latest request. */
+  /** Ads that haven't reported their end yet. */
+  readonly playingAds = new Set<object>();
+  /** How the latest request was fulfilled. */
   videoType: VideoType | undefined;
 
   get isVideoIng(): boolean {
-    return this.playing.size > 0;
+    return this.playingAds.size > 0;
   }
 
-  makeUp(): void {
+  grantReplacementCoupon(): void {
     Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out);
     void AlertManager.showNormalTips('奖励已失效，补偿1张免广告券');
   }

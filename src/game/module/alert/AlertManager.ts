@@ -9,12 +9,12 @@ import { SettingModel } from '#game/module/setting/SettingModel';
 import { GameUtil } from '#game/util/GameUtil';
 import { AlertQueue } from './AlertQueue';
 import type { CommonAlertParams } from './CommonAlert';
+import { copyVectors } from './copyVectors';
 import { DialogBox } from './DialogBox';
-import { type HurtTipOptions, showHurtNumber } from './hurtNumber';
-import { type ItemAlertParams, ItemAlertType, itemAlertKey } from './itemAlertMute';
-import { keepPlaces } from './keepPlaces';
+import { getItemAlertKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
 import { NormalTips } from './NormalTips';
 import type { SelectAlertParams } from './SelectAlert';
+import { type HurtTipOptions, showHurtNumber } from './showHurtNumber';
 import { TipPool } from './TipPool';
 
 export enum AlertType {
@@ -23,83 +23,89 @@ export enum AlertType {
 }
 
 export interface NormalTipOptions {
-  /** A reward's currency: its icon stands before the text. */
+  /** Id of a currency whose icon is shown before the text. */
   currencyID?: number;
-  /** Seconds of each rise. */
+  /** Seconds of each movement upwards. */
   time?: number;
-  /** How far it rises. */
+  /** Distance of the first movement upwards. */
   ydis?: number;
   pos?: Point;
   parent?: Node;
-  /** Seconds that it stands. */
+  /** Seconds between the two movements. */
   delayTime?: number;
   isgameUI?: boolean;
 }
 
-interface Flight {
-  rise: number;
-  riseTime: number;
-  /** Seconds of its fading in; without them it is there at once. */
-  appear?: number;
+interface TipMotion {
+  riseDistance: number;
+  riseSeconds: number;
+  /** Seconds of the fade-in. Without it, the tip is visible at once. */
+  fadeInSeconds?: number;
   hold: number;
-  leave: number;
-  leaveTime: number;
+  exitDistance: number;
+  exitSeconds: number;
 }
 
-/** Rises, stands, and leaves upward. */
-function fly(tip: Node, flight: Flight, done: () => void): void {
-  const coming = [tween(tip).by(flight.riseTime, { y: flight.rise })];
-  if (flight.appear) coming.push(tween(tip).to(flight.appear, { opacity: 255 }));
+/** Moves the tip up, pauses, and moves it further up while it fades out. */
+function animateTip(tip: Node, motion: TipMotion, done: () => void): void {
+  const entrance = [tween(tip).by(motion.riseSeconds, { y: motion.riseDistance })];
+  if (motion.fadeInSeconds) entrance.push(tween(tip).to(motion.fadeInSeconds, { opacity: 255 }));
   tween(tip)
-    .parallel(...coming)
-    .delay(flight.hold)
-    .by(flight.leaveTime, { y: flight.leave, opacity: -254 })
+    .parallel(...entrance)
+    .delay(motion.hold)
+    .by(motion.exitSeconds, { y: motion.exitDistance, opacity: -254 })
     .call(done)
     .start();
 }
 
-const layer = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
+const getLayer = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
 
-/** Of the text in its bubble. */
+/** Width of the text in a description bubble. */
 const DESCRIPTION_WIDTH = 260;
 
-/** Every short text and every question that the game puts before the player. */
+/** Shows all short messages and questions to the player. */
 export class AlertManager {
   private static readonly tips = new TipPool('ui/common/alert/tip');
   private static readonly gameTips = new TipPool('ui/common/alert/gametip');
   private static readonly descriptions = new TipPool('ui/common/alert/AlertDesc');
   private static readonly poppingTexts = new TipPool('ui/common/alert/TipsText');
-  private static readonly alerts: Record<AlertType, AlertQueue> = {
+  private static readonly alertQueues: Record<AlertType, AlertQueue> = {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
   };
-  /** The one-at-a-time tip on its way, from its request on. */
-  private static single: { tip?: Node } | null = null;
+  /** The tip of `showNormalTipsOnce`, from its request until it disappears. */
+  private static singleTip: { tip?: Node } | null = null;
 
-  /** Whether a one-at-a-time tip may come; the last one may have gone with the view that it stood on. */
+  /** Whether `showNormalTipsOnce` can show a tip. The last one may have been destroyed together with its view. */
   private static get canShow(): boolean {
-    return !AlertManager.single || AlertManager.single.tip?.isValid === false;
+    return !AlertManager.singleTip || AlertManager.singleTip.tip?.isValid === false;
   }
 
-  /** A message that rises and fades. */
-  static async showNormalTips(text: string, asked: NormalTipOptions = {}): Promise<void> {
-    const options = keepPlaces(asked);
+  /** Shows a message that rises and fades out. */
+  static async showNormalTips(text: string, requested: NormalTipOptions = {}): Promise<void> {
+    const options = copyVectors(requested);
     const pool = options.isgameUI ? AlertManager.gameTips : AlertManager.tips;
     const tip = await pool.take();
     if (!tip) return;
     const currency = options.currencyID ? Cfg.CurrencyConfig.get(options.currencyID) : undefined;
     AlertManager.showTipIcon(tip, currency?.icon);
     tip.getComponent(NormalTips)!.setText(text);
-    tip.parent = isValid(options.parent) ? options.parent! : layer(MVC.eUILayer.Guide);
+    tip.parent = isValid(options.parent) ? options.parent! : getLayer(MVC.eUILayer.Guide);
     tip.position = options.pos ?? Vec2.ZERO;
     const rise = options.ydis || 50;
     const time = options.time || 0.3;
-    const hold = options.delayTime || 1;
-    const flight = { rise, riseTime: time, hold, leave: 2 * rise, leaveTime: time };
-    fly(tip, flight, () => pool.put(tip));
+    const holdSeconds = options.delayTime || 1;
+    const motion = {
+      riseDistance: rise,
+      riseSeconds: time,
+      hold: holdSeconds,
+      exitDistance: 2 * rise,
+      exitSeconds: time,
+    };
+    animateTip(tip, motion, () => pool.put(tip));
   }
 
-  /** As `showNormalTips`, but dropped while another of its kind is on its way. */
+  /** Like `showNormalTips`, but does nothing while another tip of this method is visible. */
   static async showNormalTipsOnce(
     text: string,
     parent?: Node | null,
@@ -109,47 +115,61 @@ export class AlertManager {
   ): Promise<void> {
     if (!AlertManager.canShow) return;
     const { x, y } = position;
-    const single: { tip?: Node } = {};
-    AlertManager.single = single;
+    const tipRequest: { tip?: Node } = {};
+    AlertManager.singleTip = tipRequest;
     const tip = await AlertManager.tips.take();
     if (!tip) {
-      AlertManager.single = null;
+      AlertManager.singleTip = null;
       return;
     }
-    single.tip = tip;
+    tipRequest.tip = tip;
     AlertManager.showTipIcon(tip);
     tip.getComponent(NormalTips)!.setText(text);
-    tip.parent = isValid(parent) ? parent! : layer(MVC.eUILayer.Tips);
+    tip.parent = isValid(parent) ? parent! : getLayer(MVC.eUILayer.Tips);
     tip.setPosition(x, y);
-    const flight = { rise, riseTime: time, appear: 0.4, hold: 0.5, leave: rise, leaveTime: time };
-    fly(tip, flight, () => {
+    const motion = {
+      riseDistance: rise,
+      riseSeconds: time,
+      fadeInSeconds: 0.4,
+      hold: 0.5,
+      exitDistance: rise,
+      exitSeconds: time,
+    };
+    animateTip(tip, motion, () => {
       AlertManager.tips.put(tip);
-      AlertManager.single = null;
+      AlertManager.singleTip = null;
     });
   }
 
-  /** A bubble that explains what was touched. */
+  /** Shows a bubble that explains what was touched. */
   static async showAlertDesc(text: string, { x, y }: Point = Vec2.ZERO): Promise<void> {
     const tip = await AlertManager.descriptions.take();
     if (!tip) return;
     const { label } = tip.getComponent(NormalTips)!.setText(text);
     label.overflow = label.string.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
     label.node.width = DESCRIPTION_WIDTH;
-    tip.setAttribute({ group: 'UI', parent: layer(MVC.eUILayer.Guide) });
+    tip.setAttribute({ group: 'UI', parent: getLayer(MVC.eUILayer.Guide) });
     tip.setPosition(x * 0.8, y);
-    const flight = { rise: 30, riseTime: 0.3, appear: 0.4, hold: 0.6, leave: 50, leaveTime: 0.3 };
-    fly(tip, flight, () => AlertManager.descriptions.put(tip));
+    const motion = {
+      riseDistance: 30,
+      riseSeconds: 0.3,
+      fadeInSeconds: 0.4,
+      hold: 0.6,
+      exitDistance: 50,
+      exitSeconds: 0.3,
+    };
+    animateTip(tip, motion, () => AlertManager.descriptions.put(tip));
   }
 
-  /** A damage or heal number over a fighter. */
+  /** Shows a damage or healing number above a fighter. */
   static showHurtTips(value: number | string, options: HurtTipOptions = {}, isCrit = false): void {
-    if (SettingModel.instance.toggle.hurtTips) showHurtNumber(value, keepPlaces(options), isCrit);
+    if (SettingModel.instance.toggle.hurtTips) showHurtNumber(value, copyVectors(options), isCrit);
   }
 
-  /** What a fighter says. */
-  static showDialogBox(text: string | number, asked: HurtTipOptions = {}): void {
+  /** Shows a speech bubble above a fighter. */
+  static showDialogBox(text: string | number, requested: HurtTipOptions = {}): void {
     if (!SettingModel.instance.toggle.hurtTips) return;
-    const options = keepPlaces(asked);
+    const options = copyVectors(requested);
     const item = NodePool.spawn('ui/common/DialogBox');
     item.setNodeAssetFinishCall((node) => {
       const parent = options.parent ?? Game.mgr?.topUINode;
@@ -160,9 +180,12 @@ export class AlertManager {
     });
   }
 
-  /** A short word that pops out of a fighter ("格挡!"). */
-  static async showTipsText(text: string, asked: { parent: Node; [name: string]: unknown }): Promise<void> {
-    const attributes = keepPlaces(asked);
+  /** Makes a short text pop out of a fighter, such as "格挡!" (blocked). */
+  static async showTipsText(
+    text: string,
+    requested: { parent: Node; [name: string]: unknown },
+  ): Promise<void> {
+    const attributes = copyVectors(requested);
     const pool = AlertManager.poppingTexts;
     const node = await pool.take();
     if (!node) return;
@@ -179,7 +202,7 @@ export class AlertManager {
   }
 
   static showAlert(type: AlertType, params: object): void {
-    AlertManager.alerts[type]?.show(params);
+    AlertManager.alertQueues[type]?.show(params);
   }
 
   static showCommonAlert(params: CommonAlertParams): void {
@@ -190,22 +213,22 @@ export class AlertManager {
     AlertManager.showAlert(AlertType.SELECT, params);
   }
 
-  /** An alert view tells that it has closed, so that the next of its kind may open. */
-  static alertClosed(type: AlertType): void {
-    AlertManager.alerts[type].closed();
+  /** Called by an alert view when it has closed, so that the next alert of this type can open. */
+  static onAlertClosed(type: AlertType): void {
+    AlertManager.alertQueues[type].onClosed();
   }
 
-  /** Asks about an item, unless the player has muted that question for today. */
+  /** Asks a question about an item. If the player has muted it for today, confirms it at once. */
   static showItemAlert(params: ItemAlertParams): void {
-    const asked = params.type === ItemAlertType.NotEnough ? { ...params, confirm: () => {} } : params;
+    const requested = params.type === ItemAlertType.NotEnough ? { ...params, confirm: () => {} } : params;
     const today = GameUtil.dateFormat(host.now());
-    if (Manager.storage.getString(itemAlertKey(params)) === today) asked.confirm?.();
-    else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(asked));
+    if (Manager.storage.getString(getItemAlertKey(params)) === today) requested.confirm?.();
+    else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(requested));
   }
 
-  /** Explains what stands at a place of the screen. */
+  /** Explains what is at a position on the screen. */
   static showCommonTips(str: string, worldPos: Point, maxWidth = 250, fontSize = 16): void {
-    const params = keepPlaces({ str, worldPos, maxWidth, fontSize });
+    const params = copyVectors({ str, worldPos, maxWidth, fontSize });
     UIManager.Open('ui/common/CommonTipsView', MVC.openArgs().setParam(params).setIsNeedLoading(false));
   }
 
@@ -213,7 +236,7 @@ export class AlertManager {
     UIManager.Open('ui/common/CommonGetResourceConfirmView', MVC.openArgs().setParam(params));
   }
 
-  /** Shows nothing: fighters and pages tell their changes themselves. */
+  /** Does nothing, because fighters and pages display their changes themselves. */
   static showPropertyChange(_nodes: Node[], _changes: object, _offset: Point = Vec2.ZERO): void {}
 
   private static showTipIcon(tip: Node, icon?: string): void {

@@ -2,24 +2,24 @@ import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import { UIManager } from '#game/manager/UIManager';
 
-/** One alert of a kind at a time: the next one opens, with its own texts and callbacks, when the last has gone. */
+/** Shows the alerts of one type one at a time, each with its own texts and callbacks. */
 export class AlertQueue {
-  private readonly waiting: object[] = [];
+  private readonly pendingAlerts: object[] = [];
 
   constructor(private readonly path: string) {}
 
   show(params: object): void {
-    this.waiting.push(params);
+    this.pendingAlerts.push(params);
     this.openNext();
   }
 
-  /** The view says so in its `onClose`; at the clock's next update the path is free. */
-  closed(): void {
+  /** Called in the view's `onClose`. The same view can't be opened again before the clock's next update. */
+  onClosed(): void {
     Time.delay(0, this.openNext, null, this);
   }
 
   private openNext(): void {
-    if (this.waiting.length === 0 || UIManager.isAsked(this.path)) return;
-    UIManager.Open(this.path, MVC.openArgs().setParam(this.waiting.shift()).setMustCome());
+    if (this.pendingAlerts.length === 0 || UIManager.isOpenOrLoading(this.path)) return;
+    UIManager.Open(this.path, MVC.openArgs().setParam(this.pendingAlerts.shift()).setRequired());
   }
 }

@@ -5,7 +5,7 @@ import { AlertManager, AlertType } from './AlertManager';
 export interface CommonAlertParams {
   title?: string;
   desc?: string;
-  /** Runs when the alert closes, whichever button closed it. */
+  /** Called when the alert closes, whichever button was used. */
   confirmCb?: () => void;
 }
 
@@ -15,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A message with one way on. */
+/** A message with a single button. */
 @component('CommonAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)
 export class CommonAlert extends MVC.BaseView<CommonAlertParams | null> {
@@ -31,7 +31,7 @@ export class CommonAlert extends MVC.BaseView<CommonAlertParams | null> {
   }
 
   override onClose(): void {
-    AlertManager.alertClosed(AlertType.COMMON);
+    AlertManager.onAlertClosed(AlertType.COMMON);
     this.cbConfirm?.();
   }
 }

@@ -3,11 +3,11 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 
-const WIDEST = 300;
+const MAX_TEXT_WIDTH = 300;
 /** Height of the bubble's tail below its round part. */
-const TAIL = 14;
+const TAIL_HEIGHT = 14;
 
-/** A speech bubble that pops up over a fighter, stays and goes back to the pool. */
+/** A speech bubble that pops up above a fighter, stays for a while, and returns to the pool. */
 @component('DialogBox')
 export class DialogBox extends Component {
   @field(RichText) rText!: RichText;
@@ -20,7 +20,7 @@ export class DialogBox extends Component {
     this.node.scale = 0;
     this.rText.maxWidth = 0;
     this.rText.string = LanguageFun.check(text);
-    director.nextTurn(() => this.fit());
+    director.callNextFrame(() => this.fit());
     const bubble = Game.getCutMode() > Game.Mode.NONE ? Game.tween(this.node) : tween(this.node);
     bubble
       .stopLast()
@@ -38,9 +38,9 @@ export class DialogBox extends Component {
   private fit(): void {
     if (!this.isValid) return;
     const text = this.rText.node;
-    if (text.width > WIDEST) this.rText.maxWidth = WIDEST;
+    if (text.width > MAX_TEXT_WIDTH) this.rText.maxWidth = MAX_TEXT_WIDTH;
     text.x = -text.width / 2;
     this.node.setContentSize(text.width + 40, text.height + 44);
-    text.y = (this.node.height + TAIL) / 2;
+    text.y = (this.node.height + TAIL_HEIGHT) / 2;
   }
 }

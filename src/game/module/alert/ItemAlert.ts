@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { type ItemAlertParams, itemAlertKey } from './itemAlertMute';
+import { getItemAlertKey, type ItemAlertParams } from './itemAlertMute';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -12,7 +12,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Asks about an item, and can be muted for the day. */
+/** A question about an item, which the player can mute for the day. */
 @component('ItemAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)
 export class ItemAlert extends MVC.BaseView<ItemAlertParams> {
@@ -35,7 +35,7 @@ export class ItemAlert extends MVC.BaseView<ItemAlertParams> {
 
   override onClose(): void {
     if (!this.toggle.isChecked) return;
-    Manager.storage.setString(itemAlertKey(this.params), GameUtil.dateFormat(host.now()));
+    Manager.storage.setString(getItemAlertKey(this.params), GameUtil.dateFormat(host.now()));
   }
 
   override onClickFrame(): void {

@@ -1,59 +1,60 @@
 import { Component, component, director, field, Label, Layout, Overflow, tween } from '#engine';
 
-const WIDEST = 600;
-/** Room above and below the text on its band. */
-const MARGIN = 36;
-/** Between two tips of one place, and how long the older one takes to make room. */
-const GAP = 10;
-const LIFT_SECONDS = 0.15;
-/** Tips rise while they stand, so that an older one may be this far ahead. */
-const AHEAD = 60;
+const MAX_TIP_WIDTH = 600;
+/** Total space above and below the text, inside the band behind it. */
+const BAND_PADDING = 36;
+/** Distance between two tips at the same place, and the seconds in which the older one moves up. */
+const TIP_GAP = 10;
+const MOVE_UP_SECONDS = 0.15;
+/** An older tip at the same place may already be this much higher, because tips rise slowly while they are visible. */
+const MAX_HEIGHT_DIFFERENCE = 60;
 
-/** The text of a tip on its band, wrapped when it is longer than the screen likes. */
+/** The text of a tip, with a band behind it. Long texts are wrapped. */
 @component('NormalTips')
 export class NormalTips extends Component {
   @field(Label) label!: Label;
 
-  /** Shown from the next frame on, when the text's width is known. */
+  /** Sets the text. It becomes visible in the next frame, when its width is known. */
   setText(text: string): this {
     this.label.overflow = Overflow.NONE;
     this.label.string = text;
     this.node.opacity = 0;
-    director.nextTurn(() => this.fit());
+    director.callNextFrame(() => this.fit());
     return this;
   }
 
   private fit(): void {
     const band = this.isValid && this.node.children[0];
     if (!band) return;
-    if (band.width > WIDEST) {
+    if (band.width > MAX_TIP_WIDTH) {
       const layout = band.getComponent(Layout);
       if (layout) layout.enabled = false;
-      this.label.node.width = WIDEST;
-      band.width = WIDEST;
+      this.label.node.width = MAX_TIP_WIDTH;
+      band.width = MAX_TIP_WIDTH;
       this.label.overflow = Overflow.RESIZE_HEIGHT;
       if (layout) layout.enabled = true;
     }
     this.label.measure();
-    band.height = this.label.node.height + MARGIN;
+    band.height = this.label.node.height + BAND_PADDING;
     this.node.opacity = 255;
-    this.liftOlder(band.height + GAP);
+    this.moveOlderTipsUp(band.height + TIP_GAP);
   }
 
-  /** Those that stand at its place make room above it. */
-  private liftOlder(height: number): void {
+  /** Moves older tips at the same place up, to make space for this one. */
+  private moveOlderTipsUp(height: number): void {
     const { node } = this;
     const older = (node.parent?.children ?? [])
       .slice(0, node.getSiblingIndex())
       .filter(
-        (tip) => tip.getComponent(NormalTips) && Math.abs(tip.x - node.x) < WIDEST / 2 && tip.y >= node.y,
+        (tip) =>
+          tip.getComponent(NormalTips) && Math.abs(tip.x - node.x) < MAX_TIP_WIDTH / 2 && tip.y >= node.y,
       )
       .sort((a, b) => a.y - b.y);
-    let edge = node.y + height + AHEAD;
+    let edge = node.y + height + MAX_HEIGHT_DIFFERENCE;
     for (const tip of older) {
       if (tip.y >= edge) return;
       edge = tip.y + 2 * height;
-      tween(tip).by(LIFT_SECONDS, { y: height }).start();
+      tween(tip).by(MOVE_UP_SECONDS, { y: height }).start();
     }
   }
 }

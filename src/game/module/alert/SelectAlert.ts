@@ -16,25 +16,25 @@ export interface SelectAlertParams {
   cancelText?: string;
   confirm?: () => void;
   cancel?: () => void;
-  /** Runs before `confirm`. */
+  /** Called before `confirm`. */
   clickconfirm?: () => void;
-  /** Runs when the question has gone without an answer. */
+  /** Called when the alert was closed without an answer. */
   dismissed?: () => void;
   icon?: string;
   iconScale?: number;
-  /** Marks the confirm button with the video sign. */
+  /** Whether the confirm button has the icon of a rewarded ad. */
   isVideo?: boolean;
-  /** Offers to answer this question alike for the rest of the day, under `viewType`. */
+  /** Whether the player can choose to give the same answer for the rest of the day. It is stored under `viewType`. */
   hasIgnore?: boolean;
   viewType?: GameSeting.PopViewType;
-  /** Offers the new-user pack beside the question. */
+  /** Whether to offer the new-user pack together with the question. */
   showShop?: boolean;
-  /** A running fight waits for the answer whatever stands here. */
+  /** Has no effect: a running fight is paused until the player answers, whatever the value is. */
   tag?: GameSeting.TweenType;
 }
 
-/** What a player who has muted a question answers for the rest of the day. */
-export enum MutedAnswer {
+/** How a muted question is answered for the rest of the day. */
+export enum RememberedAnswer {
   Confirm = 1,
   Cancel = 2,
 }
@@ -45,7 +45,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The game's question: confirm or cancel. */
+/** A question that the player can confirm or cancel. */
 @component('SelectAlert')
 @MVC.uilayer(MVC.eUILayer.Guide)
 @MVC.transition(EaseScaleTransition)
@@ -57,7 +57,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
   @field(Node) videoIcon!: Node;
   @field(Sprite) icon!: Sprite;
   private args: SelectAlertParams = {};
-  private isMuted = false;
+  private remembersAnswer = false;
   private isAnswered = false;
 
   override onOpen(): void {
@@ -73,12 +73,12 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.showIcon(args);
     this.node.getChildByPath('bg/ToggleBox')!.setActive(!!args.hasIgnore);
     if (quorinSdk.hasPay && args.showShop && Manager.Shop?.checkOrder(PayId.NewUserPack) === 0)
-      void this.offerPack();
+      void this.showPackButton();
   }
 
   override onClose(): void {
     super.onClose();
-    AlertManager.alertClosed(AlertType.SELECT);
+    AlertManager.onAlertClosed(AlertType.SELECT);
     if (!this.isAnswered) this.args.dismissed?.();
   }
 
@@ -86,20 +86,20 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.close();
   }
 
-  /** Check handler: the tick counts with the answer. */
+  /** Called when the toggle changes. The choice only takes effect together with an answer. */
   onToggle({ isChecked }: Toggle): void {
-    this.isMuted = isChecked;
+    this.remembersAnswer = isChecked;
   }
 
   onConfirm(): void {
-    this.answer(MutedAnswer.Confirm);
+    this.saveAnswer(RememberedAnswer.Confirm);
     this.args.clickconfirm?.();
     this.args.confirm?.();
     this.close();
   }
 
   onCancel(): void {
-    this.answer(MutedAnswer.Cancel);
+    this.saveAnswer(RememberedAnswer.Cancel);
     this.args.cancel?.();
     this.close();
   }
@@ -108,9 +108,9 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.close();
   }
 
-  private answer(answer: MutedAnswer): void {
+  private saveAnswer(answer: RememberedAnswer): void {
     this.isAnswered = true;
-    if (!this.isMuted) return;
+    if (!this.remembersAnswer) return;
     Manager.vo.userVo.dailyData.ignoreSelectAlert[this.args.viewType!] = answer;
     Manager.vo.saveUserData();
   }
@@ -125,7 +125,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     box.paddingTop = box.paddingBottom = icon ? 20 : 100;
   }
 
-  private async offerPack(): Promise<void> {
+  private async showPackButton(): Promise<void> {
     const button = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy').catch(() => null);
     if (this.isValid && button) button.parent = this.node.getChildByPath('bg/content');
     else button?.destroy();

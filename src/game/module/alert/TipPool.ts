@@ -1,18 +1,18 @@
-import { type Node, NodeStore } from '#engine';
+import { type Node, UnusedNodePool } from '#engine';
 import { Manager } from '#game/manager/Manager';
 
-/** Finished tips of one prefab, kept for the next one. */
+/** Keeps the nodes of finished tips, so that they can be reused. */
 export class TipPool {
-  private readonly idle = new NodeStore();
+  private readonly freeNodes = new UnusedNodePool();
 
   constructor(private readonly path: string) {}
 
-  /** Null when the prefab can't be loaded, which the loader reports. */
+  /** Resolves to null if the prefab failed to load, which the loader reports. */
   async take(): Promise<Node | null> {
-    return this.idle.get() ?? Manager.loader.loadPrefab(this.path).catch(() => null);
+    return this.freeNodes.get() ?? Manager.loader.loadPrefab(this.path).catch(() => null);
   }
 
   put(node: Node): void {
-    this.idle.put(node);
+    this.freeNodes.put(node);
   }
 }

@@ -11,5 +11,5 @@ export interface ItemAlertParams {
   cancel?: () => void;
 }
 
-/** Where the day is kept on which the player muted the question. */
-export const itemAlertKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;
+/** Storage key for the day on which the player muted the question. */
+export const getItemAlertKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;

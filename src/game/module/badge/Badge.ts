@@ -1,13 +1,13 @@
 import type { Node } from '#engine';
 
-/** An earlier red point: what waits at a place, and at those below it. Nobody uses it any more. */
+/** An old type of notification badge. Its count includes the counts of its children. It isn't used any more. */
 export class Badge {
   readonly children: Badge[] = [];
   private own = 0;
 
   constructor(
     readonly id: number,
-    /** 0 is never shown. */
+    /** If this is 0, the badge is never shown. */
     readonly type: number,
     private readonly onChange: (badge: Badge) => void = () => {},
   ) {}

@@ -8,15 +8,14 @@ import { RBadge } from './RBadge';
 import { RBadgeModel } from './RBadgeModel';
 import { RBadgePoint } from './RBadgePoint';
 
-/** After the lobby has opened. */
+/** Listener priority that runs after the lobby has opened. */
 const PriorAfterLobby = -300;
-/** How far a point stands inside the corner of what it is on. */
-const INSET = 10;
+const BADGE_INSET = 10;
 
-/** Switches red points for everybody, and hangs them on nodes that have none in their prefab. */
+/** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs have none. */
 export class RBadgeController extends MVC.MController<RBadgeModel> {
-  /** Nodes whose point is still being loaded, with what it shall show. */
-  private readonly coming = new Map<Node, [key: RBadge.Key, id: number]>();
+  /** Nodes whose badge is still loading, with the key and id that it will have. */
+  private readonly loadingPoints = new Map<Node, [key: RBadge.Key, id: number]>();
 
   constructor() {
     super();
@@ -31,8 +30,8 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Badge_Set, this.set, this);
     Notifier.changeListener(on, ListenID.Badge_Add, this.add, this);
-    Notifier.changeListener(on, ListenID.Login_Finish, this.showFreeGoods, this, PriorAfterLobby);
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.showFreeGoods, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.updateFreeGoods, this, PriorAfterLobby);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeGoods, this);
     Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
   }
 
@@ -44,36 +43,36 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
     this.mode.setPoint(key, on, id);
   }
 
-  private showFreeGoods(): void {
+  private updateFreeGoods(): void {
     const { freeCoin, freeDiamond } = Manager.vo.userVo.dailyData;
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeCoin, freeCoin);
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeDiamond, freeDiamond);
   }
 
-  /** Without a key, a point that is there goes. */
+  /** Shows a notification badge on the node. Without a key, an existing badge is removed. */
   private add(node: Node, key?: RBadge.Key, id = 0): void {
     const point = node.getComByChild(RBadgePoint);
     if (point) {
       point.reset(key, id);
       return;
     }
-    const isComing = this.coming.has(node);
-    if (RBadge.isKey(key)) this.coming.set(node, [key, id]);
-    else this.coming.delete(node);
-    if (RBadge.isKey(key) && !isComing) void this.load(node);
+    const isLoading = this.loadingPoints.has(node);
+    if (RBadge.isKey(key)) this.loadingPoints.set(node, [key, id]);
+    else this.loadingPoints.delete(node);
+    if (RBadge.isKey(key) && !isLoading) void this.load(node);
   }
 
   private async load(node: Node): Promise<void> {
     const badge = await Manager.loader.loadPrefab('ui/common/RBadgePoint').catch(() => null);
-    const shown = this.coming.get(node);
-    this.coming.delete(node);
+    const keyAndId = this.loadingPoints.get(node);
+    this.loadingPoints.delete(node);
     if (!badge) return;
-    if (!shown || !isValid(node)) {
+    if (!keyAndId || !isValid(node)) {
       badge.destroy();
       return;
     }
-    badge.getComponent(RBadgePoint)!.reset(...shown);
-    badge.setPosition(node.width / 2 - INSET, node.height / 2 - INSET);
+    badge.getComponent(RBadgePoint)!.reset(...keyAndId);
+    badge.setPosition(node.width / 2 - BADGE_INSET, node.height / 2 - BADGE_INSET);
     badge.parent = node;
   }
 }

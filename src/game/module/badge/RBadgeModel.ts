@@ -5,54 +5,57 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { RBadge } from './RBadge';
 
-/** A burst of changes is told once, so many seconds after its last one. */
-const QUIET = 0.5;
+/** Changes in quick succession are reported together, this many seconds after the last one. */
+const DEBOUNCE_SECONDS = 0.5;
 
-/** Which red points are on. Nothing of it is stored: whoever switches a point does so again at each start. */
+/**
+ * Keeps track of which notification badges (red points) are on. This isn't saved, because the code that switches them
+ * on does so again after each start.
+ */
 export class RBadgeModel extends MVC.BaseModel {
   static readonly instance = new RBadgeModel();
 
-  /** The roots; each point that is on hangs at its place below one of them. */
+  /** The roots of the tree. All badges that are on are below them. */
   readonly pointList: RBadge.Data[] = [];
   readonly getParent = RBadge.getParent;
   readonly getPath = RBadge.getPath;
   readonly getChildBadge = RBadge.getChildBadge;
-  private notice: Watcher | undefined;
+  private pendingUpdate: Watcher | undefined;
 
   setPoint(key: RBadge.Key, on: unknown, id = 0): void {
     const point = this.getItem(key, id);
     if (!on) point?.unuse();
-    else if (!point) this.hang(key, id);
+    else if (!point) this.addPoint(key, id);
     this.updatBadge();
   }
 
-  /** A key without a parent has one point, whatever the id. */
+  /** Returns the badge, if it exists. For keys without a parent, the id is ignored. */
   getItem(key: RBadge.Key, id = 0): RBadge.Data | undefined {
     const path = RBadge.getPath(key);
     let points: readonly RBadge.Data[] = this.pointList;
     let found: RBadge.Data | undefined;
     path.forEach((step, depth) => {
-      const isIdAsked = depth > 0 && depth === path.length - 1;
-      found = points.find((point) => point.key === step && (!isIdAsked || point.id === id));
+      const needsId = depth > 0 && depth === path.length - 1;
+      found = points.find((point) => point.key === step && (!needsId || point.id === id));
       points = found?.children ?? [];
     });
     return found;
   }
 
   updatBadge(): void {
-    this.notice?.cancel();
-    this.notice = Time.delay(QUIET, () => Notifier.send(ListenID.Badge_Update));
+    this.pendingUpdate?.cancel();
+    this.pendingUpdate = Time.delay(DEBOUNCE_SECONDS, () => Notifier.send(ListenID.Badge_Update));
   }
 
-  private hang(key: RBadge.Key, id: number): void {
+  private addPoint(key: RBadge.Key, id: number): void {
     const parentKey = RBadge.getParent(key);
     const point = new RBadge.Data(key, id);
     if (parentKey === undefined) this.pointList.push(point);
-    else point.parent = this.getItem(parentKey) ?? this.grow(parentKey);
+    else point.parent = this.getItem(parentKey) ?? this.createParent(parentKey);
   }
 
-  private grow(key: RBadge.Key): RBadge.Data {
-    this.hang(key, 0);
+  private createParent(key: RBadge.Key): RBadge.Data {
+    this.addPoint(key, 0);
     return this.getItem(key)!;
   }
 }

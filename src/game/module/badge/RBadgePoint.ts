@@ -4,7 +4,10 @@ import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { RBadge } from './RBadge';
 
-/** A red dot that is seen while its key is on. A label on it counts what stands right below the key. */
+/**
+ * A red dot that is visible while its key is on. If it has a label, the label shows the number of badges directly below
+ * the key.
+ */
 @component('RBadgePoint')
 export class RBadgePoint extends Component {
   @field(RBadge.Key) myKey = RBadge.Key.Fight;
@@ -23,7 +26,7 @@ export class RBadgePoint extends Component {
     Notifier.removeListener(ListenID.Badge_Update, this.refresh, this);
   }
 
-  /** Shows another point; one that shall show none goes. */
+  /** Changes the key of the red dot. Without a key, the red dot is destroyed. */
   reset(key?: RBadge.Key, id = 0): void {
     if (!RBadge.isKey(key)) {
       this.node.destroy();
@@ -37,6 +40,6 @@ export class RBadgePoint extends Component {
   refresh(): void {
     const point = Notifier.call(CallID.Badge_Get, this.myKey, this.myID);
     if (this.count) this.count.string = point?.childCont ?? 0;
-    this.node.opacity = point?.isLit ? 255 : 0;
+    this.node.opacity = point?.isOn ? 255 : 0;
   }
 }

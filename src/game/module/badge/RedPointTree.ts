@@ -1,8 +1,8 @@
 import { log } from '#engine';
 
-/** A part of the names in a `RedPointTree`. */
+/** A node of a `RedPointTree`, which represents one part of the names. */
 export class RedPointNode {
-  /** Names that lead through here, and names that end here. */
+  /** Number of names that lead through this part (`passCount`) or end with it (`endCount`). */
   passCount = 0;
   endCount = 0;
   redpointCount = 0;
@@ -12,7 +12,7 @@ export class RedPointNode {
   constructor(readonly name: string) {}
 }
 
-/** Counts what waits, by names such as "fight_signin_ad": each part before a "_" counts what all names below it do. */
+/** Counts notifications by names such as "fight_signin_ad". The count of each part includes all names below it. */
 export class RedPointTree {
   readonly root: RedPointNode;
 
@@ -37,15 +37,15 @@ export class RedPointTree {
     node.endCount++;
   }
 
-  /** Only names that were inserted have a node of their own. */
+  /** Only finds names that were inserted, not the parts that lead to them. */
   SearchNode(key: string): RedPointNode | null {
-    const node = this.pathOf(key).at(-1);
+    const node = this.findPath(key).at(-1);
     return node && node.endCount > 0 ? node : null;
   }
 
   DeleteNode(key: string): void {
     if (!this.SearchNode(key)) return;
-    const path = this.pathOf(key);
+    const path = this.findPath(key);
     path.at(-1)!.endCount--;
     let parent = this.root;
     parent.passCount--;
@@ -59,18 +59,18 @@ export class RedPointTree {
     }
   }
 
-  /** Takes at most what the name itself has. */
+  /** Changes the count of the name and of all parts that lead to it. The name's own count can't become negative. */
   ChangeRedPointCnt(key: string, delta: number): void {
-    const own = this.SearchNode(key);
-    if (!own) return;
-    const change = Math.max(delta, -own.redpointCount);
-    for (const node of this.pathOf(key)) {
+    const changedNode = this.SearchNode(key);
+    if (!changedNode) return;
+    const change = Math.max(delta, -changedNode.redpointCount);
+    for (const node of this.findPath(key)) {
       node.redpointCount += change;
-      for (const tell of node.rd_cb.values()) tell(node.redpointCount);
+      for (const callback of node.rd_cb.values()) callback(node.redpointCount);
     }
   }
 
-  /** `callback` hears each new count; another one under the same name replaces it. */
+  /** Calls `callback` with each new count. Another callback with the same `name` replaces it. */
   SetCallBack(key: string, name: string, callback: (count: number) => void): void {
     this.SearchNode(key)?.rd_cb.set(name, callback);
   }
@@ -87,8 +87,8 @@ export class RedPointTree {
     console.table(names(this.root));
   }
 
-  /** The nodes of the name's parts; none when one of them is missing. */
-  private pathOf(key: string): RedPointNode[] {
+  /** Returns the nodes of the name's parts, or an empty list if one of them is missing. */
+  private findPath(key: string): RedPointNode[] {
     const path: RedPointNode[] = [];
     let node: RedPointNode | undefined = this.root;
     for (const part of key ? key.split('_') : []) {

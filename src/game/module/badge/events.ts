@@ -5,15 +5,15 @@ import type { RBadge } from './RBadge';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** `id` names one of several things of that key. */
+    /** `id` distinguishes several things with the same key. */
     [ListenID.Badge_Set]: [key: RBadge.Key, on: unknown, id?: number];
-    /** Without a key, a point that hangs there goes. */
+    /** Shows a notification badge on the node. Without a key, an existing badge is removed. */
     [ListenID.Badge_Add]: [node: Node, key?: RBadge.Key, id?: number];
   }
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Badge_Get]: (key: RBadge.Key, id?: number) => RBadge.Data | undefined;
   }
 }

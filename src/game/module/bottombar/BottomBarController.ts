@@ -5,9 +5,9 @@ import { UIManager } from '#game/manager/UIManager';
 import type { Game } from '#game/module/fight/Game';
 import { BottomBarModel } from './BottomBarModel';
 
-const SHELL = 'ui/bottombar/BottomBarView';
+const LOBBY_VIEW = 'ui/bottombar/BottomBarView';
 
-/** Opens the lobby, and asks it again what to show each time that the player comes back to it. */
+/** Opens the lobby, and updates it each time the player returns to it. */
 export class BottomBarController extends MVC.MController<BottomBarModel> {
   constructor() {
     super();
@@ -25,13 +25,13 @@ export class BottomBarController extends MVC.MController<BottomBarModel> {
   }
 
   setViewVisible(visible: boolean): void {
-    const shell = UIManager.getView(SHELL);
-    if (shell) shell.node.opacity = visible ? 255 : 0;
+    const lobby = UIManager.getView(LOBBY_VIEW);
+    if (lobby) lobby.node.opacity = visible ? 255 : 0;
     else if (visible) this.open();
   }
 
   private open(select = 2, tab = 1): void {
-    UIManager.Open(SHELL, MVC.openArgs().setSelect(select).setTab(tab).setMustCome());
+    UIManager.Open(LOBBY_VIEW, MVC.openArgs().setSelect(select).setTab(tab).setRequired());
   }
 
   private startGame(mode: Game.Mode): void {

@@ -5,7 +5,7 @@ import { Game } from '#game/module/fight/Game';
 export class BottomBarModel extends MVC.BaseModel {
   static readonly instance = new BottomBarModel();
 
-  /** Opens a mode that needs no unlocking. */
+  /** Starts a mode, if the old buttons of the lobby may open it. */
   startGame(mode: Game.Mode): void {
     const { mouth, data, isUnlock } = Game.getMouth(mode);
     if (isUnlock) Notifier.send(mouth, mode, data);

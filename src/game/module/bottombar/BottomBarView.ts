@@ -9,24 +9,27 @@ import { Game } from '#game/module/fight/Game';
 import { GuideStep } from '#game/vo/GuideStep';
 import { SlidingPages } from './SlidingPages';
 
-/** The lobby's menu; the other places stay empty. */
-const MENU = 3;
-const PATHS: readonly (string | undefined)[] = [
-  undefined, // 人物
-  undefined, // 伙伴
-  undefined, // 主界面
-  'ui/ModeBackpackHero/M20_PrePare_MenuView', // 抽卡
-  undefined, // 副本
+/** Index of the lobby's menu. The other pages stay empty. */
+const MENU_PAGE_INDEX = 3;
+const PAGE_PATHS: readonly (string | undefined)[] = [
+  undefined, // characters
+  undefined, // companions
+  undefined, // main view
+  'ui/ModeBackpackHero/M20_PrePare_MenuView', // card gacha
+  undefined, // dungeons
 ];
 
-/** The menu's first page. */
-const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
-/** Seconds until a fight has fetched what it needs. */
-const WELL_UNDER_WAY = 15;
+/** The first page of the menu. */
+const HOME_PAGE_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';
+/** Seconds after which a fight has loaded what it needs. */
+const PRELOAD_DELAY_SECONDS = 15;
 
 const FIRST_CHAPTER = 1;
 
-/** The lobby's root: it stays for the whole run, and fights cover it. A new player is led into his first fight at once. */
+/**
+ * The root of the lobby. It exists as long as the game runs, and fights cover it. New players go straight to their
+ * first fight.
+ */
 @component('BottomBarView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
@@ -35,54 +38,60 @@ export class BottomBarView extends MVC.BaseView {
   @field([Prefab]) panelListPrefab: Prefab[] = [];
 
   protected override _viewBgm = SoundDefine.bgm_lobby;
-  private slides!: SlidingPages;
-  /** The first fight could not be loaded. */
-  private isFightMissing = false;
+  private slidingPages!: SlidingPages;
+  /** Whether the first fight failed to load. */
+  private hasFirstFightFailed = false;
 
-  /** None while a fight is on its way: between two of them the lobby stands behind the curtain. */
+  /**
+   * Returns 0 (no music) while a fight is starting, because the lobby is hidden behind the loading screen between two
+   * fights.
+   */
   override get viewBgm(): number {
-    return Game.getCutMode() !== Game.Mode.NONE || this.isFirstFightDue ? 0 : super.viewBgm;
+    return Game.getCutMode() !== Game.Mode.NONE || this.needsFirstFight ? 0 : super.viewBgm;
   }
 
   override onOpen(): void {
-    this.slides = new SlidingPages(this.pageView, this.panelListPrefab, PATHS);
-    // Who has declined a new page for a menu that has gone has nothing else to tap.
+    this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, PAGE_PATHS);
+    // A tap tries to load the menu again. There is nothing else to tap if an update has removed the menu's files and
+    // the player declined to reload the page.
     this.node.on('touchend', () => {
-      if (!this.slides.pages.has(MENU) && !this.isFirstFightDue) void this.showPanel(MENU);
+      if (!this.slidingPages.pages.has(MENU_PAGE_INDEX) && !this.needsFirstFight)
+        void this.showPanel(MENU_PAGE_INDEX);
     });
   }
 
   override onHide(): void {
     this.unscheduleAllCallbacks();
-    if (!this.slides.pages.has(MENU)) Time.delay(WELL_UNDER_WAY, () => this.fetchHome());
+    if (!this.slidingPages.pages.has(MENU_PAGE_INDEX))
+      Time.delay(PRELOAD_DELAY_SECONDS, () => this.preloadLobby());
   }
 
-  /** A new player comes to know the lobby after his first fight: without waiting for it. */
-  private fetchHome(): void {
-    for (const path of [PATHS[MENU]!, HOME]) Manager.loader.preloadRes(path);
+  /** Preloads the lobby, because new players only see it after their first fight and shouldn't have to wait. */
+  private preloadLobby(): void {
+    for (const path of [PAGE_PATHS[MENU_PAGE_INDEX]!, HOME_PAGE_PATH]) Manager.loader.preloadRes(path);
   }
 
   override setInfo(): void {
     if (Manager.vo.switchVo.minigameSwitch) EventModel.instance.userVo.ztpage = 1;
-    if (this.isFirstFightDue) void this.startFirstFight();
-    else void this.showPanel(MENU);
+    if (this.needsFirstFight) void this.startFirstFight();
+    else void this.showPanel(MENU_PAGE_INDEX);
   }
 
   override onClose(): void {
-    this.slides.hide();
+    this.slidingPages.hide();
   }
 
-  async showPanel(place: number, seconds?: number): Promise<MVC.BaseView | undefined> {
-    const known = this.slides.pages.get(place);
-    known?.setOpenArgs(this._openArgs);
-    if (place === MENU) known?.open();
-    return this.slides.show(place, MVC.openArgs().setIsNeedLoading(false), seconds);
+  async showPanel(index: number, seconds?: number): Promise<MVC.BaseView | undefined> {
+    const page = this.slidingPages.pages.get(index);
+    page?.setOpenArgs(this._openArgs);
+    if (index === MENU_PAGE_INDEX) page?.open();
+    return this.slidingPages.show(index, MVC.openArgs().setIsNeedLoading(false), seconds);
   }
 
-  private get isFirstFightDue(): boolean {
+  private get needsFirstFight(): boolean {
     const { switchVo, userVo } = Manager.vo;
     return (
-      !this.isFightMissing &&
+      !this.hasFirstFightFailed &&
       Game.getCutMode() === Game.Mode.NONE &&
       !!switchVo.m20guideToggle[0] &&
       userVo.guideIndex === GuideStep.FirstFight &&
@@ -93,20 +102,21 @@ export class BottomBarView extends MVC.BaseView {
 
   private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
-    let isThere = await Game.prepare(mode);
-    // Without a network there is nothing else to lead him to, and it may only just be back.
-    for (let isOnline = false; !isThere && !isOnline && this.isFirstFightDue; ) {
+    let isLoaded = await Game.loadMode(mode);
+    // While the player is offline, there is nothing else to show, so try again. The last attempt follows when the
+    // connection has returned.
+    for (let isOnline = false; !isLoaded && !isOnline && this.needsFirstFight; ) {
       isOnline = await host.isOnline();
-      isThere = await Game.prepare(mode);
+      isLoaded = await Game.loadMode(mode);
     }
-    // The lobby may have been asked for twice.
-    if (!this.isFirstFightDue) return;
-    if (isThere) {
+    // The lobby may have been opened twice.
+    if (!this.needsFirstFight) return;
+    if (isLoaded) {
       Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));
       return;
     }
-    this.isFightMissing = true;
+    this.hasFirstFightFailed = true;
     Manager.audio.playMusic(this.viewBgm);
-    void this.showPanel(MENU);
+    void this.showPanel(MENU_PAGE_INDEX);
   }
 }

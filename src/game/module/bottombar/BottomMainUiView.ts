@@ -7,19 +7,19 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { BottomBarModel } from './BottomBarModel';
 
-const SIDEBAR = 'PlatformTTSidebarRewardView';
+const SIDEBAR_VIEW_NAME = 'PlatformTTSidebarRewardView';
 
-const ACTIONS: Record<string, (() => void) | undefined> = {
+const BUTTON_ACTIONS: Record<string, (() => void) | undefined> = {
   TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
   Setting: () => Notifier.send(ListenID.Setting_OpenView),
-  [SIDEBAR]: () => UIManager.Open(`ui/platform/${SIDEBAR}`),
+  [SIDEBAR_VIEW_NAME]: () => UIManager.Open(`ui/platform/${SIDEBAR_VIEW_NAME}`),
   Mode_1: () => BottomBarModel.instance.startGame(1),
   Mode_2: () => BottomBarModel.instance.startGame(2),
   Mode_3: () => BottomBarModel.instance.startGame(3),
   getmoremoney: () => UIManager.Open('ui/ModeCatGame/M3_FighMoneyView'),
 };
 
-/** An earlier page of the lobby; no prefab carries it. */
+/** An old page of the lobby, which no prefab uses. */
 @component('BottomMainUiView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
@@ -40,12 +40,12 @@ export class BottomMainUiView extends MVC.BaseView {
   }
 
   override onBtn(_event: unknown, data: string): void {
-    ACTIONS[data]?.();
+    BUTTON_ACTIONS[data]?.();
   }
 
   private resetView(): void {
     const { knapsackVo } = Manager.vo;
-    const button = this.topUI.getChildByPath(`leftBox/${SIDEBAR}`);
+    const button = this.topUI.getChildByPath(`leftBox/${SIDEBAR_VIEW_NAME}`);
     const canGo = Notifier.call(CallID.Platform_CanNavigateTo) as boolean | undefined;
     button?.setActive(!knapsackVo.has('TTSidebarReward') && !!canGo);
     button?.children[0]?.setActive(knapsackVo.has('TTScenc_021036') > 0);

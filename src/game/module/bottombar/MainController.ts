@@ -4,9 +4,9 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { MainModel } from './MainModel';
 
-const VIEW = 'ui/main/MainView';
+const MAIN_VIEW = 'ui/main/MainView';
 
-/** Opened the lobby before there was its shell; nobody makes it any more. */
+/** Opened the lobby before `BottomBarView` existed. It isn't created any more. */
 export class MainController extends MVC.MController<MainModel> {
   constructor() {
     super();
@@ -24,11 +24,11 @@ export class MainController extends MVC.MController<MainModel> {
   }
 
   private open(select = 2, tab = 1): void {
-    UIManager.Open(VIEW, MVC.openArgs().setSelect(select).setTab(tab));
+    UIManager.Open(MAIN_VIEW, MVC.openArgs().setSelect(select).setTab(tab));
   }
 
   private setViewVisible(visible: boolean): void {
-    const view = UIManager.getView(VIEW);
+    const view = UIManager.getView(MAIN_VIEW);
     if (view) view.node.opacity = visible ? 255 : 0;
     else if (visible) this.open();
   }

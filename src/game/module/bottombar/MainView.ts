@@ -5,17 +5,17 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { SlidingPages } from './SlidingPages';
 
-const LOBBY = 'ui/ModeBackpackHero/M20_PrePare_';
+const PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
 const TABS = [
-  { name: '商店', page: `${LOBBY}Shop`, x: -257 },
-  { name: '角色', page: `${LOBBY}Role`, x: -129 },
-  { name: '战斗', page: `${LOBBY}Fight`, x: 0 },
-  { name: '装备', page: `${LOBBY}Equip`, x: 129 },
-  { name: '活动', page: `${LOBBY}Activity`, x: 257 },
+  { name: '商店', page: `${PAGE_PATH_PREFIX}Shop`, x: -257 },
+  { name: '角色', page: `${PAGE_PATH_PREFIX}Role`, x: -129 },
+  { name: '战斗', page: `${PAGE_PATH_PREFIX}Fight`, x: 0 },
+  { name: '装备', page: `${PAGE_PATH_PREFIX}Equip`, x: 129 },
+  { name: '活动', page: `${PAGE_PATH_PREFIX}Activity`, x: 257 },
 ];
-const SLIDE = 0.1;
+const SLIDE_SECONDS = 0.1;
 
-/** An earlier lobby: pages side by side, which slide as tabs are chosen. It opens by its path alone. */
+/** An old lobby with pages side by side, which slide when a tab is chosen. It can only be opened by its path. */
 @component('MainView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
@@ -28,31 +28,31 @@ export class MainView extends Pop {
   @field(Label) tabName!: Label;
 
   private tab = -1;
-  private slides!: SlidingPages;
+  private slidingPages!: SlidingPages;
 
   override onOpen(): void {
     super.onOpen();
     const paths = TABS.map(({ page }) => page);
-    this.slides = new SlidingPages(this.pageView, this.panelListPrefab, paths);
+    this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, paths);
   }
 
   override setInfo(): void {
-    this.switchTo(this._openArgs.select, 0);
+    this.selectTab(this._openArgs.select, 0);
   }
 
   override onClose(): void {
     super.onClose();
-    this.slides.hide();
+    this.slidingPages.hide();
   }
 
   /** Click handler of the tabs. */
   override onBtn(_event: unknown, tab: string): void {
-    this.switchTo(Number(tab), SLIDE);
+    this.selectTab(Number(tab), SLIDE_SECONDS);
   }
 
-  private switchTo(tab: number, seconds: number): void {
+  private selectTab(tab: number, seconds: number): void {
     if (tab === this.tab) return;
-    const before = this.tab;
+    const previousTab = this.tab;
     const { name, x } = TABS[tab];
     this.tab = tab;
     this.tabName.string = name;
@@ -60,11 +60,11 @@ export class MainView extends Pop {
     this.iconNode.children.forEach((icon, i) => {
       tween(icon)
         .stopLast()
-        .to(SLIDE, { scale: i === tab ? 1 : 0.8 })
+        .to(SLIDE_SECONDS, { scale: i === tab ? 1 : 0.8 })
         .start();
     });
     tween(this.selectbg).stopLast().to(seconds, { x }).start();
-    void this.slides.show(tab, this._openArgs, 2 * seconds);
-    Notifier.send(ListenID.Main_UpdateCurPage, tab, before);
+    void this.slidingPages.show(tab, this._openArgs, 2 * seconds);
+    Notifier.send(ListenID.Main_UpdateCurPage, tab, previousTab);
   }
 }

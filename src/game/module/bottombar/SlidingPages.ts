@@ -3,86 +3,86 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 
-/** The page that stands right before the screen when the holder rests. */
-const MIDDLE = 2;
-const TURN_TIME = 0.2;
+/** Index of the page that is on the screen while the holder is at x 0. */
+const CENTER_PAGE_INDEX = 2;
+const SLIDE_SECONDS = 0.2;
 
-/** Pages side by side, one screen apart. The holder slides until the chosen one is on the screen. */
+/** Pages side by side, one screen width apart. The holder slides until the chosen page is on the screen. */
 export class SlidingPages {
   current = 0;
   readonly pages = new Map<number, MVC.BaseView>();
 
   constructor(
-    private readonly holder: Node,
-    /** Prefabs that are there already, by place; the others are fetched by their path. */
+    private readonly container: Node,
+    /** Prefabs that are already loaded, indexed by page. The others are loaded by their path. */
     private readonly prefabs: readonly (Prefab | null)[],
     private readonly paths: readonly (string | undefined)[],
   ) {
-    // Also while a fight covers them.
-    system.on('resize', this.resize, this);
+    // Stays registered while a fight covers the pages.
+    system.on('resize', this.updatePositions, this);
   }
 
-  /** The page, new or as it was left; nothing when it can't come. A fresh one takes the arguments to open with. */
-  async show(place: number, args: MVC.OpenArgs, seconds = TURN_TIME): Promise<MVC.BaseView | undefined> {
-    const page = this.pages.get(place) ?? (await this.create(place, args));
+  /** Shows a page and returns it, or undefined if it can't be loaded. `args` are only used when the page is created. */
+  async show(index: number, args: MVC.OpenArgs, seconds = SLIDE_SECONDS): Promise<MVC.BaseView | undefined> {
+    const page = this.pages.get(index) ?? (await this.create(index, args));
     if (!page) return undefined;
     page.node.opacity = 255;
     page.setUIMaskActive(false);
-    this.current = place;
-    tween(this.holder)
+    this.current = index;
+    tween(this.container)
       .stopLast()
-      .to(seconds, { x: (MIDDLE - place) * this.width })
-      .call(() => this.hideOthers())
+      .to(seconds, { x: (CENTER_PAGE_INDEX - index) * this.width })
+      .call(() => this.hideOtherPages())
       .start();
     return page;
   }
 
-  /** The pages leave with their holder: nobody shall hear of them any more. */
+  /** Hides the pages when their holder closes, so that they stop listening to events. */
   hide(): void {
-    system.off('resize', this.resize, this);
+    system.off('resize', this.updatePositions, this);
     for (const page of this.pages.values()) page.hide();
   }
 
-  /** On another screen the pages stand in other places. */
-  private resize(): void {
-    for (const [place, { node }] of this.pages) node.x = (place - MIDDLE) * this.width;
-    tween(this.holder).stopLast();
-    this.holder.x = (MIDDLE - this.current) * this.width;
+  /** Moves the pages to their new positions when the size of the screen changes. */
+  private updatePositions(): void {
+    for (const [index, { node }] of this.pages) node.x = (index - CENTER_PAGE_INDEX) * this.width;
+    tween(this.container).stopLast();
+    this.container.x = (CENTER_PAGE_INDEX - this.current) * this.width;
   }
 
   private get width(): number {
     return Manager.vo.designSize.width;
   }
 
-  private async create(place: number, args: MVC.OpenArgs): Promise<MVC.BaseView | undefined> {
-    const prefab = this.prefabs[place] ?? (await this.load(place));
-    // Another request may have filled the place meanwhile.
-    const there = this.pages.get(place);
-    if (there || !prefab || !isValid(this.holder)) return there;
+  private async create(index: number, args: MVC.OpenArgs): Promise<MVC.BaseView | undefined> {
+    const prefab = this.prefabs[index] ?? (await this.load(index));
+    // Another call may have created the page in the meantime.
+    const existing = this.pages.get(index);
+    if (existing || !prefab || !isValid(this.container)) return existing;
     const node = Manager.loader.instantiate(prefab);
     const page = node.getComponent(MVC.BaseView)!;
-    node.setPosition((place - MIDDLE) * this.width, 0);
+    node.setPosition((index - CENTER_PAGE_INDEX) * this.width, 0);
     page.init(
       MVC.eUILayer.Scene,
       MVC.eUIQueue.None,
       new MVC.DefaultTransition(),
-      this.paths[place] ?? node.name,
+      this.paths[index] ?? node.name,
     );
-    page.setNodeInfo(this.holder);
+    page.setNodeInfo(this.container);
     page.setOpenArgs(args);
-    this.pages.set(place, page);
+    this.pages.set(index, page);
     page.open();
     return page;
   }
 
-  private async load(place: number): Promise<Prefab | null> {
-    const path = this.paths[place];
-    return path ? UIManager.loadPage(path, () => isValid(this.holder)) : null;
+  private async load(index: number): Promise<Prefab | null> {
+    const path = this.paths[index];
+    return path ? UIManager.loadPage(path, () => isValid(this.container)) : null;
   }
 
-  private hideOthers(): void {
-    for (const [place, page] of this.pages) {
-      const isCurrent = place === this.current;
+  private hideOtherPages(): void {
+    for (const [index, page] of this.pages) {
+      const isCurrent = index === this.current;
       page.node.active = isCurrent;
       if (!isCurrent) page.setUIMaskActive(true);
     }

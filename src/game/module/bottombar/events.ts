@@ -5,8 +5,8 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.Main_OpenView]: [select?: number, tab?: number];
     [ListenID.Main_SetMainViewVisible]: [visible: boolean];
-    [ListenID.Main_UpdateCurPage]: [tab: number, before: number];
-    /** Page 2 and its first tab unless given. */
+    [ListenID.Main_UpdateCurPage]: [tab: number, previousTab: number];
+    /** The defaults are page 2 and its first tab. */
     [ListenID.BottomBar_OpenView]: [select?: number, tab?: number];
     [ListenID.BottomBar_SelectGame]: [mode: Game.Mode];
     [ListenID.JumpOpenMainView]: [tab: number];

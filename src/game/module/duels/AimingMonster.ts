@@ -4,17 +4,17 @@ import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { DuelMonster } from './DuelMonster';
 
-/** Degrees by which he misses at worst. */
-const SPREAD = 30;
+/** Maximum error of the aim in degrees. */
+const MAX_AIM_ERROR = 30;
 const AIM_SECONDS = 0.3;
-/** He holds his aim so long: time to see it coming. */
-const HOLD_SECONDS = 1;
+/** Seconds for which the monster holds its aim, so that the player can see the shot coming. */
+const AIM_HOLD_SECONDS = 1;
 const FIRE_DELAY = 0.15;
-const SMOOTH = { easing: 'sineInOut' } as const;
+const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
 export type Aim = Required<Pick<TweenFields<AimingMonster>, 'fireAngle' | 'firePower'>>;
 
-/** An opponent who aims by himself, and gets better with every shot. */
+/** An opponent that aims by itself, and becomes more accurate with every shot. */
 @component('AimingMonster')
 export abstract class AimingMonster extends DuelMonster {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
@@ -32,28 +32,28 @@ export abstract class AimingMonster extends DuelMonster {
     this.aimIng = false;
   }
 
-  /** Where he points while he looks for the way; `turn` counts down. */
-  protected abstract glance(turn: number): Aim;
-  /** What would hit, but for so many degrees. */
-  protected abstract aimWithin(spread: number): Aim;
+  /** Returns where the monster points while it searches for the right aim. `turn` counts down. */
+  protected abstract getSearchAim(turn: number): Aim;
+  /** Returns an aim that hits the player, except for an error of up to `maxError` degrees. */
+  protected abstract getFinalAim(maxError: number): Aim;
 
   protected random(from: number, to: number): number {
     return GameUtil.random(from, to);
   }
 
-  /** Looks for the way, finds it more or less, and shoots. */
+  /** Searches for an aim, settles on one that is more or less accurate, and shoots. */
   aiFire(): void {
     const { hitRate = [] } = (this.game as LevelWorld).miniGameCfg;
     const rate = hitRate[this.knifeController.fireNum] || hitRate.lastVal || 1;
     this.aimIng = true;
-    const search = Game.tween<AimingMonster>(this);
+    const aimTween = Game.tween<AimingMonster>(this);
     for (let turn = this.random(2, 6); turn > 0; turn--) {
-      const aim = this.glance(turn);
-      search.to(this.random(30, 50) / 100, aim, SMOOTH);
+      const aim = this.getSearchAim(turn);
+      aimTween.to(this.random(30, 50) / 100, aim, SMOOTH_EASING);
     }
-    search
-      .to(AIM_SECONDS, this.aimWithin(SPREAD * (1 - rate)), SMOOTH)
-      .delay(HOLD_SECONDS)
+    aimTween
+      .to(AIM_SECONDS, this.getFinalAim(MAX_AIM_ERROR * (1 - rate)), SMOOTH_EASING)
+      .delay(AIM_HOLD_SECONDS)
       .call(() => {
         this.aimIng = false;
         this.knifeController.fire(FIRE_DELAY);

@@ -8,15 +8,18 @@ import { Game } from '#game/module/fight/Game';
 import { getCutMode } from '#game/module/fight/world/Mode';
 import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 
-const SPEED = 6;
-/** Where it meets a wall. */
-const SPARK = 'bones/skill/fx_hit_spark';
-/** The `object` of a skill whose shots hit everybody. */
-const EVERYBODY = 3;
-/** Game seconds in which such a shot spares the one who fired it. */
-const SPARED = 0.5;
+const VELOCITY_FACTOR = 6;
+/** Effect at the point where the bullet hits a wall. */
+const SPARK_EFFECT = 'bones/skill/fx_hit_spark';
+/** Value of a skill's `object` column for bullets that hit both sides. */
+const TARGETS_ALL_CAMPS = 3;
+/** Bullets that hit both sides can't hit the entity that fired them for this number of seconds of game time. */
+const OWNER_SAFE_SECONDS = 0.5;
 
-/** Flies as a rigid body and rebounds from walls; where one shot has to do, it dies at the first. */
+/**
+ * A bullet with a rigid body. It rebounds from walls, except in the mode `MANGUARDS`, in which it ends at the first
+ * wall.
+ */
 @component('Bullet_RigidBody')
 export class Bullet_RigidBody extends BulletBase {
   private get body(): RigidBody {
@@ -25,38 +28,45 @@ export class Bullet_RigidBody extends BulletBase {
 
   override setBulletVo(vo: BulletVo): void {
     const { shootDir, speed } = vo;
-    this.body.linearVelocity.setVal(shootDir.x * SPEED * speed, shootDir.y * SPEED * speed);
+    this.body.linearVelocity.setVal(
+      shootDir.x * VELOCITY_FACTOR * speed,
+      shootDir.y * VELOCITY_FACTOR * speed,
+    );
     super.setBulletVo(vo);
   }
 
   override init(): void {
     super.init();
     const { vo } = this;
-    if (vo.skillCfg.object === EVERYBODY) this.delayByGame(() => vo.ignore.delete(vo.ower.ID), SPARED);
+    if (vo.skillCfg.object === TARGETS_ALL_CAMPS)
+      this.delayByGame(() => vo.ignore.delete(vo.ower.ID), OWNER_SAFE_SECONDS);
   }
 
-  protected override fly(): void {
+  protected override updateMovement(): void {
     if (this.isBanRotate || this.isRotate) return;
     this.body.angularVelocity = 0;
     this.updateDir();
   }
 
-  /** Its lower end leads. */
+  /** Turns the bullet so that its lower end points ahead. */
   override updateDir(): void {
     const { x, y } = this.body.linearVelocity;
     if (x || y) this.node.angle = (Math.atan2(y, x) * 180) / Math.PI + 90;
   }
 
-  /** Its body met a wall: what the fight's colliders see of a map may reach into the open. */
+  /**
+   * Called when the body touches a wall. The fight's own colliders aren't used for this, because those of a map may
+   * extend beyond its walls.
+   */
   onBeginContact(_contact: BodyContact, _own: PhysicsCollider, { node }: PhysicsCollider): void {
     if (this.isDead || !node.name.includes('map')) return;
     const nodeAttr = { position: this.position.clone() };
-    void this.game?.showEffectByPath(SPARK, { nodeAttr, delayRemove: 0.3 });
+    void this.game?.showEffectByPath(SPARK_EFFECT, { nodeAttr, delayRemove: 0.3 });
     if (getCutMode() === Game.Mode.MANGUARDS) {
       this.expire();
       return;
     }
-    const isHeros = this.vo.belong === EntityType.Role;
-    Manager.audio.playAudio(isHeros ? SoundDefine.sfx_bulletreound : SoundDefine.sfx_knifereound);
+    const isPlayers = this.vo.belong === EntityType.Role;
+    Manager.audio.playAudio(isPlayers ? SoundDefine.sfx_bulletreound : SoundDefine.sfx_knifereound);
   }
 }

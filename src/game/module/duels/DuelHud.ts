@@ -7,27 +7,33 @@ import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelWorld } from './DuelWorld';
 
-interface Duel extends DuelWorld {
+interface DuelWithMonster extends DuelWorld {
   readonly monster: DuelMonster | null;
 }
 
-/** Base of the HUDs of duels by turns: shows both lives, and lets the finger aim and shoot in the player's turn. */
+/**
+ * Base class of the HUDs for turn-based duels. It displays the hit points of both sides, and lets the player aim and
+ * shoot during his turn.
+ */
 @component('DuelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export abstract class DuelHud extends LevelHud {
   @field(ProgressBar) roleBar!: ProgressBar;
   @field(ProgressBar) enemyBar!: ProgressBar;
-  /** Each of them wherever he is shown. */
+  /** All sprites that display the portrait of the hero, and all that display the enemy's. */
   @field([Sprite]) roleIcon: Sprite[] = [];
   @field([Sprite]) enemyIcon: Sprite[] = [];
-  /** The finger on the screen has come, or moved, in the player's turn: one that rests there from before shoots nothing. */
+  /**
+   * Whether the current touch started or moved during the player's turn. A finger that has been on the screen since
+   * before then doesn't shoot.
+   */
   private isAiming = false;
 
-  override get game(): Duel | null {
-    return super.game as Duel | null;
+  override get game(): DuelWithMonster | null {
+    return super.game as DuelWithMonster | null;
   }
 
-  protected abstract get isMyTurn(): boolean;
+  protected abstract get isPlayerTurn(): boolean;
   abstract override onFight_GameRoundType(status: number): void;
   protected abstract aim(touch: TouchEvent): void;
   protected abstract shoot(): void;
@@ -40,7 +46,7 @@ export abstract class DuelHud extends LevelHud {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  /** Both stand: here are their faces. */
+  /** Called when both fighters have been created, so that their portraits can be displayed. */
   override onGame_LoadFinish(): void {
     const { mainRole, monster } = this.game!;
     const icons = [
@@ -52,7 +58,7 @@ export abstract class DuelHud extends LevelHud {
     }
   }
 
-  /** In each frame of the fight. */
+  /** Called in every frame of the fight. */
   override onUpdate(): void {
     this.updateProgress();
   }
@@ -64,16 +70,16 @@ export abstract class DuelHud extends LevelHud {
   }
 
   onTouchStart(): void {
-    this.isAiming = this.isMyTurn;
+    this.isAiming = this.isPlayerTurn;
   }
 
   override onTouchMove(touch: TouchEvent): void {
-    if (!this.isMyTurn) return;
+    if (!this.isPlayerTurn) return;
     this.isAiming = true;
     this.aim(touch);
   }
 
   onTouchEnd(): void {
-    if (this.isAiming && this.isMyTurn) this.shoot();
+    if (this.isAiming && this.isPlayerTurn) this.shoot();
   }
 }

@@ -3,10 +3,10 @@ import { Monster } from '#game/module/fight/entity/Monster';
 import { ModeCfg } from '#game/module/fight/Game';
 import { raiseGun } from './raiseGun';
 
-/** Base of the player's opponents: they stand still, too, and fly off the screen when they are beaten. */
+/** Base class of the player's opponents in duels. They stand still, and fly off the screen when they are defeated. */
 @component('DuelMonster')
 export class DuelMonster extends Monster {
-  /** Where his shot will fly. */
+  /** Shows where the monster's bullet will fly. */
   @field(Node) line!: Node;
   override removeTime = 1.2;
 
@@ -20,7 +20,7 @@ export class DuelMonster extends Monster {
 
   override init(): void {
     super.init();
-    // In place of the one that fires by itself.
+    // Replaces the skill that `super.init()` has added, which would be cast automatically.
     const [skill] = this.monCfg.skill ?? [];
     if (skill) this.addSkill(skill, false);
     this.node.angle = 0;
@@ -28,8 +28,8 @@ export class DuelMonster extends Monster {
     this.setAnimation('idle', true);
   }
 
-  protected override onLook(): void {
-    super.onLook();
+  protected override onSkeletonLoaded(): void {
+    super.onSkeletonLoaded();
     this.setAnimation('idle', true);
     raiseGun(this);
   }
@@ -38,8 +38,8 @@ export class DuelMonster extends Monster {
     this.line.active = false;
   }
 
-  /** The blow that ended it for him is seen, wherever he goes now. */
-  protected showDeath(): void {
+  /** Shows the effects of the final hit. They stay where the monster was hit, even if it flies away. */
+  protected showDeathEffects(): void {
     const { x, y } = this.node;
     const { game } = this;
     void game?.showEntityDieEffect(2, { x, y, scale: this.monCfg.Scale });
@@ -49,8 +49,8 @@ export class DuelMonster extends Monster {
     });
   }
 
-  protected flyOff(): void {
-    this.showDeath();
+  protected flyOffScreen(): void {
+    this.showDeathEffects();
     tween(this.node).to(0.1, { angle: -30 }).start();
     tween(this.node).bezierBy(0.4, { x: 400, y: 300 }, { x: 400, y: 300 }, { x: 800, y: 0 }).start();
   }

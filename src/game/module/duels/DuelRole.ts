@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
@@ -13,10 +13,10 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { DuelWorld } from './DuelWorld';
 import { raiseGun } from './raiseGun';
 
-/** Base of the player's duellists: they stand still, and fire when they are told to. */
+/** Base class of the player's heroes in duels. They stand still, and only shoot on command. */
 @component('DuelRole')
 export abstract class DuelRole extends OrganismBase {
-  /** Where his shot will fly. */
+  /** Shows where the hero's bullet will fly. */
   @field(Node) line!: Node;
   override removeTime = 1;
   abstract roleId: number;
@@ -30,18 +30,18 @@ export abstract class DuelRole extends OrganismBase {
     return this._myData;
   }
 
-  /** Brings his look. */
+  /** Also loads the skeleton for the row. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
-    if (row?.uiSpine) void this.putOn(String(row.uiSpine));
+    if (row?.uiSpine) void this.loadSkeleton(String(row.uiSpine));
   }
 
   get bulletID(): number | undefined {
     return ModeCfg.Skill.get(this.myData?.startSkill ?? 0)?.bulletId;
   }
 
-  private async putOn(spine: string): Promise<void> {
-    if (!(await wearSkeleton(this.mySkeleton!, spine))) return;
+  private async loadSkeleton(spine: string): Promise<void> {
+    if (!(await setSkeleton(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
     raiseGun(this);
     this.onNewSize(this.roleNode!.size);
@@ -69,7 +69,7 @@ export abstract class DuelRole extends OrganismBase {
   }
 
   override onNewSize(size: Size): void {
-    this.fitTo(size);
+    this.fitToArtSize(size);
   }
 
   hideLine(): void {
@@ -81,12 +81,12 @@ export abstract class DuelRole extends OrganismBase {
     this.node.emit(ListenID.Fight_BeHit, hurt);
     this.mySkeleton?.playQueue(['hit', 'idle']);
     this.game?.showDamageDisplay(hurt, this.haedPosition);
-    this.bearHit();
+    this.afterHit();
     return hurt;
   }
 
-  /** What a hit does to him, beside its damage. */
-  protected bearHit(): void {
+  /** Called after a hit has dealt its damage. */
+  protected afterHit(): void {
     if (this.curHp <= 0) this.toDead();
   }
 

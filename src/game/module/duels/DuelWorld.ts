@@ -9,12 +9,12 @@ import type { TileMap } from '#game/module/smallModes/TileMap';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelRole } from './DuelRole';
 
-export const PLAYER = 'player';
+export const PLAYER_OBJECT_NAME = 'player';
 
-/** A fight between walls, in which everybody stands where the map says. */
+/** The world of a duel, in which fighters shoot at each other between walls. The map defines where they are placed. */
 export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorld {
   declare myTiledMap: TileMap;
-  protected override readonly hasBodies: boolean = true;
+  protected override readonly hasRigidBodies: boolean = true;
 
   override get mainRole(): R | null {
     return super.mainRole as R | null;
@@ -25,35 +25,35 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
   }
 
   protected override async setUp(_map: Node): Promise<void> {
-    Manager.setPhysics(this.hasBodies);
+    Manager.setPhysics(this.hasRigidBodies);
   }
 
-  /** Where the map has an object of this name. */
-  protected placeOf(name: string): Vec2 {
+  /** Returns the position of the map's object with this name. */
+  protected getObjectPosition(name: string): Vec2 {
     return this.getObjPos(this.myTiledMap.find(name)!);
   }
 
-  protected async placeHero(type: new () => R, position: Vec2): Promise<R> {
-    const role = await this.bringHero(type, position);
+  protected async spawnHeroOnMap(type: new () => R, position: Vec2): Promise<R> {
+    const role = await this.spawnHero(type, position);
     role.node.parent = this._entityNode;
     return role;
   }
 
-  /** Without him the level can't be played as it is meant. */
-  protected async placeMonster<M extends DuelMonster>(
+  /** Creates an opponent. Throws if that fails, because the level doesn't work without him. */
+  protected async spawnMonsterOnMap<M extends DuelMonster>(
     type: new () => M,
     row: Readonly<BagMonsterLvRow>,
     position: Vec2,
   ): Promise<M> {
     const monster = await this.bronMonsterMgr!.createMonsterByMonseterID(row, position, type);
-    if (!monster) throw new Error(`"${row.name}" is missing`);
+    if (!monster) throw new Error(`The opponent "${row.name}" could not be created`);
     Notifier.send(ListenID.Game_LoadFinish);
     return monster;
   }
 
-  /** He reads why. */
-  lose(lostBy: string): void {
-    this.lostBy = lostBy;
+  /** Ends the fight with a defeat. The result displays the reason. */
+  lose(defeatReason: string): void {
+    this.defeatReason = defeatReason;
     this.sendEvent('BatchFail');
     endFight(false);
   }

@@ -1,11 +1,17 @@
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
-/** Gunmen have an animation that lifts the arm by a right angle; it plays beside all others. */
-const LIFT = { track: 1, name: 'lift' };
+/**
+ * Fighters with a gun have an animation that raises the arm by 90 degrees. It plays on its own track, at the same time
+ * as all others.
+ */
+const LIFT_ANIMATION = { track: 1, name: 'lift' };
 const RIGHT_ANGLE = Math.PI / 2;
 
-/** The gun points up or down as the shot will fly; to which side, the whole figure shows. */
+/**
+ * Raises or lowers the gun to match the direction of the shot. Left and right don't matter here, because the whole
+ * skeleton is mirrored.
+ */
 export function raiseGun({ forwardDirection: { x, y }, mySkeleton }: OrganismBase): void {
-  const lift = mySkeleton?.setAnimation(LIFT.track, LIFT.name, false);
-  if (lift) lift.alpha = Math.atan2(y, Math.abs(x)) / RIGHT_ANGLE;
+  const liftEntry = mySkeleton?.setAnimation(LIFT_ANIMATION.track, LIFT_ANIMATION.name, false);
+  if (liftEntry) liftEntry.alpha = Math.atan2(y, Math.abs(x)) / RIGHT_ANGLE;
 }

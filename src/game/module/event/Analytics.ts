@@ -3,27 +3,30 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 
-type UserChange = 'user_set' | 'user_add' | 'user_setOnce';
+type UserOperation = 'user_set' | 'user_add' | 'user_setOnce';
 
-interface Entry {
-  type: 'track' | UserChange;
+interface AnalyticsEntry {
+  type: 'track' | UserOperation;
   event?: string;
   time: number;
   account?: string;
   properties: object;
 }
 
-/** Entries travel together, so many seconds after the first of them. */
-const GATHER = 2;
-/** An endless failure must not fill the memory: the oldest entries go. */
-const MOST_WAITING = 500;
+/** Seconds between the first new entry and the request that sends all entries. */
+const SEND_DELAY_SECONDS = 2;
+/**
+ * Maximum number of entries that wait to be sent. The oldest ones are dropped, so that a permanent failure can't fill
+ * the memory.
+ */
+const MAX_PENDING_ENTRIES = 500;
 const TIMEOUT_MS = 7000;
 
-/** Writes down what the player does, and sends it to the build's collector. */
+/** Records what the player does, and sends it to the collector that is configured in the build. */
 export class Analytics {
   private account: string | undefined;
-  private shared: object = {};
-  private waiting: Entry[] = [];
+  private superProperties: object = {};
+  private pendingEntries: AnalyticsEntry[] = [];
   private timer: Watcher | undefined;
 
   constructor(private readonly project: string) {
@@ -35,20 +38,20 @@ export class Analytics {
   }
 
   track(event: string, properties: object): void {
-    this.add({ type: 'track', event, properties: { ...this.shared, ...properties } });
+    this.add({ type: 'track', event, properties: { ...this.superProperties, ...properties } });
   }
 
-  setUser(type: UserChange, properties: object): void {
+  updateUser(type: UserOperation, properties: object): void {
     this.add({ type, properties });
   }
 
-  /** Goes with every later event. */
+  /** Adds the properties to all later events. */
   setSuperProperties(properties: object): void {
-    this.shared = { ...this.shared, ...properties };
+    this.superProperties = { ...this.superProperties, ...properties };
   }
 
   getPresetProperties(): object {
-    const { language, userAgent } = host.flags;
+    const { language, userAgent } = host.environment;
     return { language, userAgent };
   }
 
@@ -60,16 +63,16 @@ export class Analytics {
     this.account = undefined;
   }
 
-  private add(entry: Omit<Entry, 'time' | 'account'>): void {
-    this.waiting.push({ ...entry, time: Time.serverTimeMs, account: this.account });
-    this.waiting.splice(0, this.waiting.length - MOST_WAITING);
-    this.timer ??= Time.delay(GATHER, () => this.send());
+  private add(entry: Omit<AnalyticsEntry, 'time' | 'account'>): void {
+    this.pendingEntries.push({ ...entry, time: Time.serverTimeMs, account: this.account });
+    this.pendingEntries.splice(0, this.pendingEntries.length - MAX_PENDING_ENTRIES);
+    this.timer ??= Time.delay(SEND_DELAY_SECONDS, () => this.send());
   }
 
   private async send(): Promise<void> {
     this.timer?.cancel();
     this.timer = undefined;
-    const entries = this.waiting.splice(0);
+    const entries = this.pendingEntries.splice(0);
     if (!settings.analyticsApi || entries.length === 0) return;
     const body = JSON.stringify({ project: this.project, entries });
     const headers = { 'content-type': 'application/json' };
@@ -80,8 +83,8 @@ export class Analytics {
       body,
       timeout: TIMEOUT_MS,
     } as const;
-    const answer = await host.http(request).catch(() => null);
-    // They go with the next ones.
-    if (answer?.status !== 200) this.waiting.unshift(...entries);
+    const response = await host.http(request).catch(() => null);
+    // Sends the entries again with the next ones.
+    if (response?.status !== 200) this.pendingEntries.unshift(...entries);
   }
 }

@@ -8,17 +8,20 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { Analytics } from './Analytics';
 import { EventModel } from './EventModel';
 
-/** Hands on to the analytics service what the whole game reports. Without a project there, only the console hears it. */
+/**
+ * Passes the events of the whole game on to the analytics service. If the platform has no project there, they are only
+ * logged.
+ */
 export class EventController extends MVC.MController<EventModel> {
-  private readonly client: Analytics | null;
+  private readonly analytics: Analytics | null;
 
   constructor() {
     super();
     this.setup(EventModel.instance);
     this.changeListener(true);
     const project = TaSdkID[quorinSdk.platformId];
-    this.client = project ? new Analytics(project) : null;
-    this.client?.setSuperProperties({ ditch_Name: quorinSdk.CHANNEL_NAME });
+    this.analytics = project ? new Analytics(project) : null;
+    this.analytics?.setSuperProperties({ ditch_Name: quorinSdk.CHANNEL_NAME });
   }
 
   override get classname(): string {
@@ -38,48 +41,48 @@ export class EventController extends MVC.MController<EventModel> {
 
   getPresetProperties(): string | null {
     return (
-      this.client &&
-      JSON.stringify({ ...this.client.getPresetProperties(), client_version: quorinSdk.KDS_VERSION })
+      this.analytics &&
+      JSON.stringify({ ...this.analytics.getPresetProperties(), client_version: quorinSdk.KDS_VERSION })
     );
   }
 
   private sendEvent(name: string, properties: { Type?: string } = {}): void {
     if (name === 'reward_btn' && properties.Type !== 'success') return;
     log.info(`[SendEvent] ${name}  ${JSON.stringify(properties)}`);
-    this.client?.track(name, properties);
+    this.analytics?.track(name, properties);
   }
 
-  private setProperty(kind: string, values?: object): void {
+  private setProperty(operation: string, values?: object): void {
     if (!values) return;
     if (typeof values !== 'object') log.error('setProperty is not a object');
-    else if (kind === 'user_set' || kind === 'user_add' || kind === 'user_setOnce') {
-      this.client?.setUser(kind, values);
+    else if (operation === 'user_set' || operation === 'user_add' || operation === 'user_setOnce') {
+      this.analytics?.updateUser(operation, values);
     }
   }
 
   private setSuperProperties(values: object): void {
-    this.client?.setSuperProperties(values);
+    this.analytics?.setSuperProperties(values);
   }
 
   private login(userId: string): void {
-    const { client } = this;
-    if (!client) {
+    const { analytics } = this;
+    if (!analytics) {
       log.info('loginTa init fail');
       return;
     }
     const { userVo } = this.mode;
-    client.login(userId);
+    analytics.login(userId);
     userVo.userId = userId;
     userVo.version = quorinSdk.KDS_VERSION;
-    client.setUser('user_set', { ...userVo });
-    client.setSuperProperties({ ...userVo });
+    analytics.updateUser('user_set', { ...userVo });
+    analytics.setSuperProperties({ ...userVo });
     Notifier.send(ListenID.Event_SendEvent, 'user_Login', { ad_id: userVo.ad_id, userId });
     const receiveLiveGift = Manager.storage.getString('record_live_gift_code');
-    client.setUser('user_set', { receiveLiveGift });
+    analytics.updateUser('user_set', { receiveLiveGift });
   }
 
   private logout(): void {
-    this.client?.logout();
+    this.analytics?.logout();
   }
 
   private onLoginFinish(): void {

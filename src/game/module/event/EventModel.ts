@@ -4,6 +4,6 @@ import { attribution } from '#game/sdk/attribution';
 export class EventModel extends MVC.BaseModel {
   static readonly instance = new EventModel();
 
-  /** The hosts write it before any feature is there. */
+  /** The host adapters fill this object before any feature is created. */
   readonly userVo = attribution;
 }

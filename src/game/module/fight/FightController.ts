@@ -1,5 +1,5 @@
 import { CallID } from '#game/CallID';
-import { viewsOf } from '#game/config/modes';
+import { getModeViews } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -10,11 +10,12 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { FightModel } from './FightModel';
 import { Game } from './Game';
 
-const HUB = 'ui/setting/MoreGamesView';
+const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
 
 /**
- * Knows which mode is played, and puts back what all fights share. It is made before the controllers of the modes, so
- * that of two listeners with the same priority theirs run first: they still have to know their fight when it ends.
+ * Stores which mode is being played, and resets what all fights share. It is created before the controllers of the
+ * modes: among listeners with the same priority, the latest one runs first, so that the modes can still check the
+ * current mode when a fight ends.
  */
 export class FightController extends MVC.MController<FightModel> {
   constructor() {
@@ -46,11 +47,11 @@ export class FightController extends MVC.MController<FightModel> {
   }
 
   private onLoad(mode: Game.Mode): void {
-    // Whoever opens a fight leaves the one that still runs, or was on its way.
+    // Opening a fight ends the one that is still running or loading.
     if (Game.mgr) Notifier.send(ListenID.Fight_BackToMain);
-    else UIManager.callOff(viewsOf(this.mode.cutMode).scene);
+    else UIManager.cancelOpening(getModeViews(this.mode.cutMode).scene);
     this.mode.cutMode = mode;
-    if (UIManager.isAsked(HUB)) UIManager.Close(HUB);
+    if (UIManager.isOpenOrLoading(MORE_GAMES_VIEW)) UIManager.Close(MORE_GAMES_VIEW);
   }
 
   private onReplay(): void {
@@ -65,14 +66,14 @@ export class FightController extends MVC.MController<FightModel> {
   }
 
   private onEnd(isWin?: boolean): void {
-    this.finish(isWin ? 'gameWin' : 'gameFail');
+    this.reportFightEnd(isWin ? 'gameWin' : 'gameFail');
   }
 
   private onWin(): void {
-    this.finish('gameWin');
+    this.reportFightEnd('gameWin');
   }
 
-  private finish(scene: string): void {
+  private reportFightEnd(scene: string): void {
     Game.setGameSpeed(1);
     Game.mgr?.sendEvent(scene);
   }

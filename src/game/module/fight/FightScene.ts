@@ -1,5 +1,5 @@
 import { component, director, field, Node } from '#engine';
-import { holdFight, releaseFight } from '#game/framework/fightHold';
+import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,39 +9,47 @@ import type { OrganismBase } from './entity/OrganismBase';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
-/** Seconds until a fight has fetched what it begins with, first cards included. */
-const UNDER_WAY = 8;
+/**
+ * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded what it needs at the
+ * start, including the first cards.
+ */
+const EXIT_PRELOAD_DELAY = 8;
 
-/** A longer frame, as after a switch to another app, counts as a normal one. */
-const LONGEST_FRAME = 0.3;
+/** Longer frames, for example after the player has switched to another app, are treated as frames of normal length. */
+const MAX_FRAME_SECONDS = 0.3;
 
-/** Base of the scenes of all modes: holds the mode's world while it is shown, and gives it its frames. */
+/** Base class of the scenes of all modes. It owns the world of the fight and updates it in every frame. */
 @component('FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
-  /** Holds the layers of the fight. */
+  /** Parent of the fight's layers. */
   @field(Node) gameNode!: Node;
-  /** For what a scene shows beside them. */
+  /** Parent of everything that the scene displays outside the fight's layers. */
   @field(Node) gameUiNode!: Node;
   game: FightWorld | null = null;
-  /** The view that offers a fallen hero to come back, in modes that have one. */
-  protected readonly revive: string = '';
-  /** He died while the fight stood still: his offer waits until it goes on. */
-  private isReviveDue = false;
+  /** Path of the view that offers to revive the hero; empty in modes without such an offer. */
+  protected readonly reviveView: string = '';
+  /** Whether the hero died while the fight was paused. The revive offer then waits until the fight continues. */
+  private isReviveOfferPending = false;
 
   get role(): OrganismBase | null {
     return this.game?.mainRole ?? null;
   }
 
-  /** What ends the fight or leads out of it. It is fetched meanwhile: at that moment the network may be away. */
-  protected get exits(): string[] {
-    return ['ui/setting/SettingView', ...(this.revive ? [this.revive] : [])];
+  /**
+   * Paths of the assets that are needed to end or leave the fight. They are preloaded during the fight, because the
+   * player may be offline at its end.
+   */
+  protected get exitAssets(): string[] {
+    return ['ui/setting/SettingView', ...(this.reviveView ? [this.reviveView] : [])];
   }
 
-  /** The player watches a video, or can't go on yet: his HUD or his cards may still be on their way. */
-  private get isWaiting(): boolean {
-    return !!Manager.AD?.isVideoIng || UIManager.isHeldUp;
+  /**
+   * Whether the player is watching an ad or waiting for something that is still loading, such as the HUD or the cards.
+   */
+  private get isPlayerWaiting(): boolean {
+    return !!Manager.AD?.isVideoIng || UIManager.isBlockedByLoading;
   }
 
   override changeListener(on: boolean): void {
@@ -51,34 +59,34 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     Notifier.changeListener(on, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
-  /** Modes build their world here, once the last one has gone. */
+  /** Destroys the previous world. Modes override this method to create their own. */
   override setInfo(): void {
-    this.endWorld();
-    this.isReviveDue = false;
+    this.destroyWorld();
+    this.isReviveOfferPending = false;
   }
 
-  /** The field stands: what hid its arrival leaves. */
+  /** Called when the field is ready, so that the loading screen can close. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
-    this.scheduleOnce(this.fetchExits, UNDER_WAY);
+    this.scheduleOnce(this.preloadExitAssets, EXIT_PRELOAD_DELAY);
   }
 
   override onHide(): void {
-    this.endWorld();
+    this.destroyWorld();
   }
 
   override onClose(): void {
     this.unscheduleAllCallbacks();
-    if (this.revive) UIManager.callOff(this.revive);
+    if (this.reviveView) UIManager.cancelOpening(this.reviveView);
   }
 
   override update(dt: number): void {
-    if (this.game && !this.isWaiting) this.onFrame(dt);
+    if (this.game && !this.isPlayerWaiting) this.updateFight(dt);
   }
 
-  /** A frame of the fight: none comes while the player waits. */
-  protected onFrame(dt: number): void {
-    const seconds = dt > LONGEST_FRAME ? 1 / director.frameRate : dt;
+  /** Updates the fight. Not called while the player is waiting. */
+  protected updateFight(dt: number): void {
+    const seconds = dt > MAX_FRAME_SECONDS ? 1 / director.frameRate : dt;
     this.game!.onUpdate(seconds * this.game!.gameSpeed);
   }
 
@@ -91,32 +99,32 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   onOpenReliveView(): void {
-    const { game, revive } = this;
-    // A last shot that still flew changes nothing.
-    if (!revive || !game || game.isOver) return;
+    const { game, reviveView } = this;
+    // A last bullet may still kill the hero after the fight has ended. That no longer matters.
+    if (!reviveView || !game || game.isOver) return;
     if (game.gameState === Game.State.PAUSE) {
-      this.isReviveDue = true;
+      this.isReviveOfferPending = true;
       return;
     }
-    holdFight(this);
+    pauseFight(this);
     game.cleanRewardView();
-    const args = MVC.openArgs().setOpenCallback(() => releaseFight(this));
-    UIManager.Open(revive, args.setMustCome());
+    const args = MVC.openArgs().setOpenCallback(() => resumeFight(this));
+    UIManager.Open(reviveView, args.setRequired());
   }
 
   private onGameState(state: Game.State): void {
-    if (state !== Game.State.START || !this.isReviveDue) return;
-    this.isReviveDue = false;
-    // The fight is only just setting itself going.
+    if (state !== Game.State.START || !this.isReviveOfferPending) return;
+    this.isReviveOfferPending = false;
+    // Opens the view in the next frame, because the fight is only just resuming.
     this.scheduleOnce(() => this.onOpenReliveView());
   }
 
-  private fetchExits(): void {
-    // What doesn't come now is asked for when it is needed.
-    for (const path of this.exits) Manager.loader.hold(path).catch(() => {});
+  private preloadExitAssets(): void {
+    // A file that fails to load now is requested again when it is needed.
+    for (const path of this.exitAssets) Manager.loader.loadPermanently(path).catch(() => {});
   }
 
-  private endWorld(): void {
+  private destroyWorld(): void {
     this.game?.destroy();
     this.game = null;
   }

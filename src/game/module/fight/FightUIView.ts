@@ -1,6 +1,6 @@
 import { component, host, Label, tween, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
-import { isFightHeld } from '#game/framework/fightHold';
+import { isFightPausedByView } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -10,25 +10,25 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
-/** Toasts by their kind: start, wave titles, a title of the mode's own, warnings. */
-const TOASTS = [
+/** Prefabs of the toasts by type: start, wave title, title defined by the mode, warning. */
+const TOAST_PREFABS = [
   'ui/fight/GameTitleToast_Start',
   'ui/fight/GameTitleToast_1',
   'ui/fight/GameTitleToast_2',
   'ui/fight/GameTitleToast_3',
 ];
 
-const SETTINGS = 'ui/setting/SettingView';
-/** Milliseconds in which a second tap is the same one. */
-const SAME_TAP = 1000;
+const SETTINGS_VIEW = 'ui/setting/SettingView';
+/** A second tap within this number of milliseconds counts as part of the first one. */
+const DOUBLE_TAP_MS = 1000;
 
-/** Base of the HUDs of all modes: the world updates it in each running frame. */
+/** Base class of the HUDs of all modes. The world updates it in every frame while the fight is running. */
 @component('FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class FightUIView extends Pop {
-  /** When the player paused the fight, and whether it ran until then. */
+  /** When the player paused the fight (in milliseconds), and whether it was running until then. */
   private pausedAt = 0;
-  private wasRunning = false;
+  private wasRunningBeforePause = false;
 
   get game(): FightWorld | null {
     return Game.mgr;
@@ -52,29 +52,34 @@ export class FightUIView extends Pop {
   }
 
   /**
-   * The fight goes on when the settings have closed, or at the next tap if they don't come, as without a network. After its
-   * end only the result leads on.
+   * Pauses the fight and opens the settings. The fight continues when the settings are closed, or at the next tap if
+   * they can't be loaded, for example offline. Does nothing after the end of the fight, because the player then leaves
+   * through the result view.
    */
   pauseGame(): void {
     const { game } = this;
     if (!game || game.isOver) return;
     const now = host.now();
-    if (this.wasRunning && now - this.pausedAt > SAME_TAP && UIManager.callOff(SETTINGS)) {
-      if (!isFightHeld()) Notifier.send(ListenID.Fight_SetPause, false);
+    if (
+      this.wasRunningBeforePause &&
+      now - this.pausedAt > DOUBLE_TAP_MS &&
+      UIManager.cancelOpening(SETTINGS_VIEW)
+    ) {
+      if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
       return;
     }
-    if (UIManager.isAsked(SETTINGS)) return;
+    if (UIManager.isOpenOrLoading(SETTINGS_VIEW)) return;
     this.pausedAt = now;
-    this.wasRunning = game.gameState === Game.State.START;
+    this.wasRunningBeforePause = game.gameState === Game.State.START;
     Notifier.send(ListenID.Fight_SetPause, true);
-    UIManager.OpenInQueue(SETTINGS, MVC.openArgs().setMustCome());
+    UIManager.OpenInQueue(SETTINGS_VIEW, MVC.openArgs().setRequired());
   }
 
-  /** A title that drops in over the fight, and leaves by itself. */
-  async showGameToast(kind: number, text = ''): Promise<void> {
-    const path = TOASTS[kind];
+  /** Shows a title that drops in over the fight and disappears by itself. */
+  async showGameToast(type: number, text = ''): Promise<void> {
+    const path = TOAST_PREFABS[type];
     if (!path) return;
-    // The loader has said what is missing.
+    // The loader has already logged the error.
     const toast = await Manager.loader.loadPrefab(path).catch(() => null);
     if (!toast) return;
     if (!this.isValid) return toast.destroy();

@@ -1,4 +1,4 @@
-import { type Mode, viewsOf } from '#game/config/modes';
+import { getModeViews, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -6,40 +6,46 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { NodePool } from '#game/module/pool/NodePool';
-import { CARD_CHOICE } from './buff/cards';
+import { CARD_CHOICE_VIEW } from './buff/cards';
 import { Game } from './Game';
 
-/** Seconds until the curtain is closed. */
-export const CURTAIN = 0.2;
-/** Of a change, without a field: a view that closes must be gone before it opens again. */
-const GAP = 0.1;
+/** Seconds until the loading screen covers the field. */
+export const LOADING_SCREEN_FADE_SECONDS = 0.2;
+/**
+ * Seconds between closing the old scene and opening the new one. A view must be closed completely before it can open
+ * again.
+ */
+const REOPEN_DELAY = 0.1;
 
-export interface Curtain {
+export interface LoadingScreen {
   title: string;
-  /** Paths of what the field is never seen without: they are fetched behind the curtain. */
-  sights: readonly string[];
-}
-
-/** Hides the field's arrival, and fetches meanwhile what it is never seen without. */
-export function drawCurtain({ title, sights }: Curtain, args: MVC.OpenArgs): void {
-  Notifier.send(ListenID.Game_StartLoadMap, title);
-  args.setNeeds(sights);
-  for (const sight of sights) Manager.loader.preloadRes(sight);
+  /** Paths of the assets that must be loaded before the field becomes visible. */
+  assets: readonly string[];
 }
 
 /**
- * The door of a mode: opens its fights one after the other, each behind a curtain, and closes them. Every mode's
- * controller extends it and listens for the whole run, so it stands in the first download: worlds and views may not.
+ * Covers the field with the loading screen, and preloads the assets that are needed before the field becomes visible.
+ */
+export function showLoadingScreen({ title, assets }: LoadingScreen, args: MVC.OpenArgs): void {
+  Notifier.send(ListenID.Game_StartLoadMap, title);
+  args.setPreloadPaths(assets);
+  for (const asset of assets) Manager.loader.preloadRes(asset);
+}
+
+/**
+ * Opens and closes the fights of a mode, each behind a loading screen. The controllers of all modes extend this class
+ * and exist for as long as the game is open. They are part of the initial download, so they must not import worlds or
+ * views.
  */
 export abstract class ModeController<
   M extends MVC.BaseModel & { readonly gameMode: Mode },
 > extends MVC.MController<M> {
-  /** Of the latest fight: a replay is the same again. */
+  /** Arguments of the latest fight. A replay uses them again. */
   protected oldArgs = MVC.openArgs();
-  /** Seconds between two fights, behind the curtain. */
-  protected readonly changeSeconds: number = 1;
-  /** Tells a change that waits whether it is still wanted. */
-  private changes = 0;
+  /** Seconds between two fights, during which the loading screen is displayed. */
+  protected readonly transitionSeconds: number = 1;
+  /** Incremented by every opening and closing, so that a delayed change notices that it is outdated. */
+  private transitionCount = 0;
 
   constructor(model: M) {
     super();
@@ -51,7 +57,7 @@ export abstract class ModeController<
     return Game.getCutMode();
   }
 
-  protected get isPlayed(): boolean {
+  protected get isCurrentMode(): boolean {
     return this.cutMode === this.mode.gameMode;
   }
 
@@ -62,60 +68,69 @@ export abstract class ModeController<
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this);
   }
 
-  /** Null where there is no such level: the fight itself says so. */
-  protected abstract curtainFor(args: MVC.OpenArgs): Curtain | null;
+  /**
+   * Returns what the loading screen shows and preloads for a level, or null if there is no such level. In that case the
+   * fight itself reports the error.
+   */
+  protected abstract getLoadingScreen(args: MVC.OpenArgs): LoadingScreen | null;
 
   onOpenGame(mode: Mode, args: MVC.OpenArgs): void {
     if (mode !== this.mode.gameMode) return;
-    this.changes++;
+    this.transitionCount++;
     this.oldArgs = args;
-    this.drawCurtain(args);
-    UIManager.Open(viewsOf(mode).scene, args.setDailyTime(CURTAIN).setIsNeedLoading(false).setNodeGroup(0));
+    this.showLoadingScreen(args);
+    UIManager.Open(
+      getModeViews(mode).scene,
+      args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
+    );
   }
 
   onReplay(): void {
-    if (this.isPlayed) this.change(this.oldArgs);
+    if (this.isCurrentMode) this.replaceFight(this.oldArgs);
   }
 
   onNextLV(args: MVC.OpenArgs): void {
-    if (this.isPlayed) this.change(args, () => NodePool.clear());
+    if (this.isCurrentMode) this.replaceFight(args, () => NodePool.clear());
   }
 
-  /** The lobby comes back by itself. */
+  /** Closes the fight. The lobby reappears by itself. */
   backToMain(): void {
-    if (!this.isPlayed) return;
-    this.changes++;
+    if (!this.isCurrentMode) return;
+    this.transitionCount++;
     this.closeGame();
     NodePool.clear();
   }
 
-  /** Closing the scene, the last of them, ends the fight's world. */
+  /** Closes the views of the fight. Closing the scene, which comes last, also ends the fight's world. */
   closeGame(): void {
     Notifier.send(ListenID.Fight_SetPause, true);
-    const { hud, result, scene } = viewsOf(this.mode.gameMode);
-    for (const view of [CARD_CHOICE, hud, result, scene]) if (UIManager.isAsked(view)) UIManager.Close(view);
+    const { hud, result, scene } = getModeViews(this.mode.gameMode);
+    for (const view of [CARD_CHOICE_VIEW, hud, result, scene])
+      if (UIManager.isOpenOrLoading(view)) UIManager.Close(view);
   }
 
-  private drawCurtain(args: MVC.OpenArgs): void {
-    const curtain = this.curtainFor(args);
-    if (curtain) drawCurtain(curtain, args);
+  private showLoadingScreen(args: MVC.OpenArgs): void {
+    const loadingScreen = this.getLoadingScreen(args);
+    if (loadingScreen) showLoadingScreen(loadingScreen, args);
   }
 
-  /** Behind the curtain the old field stays until just before the new one comes. */
-  private change(args: MVC.OpenArgs, tidy = () => {}): void {
-    const change = ++this.changes;
+  /** Replaces the current fight. Behind the loading screen, the old field stays until just before the new one opens. */
+  private replaceFight(args: MVC.OpenArgs, cleanUp = () => {}): void {
+    const transitionNumber = ++this.transitionCount;
     Notifier.send(ListenID.Fight_SetPause, true);
-    // It stays so when the view closes in which the player asked for that.
+    // Stops the fight for good. Otherwise it would continue as soon as the view in which the player requested the
+    // change is closed.
     Game.mgr?.gameEnd();
-    this.drawCurtain(args);
-    // The player may leave meanwhile.
-    Time.delay(this.changeSeconds - GAP, () => {
-      if (change !== this.changes) return;
+    this.showLoadingScreen(args);
+    // The player may leave the fight in the meantime.
+    Time.delay(this.transitionSeconds - REOPEN_DELAY, () => {
+      if (transitionNumber !== this.transitionCount) return;
       this.closeGame();
-      tidy();
+      cleanUp();
     });
-    Time.delay(this.changeSeconds, () => {
-      if (change === this.changes) Notifier.send(ListenID.Game_Load, this.mode.gameMode, args);
+    Time.delay(this.transitionSeconds, () => {
+      if (transitionNumber === this.transitionCount)
+        Notifier.send(ListenID.Game_Load, this.mode.gameMode, args);
     });
   }
 }

@@ -4,42 +4,45 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
-/** Seconds until the player can answer: a moment ago his thumb was steering there. */
-const FIRST_ANSWER = 1;
+/**
+ * Seconds until the buttons can be tapped. This prevents accidental taps, because the player was still steering a
+ * moment ago.
+ */
+const BUTTON_ENABLE_DELAY = 1;
 
-/** Base of the offers to a fallen hero: a video brings him back, and whoever declines ends the fight. */
+/** Base class of the offers to revive the hero. A rewarded ad revives him, and declining ends the fight. */
 export class RevivePop extends Pop {
-  private isRead = false;
+  private areButtonsEnabled = false;
 
-  /** Click handler: it runs when the video was watched. */
+  /** Click handler, called after the rewarded ad was watched. */
   onClickRelive(): void {
     Notifier.send(ListenID.Fight_ReliveSuccess);
     this.close();
   }
 
   onClickGiveUp(): void {
-    if (!this.isRead) return;
+    if (!this.areButtonsEnabled) return;
     Notifier.send(ListenID.Fight_End);
     this.close();
   }
 
   override onOpen(): void {
     super.onOpen();
-    this.letAnswer(false);
+    this.setButtonsEnabled(false);
   }
 
   override onShowFinish(): void {
     super.onShowFinish();
-    this.scheduleOnce(() => this.letAnswer(true), FIRST_ANSWER);
+    this.scheduleOnce(() => this.setButtonsEnabled(true), BUTTON_ENABLE_DELAY);
   }
 
   override onClickFrame(): void {
     this.onClickGiveUp();
   }
 
-  /** Buttons that don't answer yet are grey. */
-  private letAnswer(on: boolean): void {
-    this.isRead = on;
+  /** Enables or disables the buttons. Disabled ones are grey. */
+  private setButtonsEnabled(on: boolean): void {
+    this.areButtonsEnabled = on;
     for (const button of this.node.getComponentsInChildren(Button)) button.interactable = on;
     for (const button of this.node.getComponentsInChildren(VideoButton)) {
       button.setCanClick(on);

@@ -7,7 +7,7 @@ import type { ListenID } from '#game/ListenID';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { Pet } from '#game/module/fight/entity/Pet';
 import type { Game } from '#game/module/fight/Game';
-import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
@@ -15,11 +15,11 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 /** Analytics fields of the running fight; worlds add their own. */
 export interface FightReport {
   Mode: Game.Mode;
-  /** Rewarded videos watched in this mode. */
+  /** Number of rewarded ads watched in this mode. */
   AdNums?: number;
   FightID?: number;
   Lv?: number;
-  /** A wave, or the share of a chapter. */
+  /** The wave, or the completed fraction of a chapter. */
   Batch?: number | string;
   [field: string]: unknown;
 }
@@ -34,43 +34,43 @@ declare module '#game/ListenID' {
     [ListenID.Fight_UpdateGameTime]: [seconds?: number];
     [ListenID.Fight_ShowEffect]: [
       path: string,
-      place: Point,
+      position: Point,
       active?: boolean,
       life?: number,
       attributes?: Record<string, unknown>,
     ];
-    /** 999 = the final wave. */
+    /** 999 is the final wave. */
     [ListenID.Fight_GameRound]: [wave: number];
-    /** A boss leaves out its place. */
-    [ListenID.Fight_Kill]: [levelRow: MonsterOrder, monsterType: number, position?: Vec2];
+    /** Bosses are reported without a position. */
+    [ListenID.Fight_Kill]: [levelRow: MonsterSpec, monsterType: number, position?: Vec2];
     [ListenID.Fight_PetDead]: [pet: Pet];
     [ListenID.Fight_CountDown]: [seconds?: number];
-    [ListenID.Fight_SetTrack]: [wish: TrackManger.Tracked];
+    [ListenID.Fight_SetTrack]: [target: TrackManger.TrackedTarget];
     [ListenID.Fight_AddSkill]: [id: number];
-    /** The hero's skills, shortly after the last change. */
+    /** The hero's skills, sent shortly after the last change. */
     [ListenID.Fight_OnSkillChange]: [skills: readonly BaseSkill[]];
     [ListenID.Fight_AddBuff]: [id: number];
-    /** The hero's buffs, shortly after the last change. */
+    /** The hero's buffs, sent shortly after the last change. */
     [ListenID.Fight_OnBuffChange]: [buffs: readonly BuffItem[]];
-    /** Its parameter is the type of the reward event. */
+    /** The parameter in `args` is the type of the reward event. */
     [ListenID.Buff_OpenSelcectView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenPetTryView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenRoleTryView]: [args: MVC.OpenArgs];
-    /** Somebody who helps, or a tower and the node on which it is to stand. */
-    [ListenID.Fight_AddPet]: [pet: number | Readonly<TowerLvRow>, place?: Point, site?: Node];
+    /** `pet` is the id of a helper, or the table row of a tower. `site` is the node on which the tower is placed. */
+    [ListenID.Fight_AddPet]: [pet: number | Readonly<TowerLvRow>, position?: Point, site?: Node];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];
-    /** Modes that can only be lost send nothing. */
+    /** Modes that can only be lost send no argument. */
     [ListenID.Fight_End]: [won?: boolean];
     [ListenID.Fight_GameRoundType]: [status: number];
     [ListenID.Fight_HandleButton]: [visible: boolean, buttons: number[]];
-    /** The toast's kind (0 to 3) and text. */
-    [ListenID.Fight_ShowGameTips]: [kind: number, text: string];
+    /** Type (0 to 3) and text of the toast. */
+    [ListenID.Fight_ShowGameTips]: [type: number, text: string];
   }
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Fight_GetMainRole]: () => Component | undefined;
     [CallID.Fight_GetBoss]: () => Component | undefined;
     [CallID.Fight_GetCutMode]: () => Game.Mode;

@@ -4,54 +4,58 @@ import { Cfg } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import type { GuideLesson } from '#game/manager/services';
+import type { Tutorial } from '#game/manager/services';
 import { GuideStep } from '#game/vo/GuideStep';
 import type { GuideFocus } from './events';
 
-const FIGHT_TAB = 2;
-const MIDDLE = 1;
-/** Steps of the lobby whose text would cover what they are about: the chapter's name, or the value that an upgrade raises. */
-const LOWER: Record<number, number> = {
-  [GuideStep.ToEquipment]: MIDDLE,
-  [GuideStep.Upgrade]: MIDDLE,
-  [GuideStep.Start]: MIDDLE,
+const FIGHT_TAB_INDEX = 2;
+const MIDDLE_POSITION = 1;
+/**
+ * Text positions for steps in the lobby whose text would cover what it explains: the chapter's name, or the value that
+ * an upgrade increases.
+ */
+const TEXT_POSITIONS: Record<number, number> = {
+  [GuideStep.ToEquipment]: MIDDLE_POSITION,
+  [GuideStep.Upgrade]: MIDDLE_POSITION,
+  [GuideStep.Start]: MIDDLE_POSITION,
 };
 
-export interface HandWay {
+export interface HandPath {
   from: Node;
   to: Node;
   offset: Point;
   pulse: boolean;
 }
 
-export interface StepText {
+export interface GuideText {
   desc: string;
-  /** 0 above, 1 in the middle, 2 below. */
-  place: number;
-  /** A tap there ends the step. */
-  tap: 'nowhere' | 'box' | 'anywhere';
+  /** 0 for the upper part of the screen, 1 for the middle, 2 for the lower part. */
+  position: number;
+  /** Where a tap ends the step. */
+  tapArea: 'nowhere' | 'box' | 'anywhere';
 }
 
 /**
- * Leads a new player through his first launch. Which step it is stands in his record; the screens say what it points at
- * and when it is done. What is to be seen of it the overlay draws from here, also when it comes late.
+ * Guides a new player through the first launch. The current step is stored in the player's record. The screens define
+ * what a step points at and when it is done. The overlay (`Commonguide`) reads from this object what to display, so it
+ * may load later.
  */
 export class BeginnerGuide {
   focus: GuideFocus | null = null;
-  hand: HandWay | null = null;
-  text: StepText | null = null;
-  /** Its steps count in place of the player's. */
-  lesson: GuideLesson | null = null;
-  /** Runs when the step ends. */
+  hand: HandPath | null = null;
+  text: GuideText | null = null;
+  /** While this is set, its steps replace those of the player's first launch. */
+  tutorial: Tutorial | null = null;
+  /** Called when the step ends. */
   private done: (() => void) | undefined;
 
   private get step(): number {
-    return this.lesson?.step ?? Manager.vo.userVo.guideIndex;
+    return this.tutorial?.step ?? Manager.vo.userVo.guideIndex;
   }
 
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.showFocus, this);
-    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onHand, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onShowHand, this);
     Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showText, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Close, this.endStep, this);
   }
@@ -59,16 +63,16 @@ export class BeginnerGuide {
   endStep(): void {
     Notifier.send(ListenID.Event_SendEvent, 'Guide', { Step: this.step });
     this.clear();
-    const { done, lesson } = this;
+    const { done, tutorial } = this;
     this.done = undefined;
-    if (lesson) {
-      lesson.next();
+    if (tutorial) {
+      tutorial.next();
       done?.();
       return;
     }
-    this.goTo(this.step + 1);
+    this.setStep(this.step + 1);
     if (this.step === GuideStep.PackButtons) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
-    if (this.step === GuideStep.ToFight) this.pointAtFight();
+    if (this.step === GuideStep.ToFight) this.focusFightTab();
     done?.();
     if (this.step === GuideStep.End) Notifier.send(ListenID.M20_GuideHandle, false);
   }
@@ -78,17 +82,17 @@ export class BeginnerGuide {
   }
 
   skip(): void {
-    if (this.lesson) {
-      this.lesson.end();
+    if (this.tutorial) {
+      this.tutorial.end();
       return;
     }
-    this.goTo(GuideStep.End);
+    this.setStep(GuideStep.End);
     this.endStep();
     Notifier.send(ListenID.M20_GuideHandle, false);
     Notifier.send(ListenID.Fight_HandleButton, true, [0, 1, 2]);
   }
 
-  private goTo(step: number): void {
+  private setStep(step: number): void {
     Manager.vo.userVo.guideIndex = step;
     Manager.vo.saveUserData();
   }
@@ -100,21 +104,24 @@ export class BeginnerGuide {
     }
     this.done = focus.cb;
     this.focus = focus;
-    // A lesson may have pointed elsewhere within the same step.
-    if (this.lesson) this.hand = null;
-    if (this.isToBeTapped(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
-    this.say(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
+    // A tutorial may have pointed at something else within the same step.
+    if (this.tutorial) this.hand = null;
+    if (this.needsHand(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
+    this.setText(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
   }
 
-  /** Who runs something when the frame has come shows a hand of his own then. */
-  private isToBeTapped({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
+  /**
+   * Whether to show a hand at the target at once. Callers with a `tweencb` show their own hand when the frame has
+   * reached the target.
+   */
+  private needsHand({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
     return !enableclick && !blockevent && !tweencb;
   }
 
-  /** A lesson points at one thing at a time, and may change its mind within a step. */
-  private onHand(...way: Parameters<BeginnerGuide['showHand']>): void {
-    if (this.lesson) this.focus = null;
-    this.showHand(...way);
+  /** Shows the hand. A tutorial points at one thing at a time, and can point at another one within the same step. */
+  private onShowHand(...args: Parameters<BeginnerGuide['showHand']>): void {
+    if (this.tutorial) this.focus = null;
+    this.showHand(...args);
   }
 
   private showHand(
@@ -130,24 +137,25 @@ export class BeginnerGuide {
     }
     if (done) this.done = done;
     this.hand = { from, to, offset, pulse };
-    if (!this.focus) this.say();
+    if (!this.focus) this.setText();
   }
 
   private showText(position: number, done?: () => void): void {
     this.done = done;
-    this.say(position, 'anywhere');
+    this.setText(position, 'anywhere');
   }
 
-  /** Some steps say nothing. */
-  private say(place = 0, tap: StepText['tap'] = 'nowhere'): void {
-    const row = this.lesson?.textOf(this.step) ?? this.step;
+  /** Sets the text of the current step, if it has one. */
+  private setText(requestedPosition = 0, tap: GuideText['tapArea'] = 'nowhere'): void {
+    const row = this.tutorial?.getTextId(this.step) ?? this.step;
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
-    const free = this.lesson ? place : (LOWER[this.step] ?? place);
-    if (desc) this.text = { desc, place: free, tap: btnClick ? 'anywhere' : tap };
+    const textPosition = this.tutorial ? requestedPosition : (TEXT_POSITIONS[this.step] ?? requestedPosition);
+    if (desc) this.text = { desc, position: textPosition, tapArea: btnClick ? 'anywhere' : tap };
   }
 
-  private pointAtFight(): void {
-    const targetNode = Notifier.call(CallID.M20_GetMenuView)?.toggleContainer.toggleItems[FIGHT_TAB].node;
+  private focusFightTab(): void {
+    const targetNode = Notifier.call(CallID.M20_GetMenuView)?.toggleContainer.toggleItems[FIGHT_TAB_INDEX]
+      .node;
     if (!targetNode) return;
     const tweencb = () => this.showHand(targetNode, targetNode);
     this.showFocus({ targetNode, tweencb });

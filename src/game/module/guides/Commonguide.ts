@@ -1,24 +1,24 @@
 import { component, field, Label, Node, type TouchEvent, touches } from '#engine';
-import { holdFight, releaseFight } from '#game/framework/fightHold';
+import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import type { StepText } from './BeginnerGuide';
+import type { GuideText } from './BeginnerGuide';
 import { GuideFrame } from './GuideFrame';
 import { GuideHand } from './GuideHand';
 import { GuidesModel } from './GuidesModel';
 
-/** Heights of the text, from the screen's middle. */
-const PLACES = [475, 0, -475];
-/** Who goes his own way is left in peace for so many seconds. */
-const PEACE = 8;
-/** Seconds after which it is looked again whether the target can be tapped. */
-const LOOK_AGAIN = 0.1;
+/** Heights of the text relative to the middle of the screen. */
+const TEXT_POSITIONS_Y = [475, 0, -475];
+/** Seconds for which the guide stays hidden after the player has tapped something else. */
+const HIDDEN_SECONDS = 8;
+/** Seconds between two checks whether the target can be tapped. */
+const CHECK_INTERVAL_SECONDS = 0.1;
 
 /**
- * Shows what the beginner guide has to say: a dark screen with a hole at the target, a hand, a text. It never stands in
- * the way: taps go through, and everything waits while the target is hidden, covered, or not there yet.
+ * Displays the beginner guide: a dark screen with a hole around the target, a hand, and a text. It never blocks the
+ * player. Taps go through it, and it stays hidden while the target is hidden, covered or not loaded yet.
  */
 @component('Commonguide')
 @MVC.uilayer(MVC.eUILayer.Guide)
@@ -26,31 +26,31 @@ const LOOK_AGAIN = 0.1;
 export class Commonguide extends MVC.BaseView {
   @field(GuideFrame) frame!: GuideFrame;
   @field(GuideHand) hand!: GuideHand;
-  /** Behind a text that stands alone. */
+  /** The background of a text that doesn't point at anything. */
   @field(Node) mask!: Node;
-  /** Takes taps all over the screen. */
+  /** Receives taps on the whole screen. */
   @field(Node) fullbutton!: Node;
   @field(Node) box!: Node;
   @field(Label) desc!: Label;
-  /** Says that a tap leads on. */
+  /** Tells the player to tap to continue. */
   @field(Node) goOn!: Node;
-  /** One in the screen's corner, for steps without a text, and one on the text. */
+  /** Two skip buttons: one in the corner of the screen for steps without a text, and one on the text. */
   @field([Node]) skips: Node[] = [];
 
   private readonly guide = GuidesModel.instance.beginner;
-  private text: StepText | null = null;
+  private text: GuideText | null = null;
   private target: Node | null = null;
-  private canTap = false;
-  private lookAgain = 0;
-  private peace = 0;
+  private isTargetTappable = false;
+  private secondsUntilCheck = 0;
+  private hiddenSecondsLeft = 0;
 
   override onOpen(): void {
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
     this.box.on('touchend', this.onTapBox, this);
-    // Pop-ups cover it: it must not cover their own buttons.
+    // Moved to a layer below the pop-ups, so that it doesn't cover their buttons.
     this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
-    this.say(null);
+    this.showText(null);
   }
 
   override onShowFinish(): void {
@@ -59,17 +59,17 @@ export class Commonguide extends MVC.BaseView {
 
   override onClose(): void {
     this.skips[0].destroy();
-    releaseFight(this);
+    resumeFight(this);
   }
 
   override update(dt: number): void {
     const { focus, hand, text } = this.guide;
-    this.watch(focus?.targetNode ?? hand?.to ?? null, dt);
-    const isShown = this.canTap && this.peace <= 0;
-    this.frame.point(isShown ? focus : null, dt);
-    this.hand.wave(isShown ? hand : null, dt);
+    this.checkTarget(focus?.targetNode ?? hand?.to ?? null, dt);
+    const isShown = this.isTargetTappable && this.hiddenSecondsLeft <= 0;
+    this.frame.updateFocus(isShown ? focus : null, dt);
+    this.hand.updatePath(isShown ? hand : null, dt);
     const shownText = isShown ? text : null;
-    if (shownText !== this.text) this.say(shownText);
+    if (shownText !== this.text) this.showText(shownText);
     this.skips[0].setActive(this.canSkip && isShown && !shownText && !!(focus ?? hand));
   }
 
@@ -81,42 +81,43 @@ export class Commonguide extends MVC.BaseView {
     return Manager.vo.switchVo.m20guideToggle[1] === 1;
   }
 
-  /** A text that points at nothing can always be read. */
-  private watch(target: Node | null, dt: number): void {
-    if (target !== this.target) this.peace = this.lookAgain = 0;
+  /** Checks whether the target can be tapped. A text without a target is always visible. */
+  private checkTarget(target: Node | null, dt: number): void {
+    if (target !== this.target) this.hiddenSecondsLeft = this.secondsUntilCheck = 0;
     this.target = target;
-    this.peace -= dt;
-    this.lookAgain -= dt;
-    if (this.lookAgain > 0) return;
-    this.lookAgain = LOOK_AGAIN;
-    this.canTap = !target || touches.reaches(target, this.node);
+    this.hiddenSecondsLeft -= dt;
+    this.secondsUntilCheck -= dt;
+    if (this.secondsUntilCheck > 0) return;
+    this.secondsUntilCheck = CHECK_INTERVAL_SECONDS;
+    this.isTargetTappable = !target || touches.canReach(target, this.node);
   }
 
-  private say(text: StepText | null): void {
+  private showText(text: GuideText | null): void {
     const { focus, hand } = this.guide;
     this.text = text;
     this.box.setActive(!!text);
     this.skips[1].setActive(this.canSkip);
     this.mask.setActive(!!text && !focus && !hand);
-    this.fullbutton.setActive(text?.tap === 'anywhere');
-    // What it points at can be tapped at once.
+    this.fullbutton.setActive(text?.tapArea === 'anywhere');
+    // Lets taps through to the target.
     this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !hand;
     if (!text) {
-      releaseFight(this);
+      resumeFight(this);
       return;
     }
-    holdFight(this);
+    pauseFight(this);
     this.desc.string = text.desc;
-    this.box.y = PLACES[text.place];
-    this.goOn.setActive(text.tap !== 'nowhere');
+    this.box.y = TEXT_POSITIONS_Y[text.position];
+    this.goOn.setActive(text.tapArea !== 'nowhere');
   }
 
   private onTapBox(): void {
-    if (this.text && this.text.tap !== 'nowhere') this.guide.endStep();
+    if (this.text && this.text.tapArea !== 'nowhere') this.guide.endStep();
   }
 
-  /** The player taps something else than the target. */
+  /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
-    if (target === this.node && this.guide.focus && !this.frame.covers(location)) this.peace = PEACE;
+    if (target === this.node && this.guide.focus && !this.frame.contains(location))
+      this.hiddenSecondsLeft = HIDDEN_SECONDS;
   }
 }

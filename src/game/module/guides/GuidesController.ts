@@ -6,7 +6,10 @@ import { GuideStep } from '#game/vo/GuideStep';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { GuidesModel } from './GuidesModel';
 
-/** Starts the beginner guide in a player's first launch. In any later one it is over, wherever it had come to. */
+/**
+ * Starts the beginner guide when a player launches the game for the first time. In later launches it is over, even if
+ * it wasn't finished.
+ */
 export class GuidesController extends MVC.MController<GuidesModel> {
   constructor() {
     super();
@@ -35,9 +38,9 @@ export class GuidesController extends MVC.MController<GuidesModel> {
     }
   }
 
-  /** The steps count from now on, also while the overlay is still being loaded. */
+  /** Starts or ends the guide. Its steps already count while the overlay is still loading. */
   private run(on: boolean): void {
     this.mode.isinitGuide = on;
-    this.mode.showOverlay();
+    this.mode.updateOverlay();
   }
 }

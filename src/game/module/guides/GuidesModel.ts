@@ -3,27 +3,29 @@ import type { GuideRow } from '#game/config/GuideCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import type { GuideLesson, GuideService } from '#game/manager/services';
+import type { GuideService, Tutorial } from '#game/manager/services';
 import { UIManager } from '#game/manager/UIManager';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BeginnerGuide } from './BeginnerGuide';
 
-/** A hint that is shown once, by its place: hints of a chapter come one after another. */
+/**
+ * Identifies a hint that is only shown once. The hints of a chapter follow each other in the order of their sections.
+ */
 export interface GuideSection {
   chapter: number;
   section: number;
 }
 
-const OVERLAY = 'ui/common/alert/CommonGuide';
-/** [AFTER_ROW, id]: once that row is done. */
-const AFTER_ROW = 1;
+const GUIDE_OVERLAY_VIEW = 'ui/common/alert/CommonGuide';
+/** A condition `[AFTER_HINT_CONDITION, id]` is met when the hint with this id has been shown. */
+const AFTER_HINT_CONDITION = 1;
 
-/** Remembers which hints the player has had, and whether the beginner guide runs. */
+/** Keeps track of which hints the player has seen, and whether the beginner guide is running. */
 export class GuidesModel extends MVC.BaseModel implements GuideService {
   static readonly instance = new GuidesModel();
 
   readonly beginner = new BeginnerGuide();
-  /** The latest section of each chapter that is done; made at the end of the login. */
+  /** The latest section of each chapter that has been shown. Created at the end of the login. */
   progress: KnapsackVo.Mgr | undefined;
   private _isinitGuide = false;
 
@@ -36,19 +38,19 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     if (!runs) Notifier.send(ListenID.Fight_GuideChange);
   }
 
-  /** The overlay is there for as long as anybody has something to show. */
-  showOverlay(): void {
+  /** Opens the overlay while the beginner guide or the tutorial of a mode is running, and closes it otherwise. */
+  updateOverlay(): void {
     const { beginner } = this;
-    const isNeeded = this.isinitGuide || !!beginner.lesson;
+    const isNeeded = this.isinitGuide || !!beginner.tutorial;
     beginner.changeListener(isNeeded);
-    if (isNeeded) UIManager.Open(OVERLAY, MVC.openArgs().setIsNeedLoading(false).setMustCome());
-    else if (UIManager.isAsked(OVERLAY)) UIManager.Close(OVERLAY);
+    if (isNeeded) UIManager.Open(GUIDE_OVERLAY_VIEW, MVC.openArgs().setIsNeedLoading(false).setRequired());
+    else if (UIManager.isOpenOrLoading(GUIDE_OVERLAY_VIEW)) UIManager.Close(GUIDE_OVERLAY_VIEW);
   }
 
-  teach(lesson: GuideLesson | null): void {
+  setTutorial(tutorial: Tutorial | null): void {
     this.beginner.clear();
-    this.beginner.lesson = lesson;
-    this.showOverlay();
+    this.beginner.tutorial = tutorial;
+    this.updateOverlay();
   }
 
   set(chapter: number, value: number): void {
@@ -63,18 +65,18 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     return section <= this.get(chapter);
   }
 
-  /** The hint's row when it is the next one of its chapter, and may come. */
-  check<Asked extends GuideSection>(asked: Asked): (Asked & Readonly<GuideRow>) | undefined {
-    const { chapter, section } = asked;
+  /** Returns the hint with its row if it is the next one of its chapter and its condition is met. */
+  check<Asked extends GuideSection>(hint: Asked): (Asked & Readonly<GuideRow>) | undefined {
+    const { chapter, section } = hint;
     if (section !== this.get(chapter) + 1) return undefined;
     const row = Cfg.Guide.find({ chapter, section });
-    return row && this.mayCome(row) ? { ...asked, ...row } : undefined;
+    return row && this.isConditionMet(row) ? { ...hint, ...row } : undefined;
   }
 
-  private mayCome({ condition }: Readonly<GuideRow>): boolean {
+  private isConditionMet({ condition }: Readonly<GuideRow>): boolean {
     if (!condition) return true;
-    const [kind, id] = condition;
-    const before = kind === AFTER_ROW ? Cfg.Guide.get(id) : undefined;
+    const [conditionType, id] = condition;
+    const before = conditionType === AFTER_HINT_CONDITION ? Cfg.Guide.get(id) : undefined;
     return !!before && this.has(before.chapter, before.section);
   }
 }

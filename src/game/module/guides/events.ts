@@ -1,27 +1,27 @@
 import type { Node, Point } from '#engine';
 import type { ListenID } from '#game/ListenID';
 
-/** What the beginner guide points at, and what it does then. */
+/** What the beginner guide points at, and how it behaves. */
 export interface GuideFocus {
-  /** Without one there is nothing to wait for: `cb` runs at once. */
+  /** Without a target, `cb` is called at once. */
   targetNode?: Node | null;
   offset?: Point;
-  /** Where the text stands: 0 above, 1 in the middle, 2 below. */
+  /** Position of the text: 0 for the upper part of the screen, 1 for the middle, 2 for the lower part. */
   descpos?: number;
-  /** Runs when the step ends. */
+  /** Called when the step ends. */
   cb?: () => void;
-  /** The step ends with a tap on its text. */
+  /** Whether a tap on the text ends the step. */
   enableclick?: boolean;
-  /** Keeps taps away from what is pointed at. */
+  /** Whether to keep taps away from the target. */
   blockevent?: boolean;
-  /** Runs when the frame has come to the target. */
+  /** Called when the frame has reached the target. */
   tweencb?: () => void;
 }
 
 declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.Common_Guide_Forcus]: [focus: GuideFocus];
-    /** The hand goes from a node to another, or rests on it. */
+    /** Moves the hand from one node to another. If both are the same, the hand stays there. */
     [ListenID.Common_Guide_Anim]: [
       from: Node | null | undefined,
       to: Node | null | undefined,
@@ -29,7 +29,10 @@ declare module '#game/ListenID' {
       done?: () => void,
       pulse?: boolean,
     ];
-    /** A text alone: 0 above, 1 in the middle, 2 below. */
+    /**
+     * Shows a text without a target. The position is 0 for the upper part of the screen, 1 for the middle, 2 for the
+     * lower part.
+     */
     [ListenID.Common_Guide_OnlyDesc]: [position: number, done?: () => void];
     [ListenID.M20_GuideHandle]: [open: boolean];
   }

@@ -9,22 +9,22 @@ import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
-/** A gain is counted up in so many steps. */
-const STEPS = 10;
-const STEP_SECONDS = 0.03;
-/** Where icons fly that have no counter: out at the top. */
-const NOWHERE = new Vec2(0, 800);
+/** Maximum number of steps in which a gain is counted up. */
+const MAX_COUNT_STEPS = 10;
+const COUNT_STEP_SECONDS = 0.03;
+/** A position above the screen, where icons fly if their currency has no counter. */
+const OFFSCREEN_POSITION = new Vec2(0, 800);
 
-/** Shows how much of a currency a bag holds; icons that are gained fly to it. */
+/** Displays how much of a currency is in a bag. Icons of gained currency fly to it. */
 @component('GoodsUIItem')
 export class GoodsUIItem extends Component {
-  /** The counters that are shown, by currency; the latest is the one that icons fly to. */
+  /** The visible counters by currency. Icons fly to the latest one. */
   static readonly List = new Map<number, GoodsUIItem[]>();
 
-  /** The currency's id. */
+  /** Id of the currency. */
   @field(String) Ename = '';
   @field(String) KnapsackName: string = StorageID.KnapsackData;
-  /** Any label below the node unless given. */
+  /** By default, this is the first label below the node. */
   @field(Label) setlab: Label | null = null;
 
   label: Label | null = null;
@@ -35,7 +35,7 @@ export class GoodsUIItem extends Component {
   }
 
   static getIconPos(id: number): Point {
-    return GoodsUIItem.getItem(id)?.iconWordPos ?? NOWHERE;
+    return GoodsUIItem.getItem(id)?.iconWordPos ?? OFFSCREEN_POSITION;
   }
 
   static getNode(id: number): Node | undefined {
@@ -46,7 +46,7 @@ export class GoodsUIItem extends Component {
     return Math.floor(this.myKnapsackMgr?.getVal(this.Ename) ?? 0);
   }
 
-  /** The icon's place from the screen's middle. */
+  /** Position of the icon relative to the middle of the screen. */
   get iconWordPos(): Vec2 {
     return (this.node.getChildByName('head') ?? this.node).uiToScenePos;
   }
@@ -70,7 +70,7 @@ export class GoodsUIItem extends Component {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
   }
 
-  /** Shows another currency, or one of another bag. */
+  /** Displays another currency, or the currency of another bag. */
   set(bagName: string, id: string, bag: KnapsackVo.Mgr): void {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
     this.KnapsackName = bagName;
@@ -82,26 +82,26 @@ export class GoodsUIItem extends Component {
     this.changeListener(true);
     this.show(this.value);
     const icon = this.node.getChildByName('head')?.getComponent(Sprite);
-    const picture = Cfg.CurrencyConfig.get(key)?.icon;
-    if (icon && picture) void Manager.loader.loadSpriteToSprit(picture, icon, this.node);
+    const image = Cfg.CurrencyConfig.get(key)?.icon;
+    if (icon && image) void Manager.loader.loadSpriteToSprit(image, icon, this.node);
   }
 
-  /** Counts up to what the bag holds now; less is shown at once. */
+  /** Counts up to the amount in the bag. A smaller amount is displayed at once. */
   resetLabel(): void {
     const { label, value } = this;
     if (!label) return;
     const start = Number(label.string) || 0;
     const gain = value - start;
-    const steps = Math.min(gain, STEPS);
+    const steps = Math.min(gain, MAX_COUNT_STEPS);
     const count = tween(label).stopLast();
     for (let n = 0; n < steps; n++) {
-      const shown = Math.ceil(start + (gain / steps) * n);
-      count.call(() => this.show(shown)).delay(STEP_SECONDS);
+      const displayedAmount = Math.ceil(start + (gain / steps) * n);
+      count.call(() => this.show(displayedAmount)).delay(COUNT_STEP_SECONDS);
     }
     count.call(() => this.show(value)).start();
   }
 
-  /** Click handler: its data is the path of a view. */
+  /** Click handler. The data is the path of a view. */
   openView(_event: unknown, path: string): void {
     if (path.includes('ui/')) UIManager.Open(path, MVC.openArgs());
   }
@@ -113,8 +113,8 @@ export class GoodsUIItem extends Component {
   }
 
   private onGoodsChange(bag?: string, id?: number | string): void {
-    const isAsked = bag === undefined || (bag === this.KnapsackName && String(id) === this.Ename);
-    if (isAsked) this.resetLabel();
+    const isAffected = bag === undefined || (bag === this.KnapsackName && String(id) === this.Ename);
+    if (isAffected) this.resetLabel();
   }
 
   private show(amount: number): void {

@@ -11,14 +11,14 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { Reward } from '#game/vo/Reward';
 import type { ItemPayment } from './events';
 import { ItemModel } from './ItemModel';
-import { itemRow } from './rewards';
+import { getItemRow } from './rewards';
 
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
-/** Marks that the player has had his start gift. */
-const GIFT = 'newUserReward';
-const GIFT_ENERGY = 30;
+/** Marks that the player has received the start gift. */
+const START_GIFT_KEY = 'newUserReward';
+const START_ENERGY = 30;
 
-/** Everything that the player is given or pays goes through here. */
+/** Handles everything that the player receives or pays. */
 export class ItemController extends MVC.MController<ItemModel> {
   constructor() {
     super();
@@ -32,34 +32,34 @@ export class ItemController extends MVC.MController<ItemModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Login_Finish, this.giveStart, this);
-    Notifier.changeListener(on, ListenID.Item_GetReward, this.grant, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.grantStartGift, this);
+    Notifier.changeListener(on, ListenID.Item_GetReward, this.grantRewards, this);
     Notifier.changeCall(on, CallID.Item_User, this.pay, this);
   }
 
-  /** Once for each player. */
-  private giveStart(): void {
+  /** Gives each player the start gift once. */
+  private grantStartGift(): void {
     const { knapsackVo } = Manager.vo;
-    if (knapsackVo.has(GIFT)) return;
-    knapsackVo.addGoods(CurrencyConfigDefine.Energy, GIFT_ENERGY);
-    knapsackVo.addGoods(GIFT, 1, GameSeting.GoodsType.System);
+    if (knapsackVo.has(START_GIFT_KEY)) return;
+    knapsackVo.addGoods(CurrencyConfigDefine.Energy, START_ENERGY);
+    knapsackVo.addGoods(START_GIFT_KEY, 1, GameSeting.GoodsType.System);
   }
 
-  private grant(rewards: Reward[], show = true): void {
-    const known = rewards.filter((reward) => {
-      const row = itemRow(reward.id);
+  private grantRewards(rewards: Reward[], show = true): void {
+    const knownRewards = rewards.filter((reward) => {
+      const row = getItemRow(reward.id);
       if (!row) return false;
       reward.type ||= row.type;
       reward.rarity ||= row.rarity;
       return true;
     });
-    // Before they are stored: what they open is told after them.
-    if (show && known.length > 0) tell(known);
-    for (const reward of known) store(reward);
+    // Shows the rewards before they are stored, so that messages about what they unlock appear later.
+    if (show && knownRewards.length > 0) showRewards(knownRewards);
+    for (const reward of knownRewards) storeReward(reward);
   }
 
   private async pay({ type, val, call }: ItemPayment): Promise<void> {
-    const row = itemRow(type);
+    const row = getItemRow(type);
     if (!row) return;
     const { knapsackVo } = Manager.vo;
     const isPaid = val === 0 || (knapsackVo.has(type) >= val && (await knapsackVo.useUp(type, val)));
@@ -68,16 +68,16 @@ export class ItemController extends MVC.MController<ItemModel> {
   }
 }
 
-/** Where pop-ups wait for one another, it comes above the first of them. */
-function tell(rewards: Reward[]): void {
-  const args = MVC.openArgs().setParam({ data: rewards }).setMustCome();
-  const isNext = UIManager.queue.length === 0 || UIManager.isAsked(REWARD_VIEW);
-  if (isNext) UIManager.OpenInQueue(REWARD_VIEW, args);
+/** Displays the rewards. While other pop-ups are queued, the view opens above the current one instead of waiting. */
+function showRewards(rewards: Reward[]): void {
+  const args = MVC.openArgs().setParam({ data: rewards }).setRequired();
+  const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW);
+  if (canQueue) UIManager.OpenInQueue(REWARD_VIEW, args);
   else UIManager.Open(REWARD_VIEW, args);
 }
 
-/** Of all kinds only these two are kept; the others are shown. */
-function store(reward: Reward): void {
+/** Stores currencies and fragments. Rewards of all other types are only displayed. */
+function storeReward(reward: Reward): void {
   const { type, num } = reward;
   const id = Number(reward.id);
   if (type === GameSeting.GoodsType.Money) {

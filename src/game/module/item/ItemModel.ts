@@ -1,10 +1,10 @@
 import { MVC } from '#game/framework/MVC';
 import type { ItemService } from '#game/manager/services';
 import type { Reward } from '#game/vo/Reward';
-import { flyHome, onPickupToUI, showItemTips } from './flights';
+import { flyToCounter, onPickupToUI, showItemTips } from './itemFlights';
 import { arrToReward, briefRewardArrTo, randomFragment } from './rewards';
 
-/** Makes rewards of what tables name, and lets them fly to their counters. */
+/** Creates rewards from table entries, and makes their icons fly to the counters. */
 export class ItemModel extends MVC.BaseModel implements ItemService {
   static readonly instance = new ItemModel();
 
@@ -13,7 +13,7 @@ export class ItemModel extends MVC.BaseModel implements ItemService {
   readonly arrToReward = arrToReward;
   readonly showItemTips = showItemTips;
   readonly onPickupToUI = onPickupToUI;
-  readonly flyHome = flyHome;
+  readonly flyToCounter = flyToCounter;
 
   briefRewardTo(goods: readonly { id: number; num: number }[]): Reward[] {
     return goods.flatMap(({ id, num }) => briefRewardArrTo([[id, num]]));

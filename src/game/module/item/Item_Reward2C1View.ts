@@ -5,21 +5,21 @@ import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { placeCards } from '#game/module/fight/buff/view/placeCards';
+import { arrangeCards } from '#game/module/fight/buff/view/arrangeCards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
-import { itemRow } from './rewards';
+import { getItemRow } from './rewards';
 
-/** What can be chosen; those for a video stand last. */
-export interface Offer extends Reward {
+/** An item that can be chosen. Items for a rewarded ad come last. */
+export interface RewardOffer extends Reward {
   isAd: number;
 }
 
 export interface ChoiceParam {
-  getPool: (again?: ChoiceParam & { isReset: true }) => Offer[];
-  /** Offers that the player takes, default 1. */
+  getPool: (again?: ChoiceParam & { isReset: true }) => RewardOffer[];
+  /** Number of offers that the player can take. Default: 1. */
   selectLimt?: number;
-  /** Whoever opens the choice may need more in `getPool`. */
+  /** Further data for `getPool`. */
   [more: string]: unknown;
 }
 
@@ -29,20 +29,23 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Seconds in which a cell comes: a tap that was meant for the fight picks nothing. */
-const ENTRANCE = 0.3;
+/**
+ * Seconds in which the cells appear. They can't be tapped until then, because the tap may have been meant for the
+ * fight.
+ */
+const ENTRANCE_SECONDS = 0.3;
 
-/** A few things, of which the player takes one, or all for a video. */
+/** Offers a few items. The player takes one of them, or all of them for a rewarded ad. */
 @component('Item_Reward2C1View')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class Item_Reward2C1View extends Pop<ChoiceParam> {
-  /** Holds a cell for each offer; the first is the template. */
+  /** Holds a cell for each offer. The first cell is the template. */
   @field(Node) root!: Node;
-  private offers: Offer[] = [];
-  private picks: Offer[] = [];
+  private offers: RewardOffer[] = [];
+  private pickedOffers: RewardOffer[] = [];
 
-  /** Never more than there is to take. */
+  /** Never higher than the number of offers. */
   get selectLimt(): number {
     return Math.min(this.param.selectLimt || 1, this.offers.length);
   }
@@ -51,9 +54,9 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     this.resetList(this.param.getPool());
   }
 
-  resetList(offers: Offer[]): void {
+  resetList(offers: RewardOffer[]): void {
     this.offers = offers.sort((a, b) => a.isAd - b.isAd);
-    this.picks = [];
+    this.pickedOffers = [];
     this.unscheduleAllCallbacks();
     this.root.hideAllChildren();
     if (offers.length === 0) {
@@ -61,32 +64,32 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
       return;
     }
     const cells = offers.map((offer, i) => this.showCell(offer, i));
-    placeCards(this.root, cells);
-    this.scheduleOnce(() => this.listen(cells), ENTRANCE);
+    arrangeCards(this.root, cells);
+    this.scheduleOnce(() => this.enableCells(cells), ENTRANCE_SECONDS);
   }
 
-  /** Click handler: it runs when the video was watched, and once for each opening. */
+  /** Click handler, called after a rewarded ad. It can be used once each time the view is open. */
   adResetAllBuff(): void {
     if (this.isFull) return;
     this.nodeArr[0].setActive(false);
     this.resetList(this.param.getPool({ ...this.param, isReset: true }));
   }
 
-  /** Click handler, as above. */
+  /** Click handler, called after a rewarded ad. */
   adGetAllSkill(): void {
     if (this.isFull) return;
-    this.picks = [...this.offers];
-    this.grant();
+    this.pickedOffers = [...this.offers];
+    this.grantPickedOffers();
     this.close();
   }
 
   private get isFull(): boolean {
-    return this.picks.length >= this.selectLimt;
+    return this.pickedOffers.length >= this.selectLimt;
   }
 
-  private showCell({ id, num }: Offer, index: number): Node {
+  private showCell({ id, num }: RewardOffer, index: number): Node {
     const cell = this.root.findOrAddChild(index).setAttribute({ active: true, scale: 0 });
-    const row = itemRow(id);
+    const row = getItemRow(id);
     const show = (path: string, name: string): void =>
       void Manager.loader.loadSpriteToSprit(path, cell.getComByPath(Sprite, name)!, this.node);
     cell.getComByPath(Label, 'name')!.string = row?.name ?? '';
@@ -95,27 +98,27 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     show(GameSeting.getRarity(row?.rarity ?? 0).blockImg, 'frame');
     show(row?.icon ?? '', 'icon');
     cell.off('touchend');
-    tween(cell).stopLast().to(ENTRANCE, { scale: 1 }, { easing: 'backInOut' }).start();
+    tween(cell).stopLast().to(ENTRANCE_SECONDS, { scale: 1 }, { easing: 'backInOut' }).start();
     return cell;
   }
 
-  private listen(cells: Node[]): void {
+  private enableCells(cells: Node[]): void {
     cells.forEach((cell, i) => {
-      cell.on('touchend', () => this.pick(this.offers[i], cell));
+      cell.on('touchend', () => this.pickOffer(this.offers[i], cell));
     });
   }
 
-  private pick(offer: Offer, cell: Node): void {
-    if (this.isFull || this.picks.includes(offer)) return;
-    this.picks.push(offer);
+  private pickOffer(offer: RewardOffer, cell: Node): void {
+    if (this.isFull || this.pickedOffers.includes(offer)) return;
+    this.pickedOffers.push(offer);
     tween(cell).spring().start();
     if (!this.isFull) return;
-    this.grant();
+    this.grantPickedOffers();
     for (const button of this.nodeArr) button.setActive(false);
     this.scheduleOnce(() => this.close(), 0.5);
   }
 
-  private grant(): void {
-    Notifier.send(ListenID.Item_GetReward, this.picks, false);
+  private grantPickedOffers(): void {
+    Notifier.send(ListenID.Item_GetReward, this.pickedOffers, false);
   }
 }

@@ -2,7 +2,7 @@ import type { CallID } from '#game/CallID';
 import type { ListenID } from '#game/ListenID';
 import type { Reward } from '#game/vo/Reward';
 
-/** A price to pay from the main item bag; `call` runs only when it was paid. */
+/** A price to be paid from the main bag. `call` is only called if it was paid. */
 export interface ItemPayment {
   /** The currency's id. */
   type: number;
@@ -12,15 +12,15 @@ export interface ItemPayment {
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** Without arguments: whoever shows goods reads them again. */
+    /** Without arguments, all views that display goods are updated. */
     [ListenID.Item_GoodsChange]: [bag?: string, id?: number | string, count?: number];
-    /** The player sees what came unless `show` is false. */
+    /** Shows the rewards to the player, unless `show` is false. */
     [ListenID.Item_GetReward]: [rewards: Reward[], show?: boolean];
   }
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Item_User]: (payment: ItemPayment) => void;
   }
 }

@@ -8,11 +8,11 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Keeps taps away, unseen, for the seconds that were asked for. */
+/** An invisible view, which blocks taps for the requested number of seconds. */
 @component('BanClickView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class BanClickView extends BusyView {
-  protected get patience(): number {
+  protected get timeoutSeconds(): number {
     return this.param;
   }
 }

@@ -1,31 +1,32 @@
 import { MVC } from '#game/framework/MVC';
 
 /**
- * Base of the two views that count requests: while any is open, the first child is shown and blocks input. Each
- * opening is one request, and the count clears itself when the latest one's time is over.
+ * Base of the views that count requests. While there is a request, the first child is visible and blocks input. A
+ * positive `param` adds a request, and any other `param` ends one. All requests end when the time of the latest one is
+ * over.
  */
 export abstract class BusyView<Param extends number | boolean = number> extends MVC.BaseView<Param> {
   protected count = 0;
-  /** Seconds until it gives up. */
-  protected rest = 0;
+  /** Seconds until all requests end. */
+  protected secondsLeft = 0;
 
-  /** Seconds for which the latest request holds, when requests remain open. */
-  protected abstract readonly patience: number;
+  /** Seconds until the latest request ends by itself. */
+  protected abstract readonly timeoutSeconds: number;
 
   override setInfo(): void {
     this.setCount(this.count + (Number(this.param) > 0 ? 1 : -1));
-    if (this.count > 0) this.rest = this.patience;
+    if (this.count > 0) this.secondsLeft = this.timeoutSeconds;
   }
 
-  /** Only the blocker below takes taps. */
+  /** Lets taps through the view. Only its first child blocks them. */
   override onShowFinish(): void {
     this.offTouch();
   }
 
   override update(dt: number): void {
     if (this.count === 0) return;
-    this.rest -= dt;
-    if (this.rest <= 0) this.onTimeOut();
+    this.secondsLeft -= dt;
+    if (this.secondsLeft <= 0) this.onTimeOut();
   }
 
   protected onTimeOut(): void {
@@ -34,7 +35,7 @@ export abstract class BusyView<Param extends number | boolean = number> extends 
 
   protected setCount(count: number): void {
     this.count = Math.max(count, 0);
-    if (this.count === 0) this.rest = 0;
+    if (this.count === 0) this.secondsLeft = 0;
     this.node.children[0].active = this.count > 0;
   }
 }

@@ -3,12 +3,12 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
-import type { CurtainParams } from './LoadingMapView';
+import type { LoadingMapParams } from './LoadingMapView';
 import { LoadingModel } from './LoadingModel';
 
-const CURTAIN = 'ui/loading/LoadingMapView';
+const MAP_LOADING_VIEW = 'ui/loading/LoadingMapView';
 
-/** Turns "the game is busy" events into the views that say so and keep taps away. */
+/** Opens the views that tell the player to wait and block taps. */
 export class LoadingController extends MVC.MController<LoadingModel> {
   constructor() {
     super();
@@ -25,7 +25,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.onBanClick, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onStartLoadMap, this);
     Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onEndLoadMap, this);
-    // The player left before the map stood.
+    // The player may leave before the map is ready.
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onEndLoadMap, this);
   }
 
@@ -38,13 +38,13 @@ export class LoadingController extends MVC.MController<LoadingModel> {
   }
 
   private onStartLoadMap(desc: string, openCb?: () => void, closeCb?: () => void): void {
-    this.mode.isMapComing = true;
-    this.open(CURTAIN, { desc, openCb, closeCb } satisfies CurtainParams);
+    this.mode.isMapLoading = true;
+    this.open(MAP_LOADING_VIEW, { desc, openCb, closeCb } satisfies LoadingMapParams);
   }
 
   private onEndLoadMap(): void {
-    this.mode.isMapComing = false;
-    UIManager.getView(CURTAIN)?.endLoad();
+    this.mode.isMapLoading = false;
+    UIManager.getView(MAP_LOADING_VIEW)?.endLoad();
   }
 
   private open(path: string, param: unknown, seconds = 0): void {

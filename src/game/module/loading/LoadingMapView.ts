@@ -4,14 +4,14 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { LoadingModel } from './LoadingModel';
 
-/** Seconds after which it opens though no map came. */
-const PATIENCE = 20;
+/** Seconds after which the curtain (this loading screen) opens, even if no map has loaded. */
+const MAX_LOADING_SECONDS = 20;
 
-export interface CurtainParams {
+export interface LoadingMapParams {
   desc: string;
-  /** Runs when the curtain is closed before the old map. */
+  /** Called when the curtain has closed and covers the old map. */
   openCb?: () => void;
-  /** Runs when it has opened again. */
+  /** Called when the curtain has opened again. */
   closeCb?: () => void;
 }
 
@@ -21,12 +21,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A curtain with a line of text between two maps. */
+/** A curtain with a line of text, which hides the change from one map to the next. */
 @component('LoadingMapView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 @MVC.transition(EaseOpacity)
-export class LoadingMapView extends MVC.BaseView<CurtainParams> {
-  /** The ribbon with its text. */
+export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
+  /** The ribbon that contains the text. */
   @field(Node) sign!: Node;
   @field(Label) desc!: Label;
 
@@ -35,10 +35,10 @@ export class LoadingMapView extends MVC.BaseView<CurtainParams> {
   override onShow(): void {
     this.sign.opacity = 1;
     this.isShowFinish = false;
-    this.schedule(this.hide, PATIENCE);
+    this.schedule(this.hide, MAX_LOADING_SECONDS);
   }
 
-  /** Also while it is closed already: then only its text changes. */
+  /** Can also be called while the curtain is closed. Only its text changes then. */
   override setInfo(): void {
     this.desc.string = quorinSdk.isShieldPlatform ? '' : this.param.desc;
     this.sign.setActive(!!this.desc.string);
@@ -62,14 +62,17 @@ export class LoadingMapView extends MVC.BaseView<CurtainParams> {
     tween(this.sign).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
-  /** The curtain stays for the next map. Who has waited with his thumb on it steers at once. */
+  /**
+   * Doesn't destroy the curtain, because the next map needs it again. A finger that is already on the screen can steer
+   * at once.
+   */
   override onHideFinish(): void {
-    touches.passOn(this.node);
+    touches.passMovesBelow(this.node);
     this.param.closeCb?.();
   }
 
-  /** The new map stands: the curtain opens, at the earliest when its text could be read. */
+  /** Called when the new map is ready. The curtain opens, but not before its text could be read. */
   endLoad(): void {
-    if (this.isShowFinish && !LoadingModel.instance.isMapComing) this.hide();
+    if (this.isShowFinish && !LoadingModel.instance.isMapLoading) this.hide();
   }
 }

@@ -3,6 +3,6 @@ import { MVC } from '#game/framework/MVC';
 export class LoadingModel extends MVC.BaseModel {
   static readonly instance = new LoadingModel();
 
-  /** The curtain stays closed for it. */
-  isMapComing = false;
+  /** While this is true, the curtain of `LoadingMapView` stays closed and hides the map. */
+  isMapLoading = false;
 }

@@ -1,7 +1,7 @@
 import { BlockInput, component, field, Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { QUESTION } from '#game/manager/ui/offerNewPage';
+import { RELOAD_DIALOG } from '#game/manager/ui/offerNewPage';
 import { BusyView } from './BusyView';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -10,34 +10,37 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Seconds for which it waits, unless whoever asks for it says more. */
-const PATIENCE = 2;
+/** Seconds for which the spinner waits, unless the request defines more. */
+const DEFAULT_SECONDS = 2;
 
-/** The spinner over everything while the game waits for something. */
+/** A spinner above everything else, which is visible while the game waits for something. */
 @component('LoadingView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class LoadingView extends BusyView<boolean> {
   @field(BlockInput) busy!: BlockInput;
   @field(Label) text!: Label;
 
-  protected get patience(): number {
-    // Who waits longer is not forgotten for others.
-    return Math.max(this._openArgs.tab || PATIENCE, this.rest);
+  protected get timeoutSeconds(): number {
+    // A new request must not shorten the wait of an earlier one.
+    return Math.max(this._openArgs.tab || DEFAULT_SECONDS, this.secondsLeft);
   }
 
   override setInfo(): void {
     super.setInfo();
-    this.tell(false);
+    this.showStatus(false);
   }
 
-  /** Where the player can't go on, it stays and says why, but keeps nobody from leaving, and lies on no question. */
+  /**
+   * If the player can't continue, the spinner stays and shows the reason. It doesn't block taps then, and never covers
+   * a question.
+   */
   protected override onTimeOut(): void {
-    if (UIManager.isHeldUp && !UIManager.isAsked(QUESTION)) this.tell(true);
+    if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG)) this.showStatus(true);
     else super.onTimeOut();
   }
 
-  private tell(isLate: boolean): void {
-    this.busy.enabled = !isLate;
-    this.text.string = isLate ? '重新连接中...' : '加载中...';
+  private showStatus(isReconnecting: boolean): void {
+    this.busy.enabled = !isReconnecting;
+    this.text.string = isReconnecting ? '重新连接中...' : '加载中...';
   }
 }

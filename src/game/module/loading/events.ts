@@ -2,7 +2,10 @@ import type { ListenID } from '#game/ListenID';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The curtain's text, then what runs when it has closed and when it opens again. */
+    /**
+     * Covers the screen with a curtain (`LoadingMapView`), which displays a text. `openCb` is called when the curtain
+     * has closed, and `closeCb` when it has opened again.
+     */
     [ListenID.Game_StartLoadMap]: [desc: string, openCb?: () => void, closeCb?: () => void];
   }
 }

@@ -6,100 +6,100 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeRung } from './KnifeRung';
-import { rungs, takeRise } from './ladder';
-import { lockText, videoText } from './look';
+import { consumeUnseenClimb, getLadderLevels } from './knifeLadderProgress';
+import { getLockText, getVideoText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** What happened in the last duel. */
-export enum LadderStep {
+/** The result of the last duel. */
+export enum LadderResult {
   None = -1,
   Fall = 0,
   Climb = 1,
 }
 
-/** Free ground below the first rung. */
-const GROUND = 333;
-const SCROLL_TIME = 0.3;
-/** Seconds until a duel begins. */
-const WALK = 0.9;
+/** Height of the ground below the first rung. */
+const GROUND_HEIGHT = 333;
+const SCROLL_SECONDS = 0.3;
+/** Seconds until the duel begins. */
+const START_DELAY_SECONDS = 0.9;
 
-/** The duels with knives, one above the other: the player climbs by winning. */
+/** The opponents of the knife duels, one above the other. The player climbs up by winning. */
 @component('KnifeLadder')
 export class KnifeLadder extends Component {
   @field(Label) lockTips!: Label;
   @field(Node) btn_start!: Node;
   @field(VideoButton) btn_video!: VideoButton;
   @field(RichText) num!: RichText;
-  /** Beats when a duel begins. */
+  /** Pulses before a duel begins. */
   @field(Node) badge!: Node;
-  /** Blink when the player climbs or falls. */
+  /** Arrows that blink when the player climbs up or falls down. */
   @field(Node) up!: Node;
   @field(Node) down!: Node;
   @field(ScrollView) scroll!: ScrollView;
-  /** What scrolls: the rungs, from the ground up. */
+  /** The scrolling content, with the rungs from the bottom to the top. */
   @field(Node) content!: Node;
-  /** Where the player stands. */
+  /** Shows the player's current level. */
   @field(Label) playerLevel!: Label;
 
   private get current(): number {
-    return Math.min(Manager.vo.userVo.knifePassLv, rungs().length - 1);
+    return Math.min(Manager.vo.userVo.knifePassLv, getLadderLevels().length - 1);
   }
 
-  /** The page comes into view: a duel that was won since the last time moves the player up now. */
+  /** Called when the page becomes visible. If the player has won a duel since the last time, the climb is shown now. */
   onSeen(): void {
     const { knifePassLv } = Manager.vo.userVo;
-    if (takeRise()) {
+    if (consumeUnseenClimb()) {
       this.resetList(knifePassLv - 1);
-      this.blink(this.up, () => this.resetList());
+      this.blinkArrows(this.up, () => this.resetList());
     } else {
       this.resetList();
       this.scrollToPos();
     }
   }
 
-  /** So many are shown as beaten. */
+  /** Updates the rungs, and marks the first `beaten` opponents as beaten. */
   resetList(beaten = Manager.vo.userVo.knifePassLv): void {
     const { content } = this;
-    const rows = rungs();
+    const rows = getLadderLevels();
     const step = content.children[0].height;
-    content.height = Math.max(GROUND + rows.length * step, this.scroll.node.height);
+    content.height = Math.max(GROUND_HEIGHT + rows.length * step, this.scroll.node.height);
     rows.forEach((row, i) => {
       const rung = content.findOrAddChild(i);
-      // It hangs from the upper end.
-      rung.y = GROUND + (i + 0.5) * step - content.height;
+      // `y` is measured from the upper end of the content.
+      rung.y = GROUND_HEIGHT + (i + 0.5) * step - content.height;
       rung.getComponent(KnifeRung)!.refresh(row, i, i < beaten);
     });
     this.checkKnifeBtn();
   }
 
-  /** What the player can do about the next opponent. */
+  /** Shows what the player can do about the next opponent: start the duel, or unlock it. */
   checkKnifeBtn(): void {
-    const row = rungs()[this.current];
-    const isOpen = !!row && MoreGames.isOpen(row);
+    const row = getLadderLevels()[this.current];
+    const isOpen = !!row && MoreGames.isUnlocked(row);
     this.btn_start.setActive(isOpen);
     this.lockTips.node.setActive(!!row && !isOpen);
     this.btn_video.node.setActive(!!row && !isOpen);
     this.playerLevel.string = formatStr('第%d关', this.current + 1);
     if (!row) return;
-    this.lockTips.string = lockText(row);
-    this.btn_video.eventPram = { unlockID: MoreGames.keyOf(row) };
-    this.num.text = videoText(row);
+    this.lockTips.string = getLockText(row);
+    this.btn_video.eventPram = { unlockID: MoreGames.getLevelKey(row) };
+    this.num.text = getVideoText(row);
   }
 
-  /** Click handler of the video button. */
+  /** Click handler of the ad button, called after the ad was watched. */
   onVideoUnlock(): void {
-    MoreGames.addVideo(rungs()[this.current]);
+    MoreGames.addWatchedVideo(getLadderLevels()[this.current]);
     this.resetList();
   }
 
-  /** Click handler: the player walks up to his opponent. */
+  /** Click handler. Scrolls to the next opponent and starts the duel. */
   async onClickOpenGame(): Promise<void> {
-    const row = rungs()[this.current];
-    if (!(await Game.prepare(row.type)) || !this.isValid) return;
-    Notifier.send(NotifyID.Game_BanClick, WALK);
+    const row = getLadderLevels()[this.current];
+    if (!(await Game.loadMode(row.type)) || !this.isValid) return;
+    Notifier.send(NotifyID.Game_BanClick, START_DELAY_SECONDS);
     this.scrollToPos();
-    const begin = () => void startLevel(row);
+    const start = () => void startLevel(row);
     tween(this.badge)
       .stopLast()
       .set({ active: true, scale: 1 })
@@ -108,21 +108,21 @@ export class KnifeLadder extends Component {
       .to(0.15, { scale: 1 })
       .delay(0.3)
       .set({ active: false })
-      .call(begin)
+      .call(start)
       .start();
   }
 
-  /** Shows what the last duel changed. */
-  refreshKnifePage(step: LadderStep): void {
+  /** Shows the result of the last duel. */
+  refreshKnifePage(step: LadderResult): void {
     const { userVo } = Manager.vo;
-    if (step === LadderStep.Fall) {
-      this.blink(this.down, () => {
+    if (step === LadderResult.Fall) {
+      this.blinkArrows(this.down, () => {
         userVo.knifePassLv = 0;
         this.resetList();
       });
-    } else if (step === LadderStep.Climb) {
-      this.blink(this.up, () => {
-        if (userVo.knifePassLv < rungs().length) userVo.knifePassLv++;
+    } else if (step === LadderResult.Climb) {
+      this.blinkArrows(this.up, () => {
+        if (userVo.knifePassLv < getLadderLevels().length) userVo.knifePassLv++;
         this.resetList();
       });
     }
@@ -130,11 +130,14 @@ export class KnifeLadder extends Component {
 
   scrollToPos(): void {
     const { height } = this.content.children[0];
-    const way = this.content.height - GROUND - height;
-    this.scroll.scrollToPercentVertical(Math.min((this.current * height) / way, 1), SCROLL_TIME);
+    const scrollDistance = this.content.height - GROUND_HEIGHT - height;
+    this.scroll.scrollToPercentVertical(
+      Math.min((this.current * height) / scrollDistance, 1),
+      SCROLL_SECONDS,
+    );
   }
 
-  private blink(arrows: Node, change: () => void): void {
+  private blinkArrows(arrows: Node, change: () => void): void {
     tween(arrows).to(0.3, { opacity: 255 }).delay(0.15).to(0.3, { opacity: 0 }).union().repeat(3).start();
     this.scheduleOnce(change, 0.6);
     this.scheduleOnce(() => this.scrollToPos(), 0.9);

@@ -1,7 +1,7 @@
 import { Component, component, field, Label, Node, Sprite } from '#engine';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { formatStr } from '#game/language/formatStr';
-import { nameOf, showIcon } from './look';
+import { getLevelName, showIcon } from './levelDisplay';
 
 /** An opponent on the ladder of the knife duels. */
 @component('KnifeRung')
@@ -9,12 +9,12 @@ export class KnifeRung extends Component {
   @field(Label) title!: Label;
   @field(Label) level!: Label;
   @field(Sprite) icon!: Sprite;
-  /** Over one who was beaten. */
+  /** Covers an opponent who was beaten. */
   @field(Node) beaten!: Node;
 
-  refresh(row: Readonly<MiniGameLvRow>, place: number, isBeaten: boolean): void {
-    this.title.string = nameOf(row);
-    this.level.string = formatStr('第%d关', place + 1);
+  refresh(row: Readonly<MiniGameLvRow>, index: number, isBeaten: boolean): void {
+    this.title.string = getLevelName(row);
+    this.level.string = formatStr('第%d关', index + 1);
     this.beaten.setActive(isBeaten);
     showIcon(row, this.icon, this);
   }

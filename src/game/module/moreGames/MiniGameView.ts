@@ -7,16 +7,18 @@ import { UIManager } from '#game/manager/UIManager';
 import { EventModel } from '#game/module/event/EventModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { lockText, nameOf, showIcon } from './look';
+import { getLevelName, getLockText, showIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** Ids of one game begin with the same hundreds; its first row stands for all of them. */
-const GROUP = 100;
-/** The puzzles fill several groups. */
-const PUZZLES = { first: 300, last: 599 };
+/**
+ * The ids of levels are grouped by game, in groups of this size. The first level of a group represents the whole game.
+ */
+const LEVEL_GROUP_SIZE = 100;
+/** Ids of the puzzles, which take up several hundreds. */
+const PUZZLE_IDS = { first: 300, last: 599 };
 
-/** The further games, each by its first level. */
+/** Lists the games that have no tab in the "More games" view. Each is represented by its first level. */
 @component('MiniGameView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -27,7 +29,7 @@ export class MiniGameView extends Pop {
   override setInfo(): void {
     const showsAll = Number(EventModel.instance.userVo.ztpage) === 1;
     const rows = Cfg.MiniGameLv.filter({ tabId: 1 }).filter(
-      ({ id, tagShow }) => id % GROUP === 0 && (showsAll || tagShow === 1),
+      ({ id, tagShow }) => id % LEVEL_GROUP_SIZE === 0 && (showsAll || tagShow === 1),
     );
     rows.forEach((row, i) => {
       this.showEntry(this.content.findOrAddChild(i), row);
@@ -40,23 +42,23 @@ export class MiniGameView extends Pop {
   }
 
   private showEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
-    entry.getComByChild(Label, 'name')!.string = nameOf(row);
+    entry.getComByChild(Label, 'name')!.string = getLevelName(row);
     showIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
-    entry.getChildByName('mask')!.setActive(!MoreGames.isOpen(row));
-    entry.getComByPath(Label, 'mask/lockMsg')!.string = lockText(row);
+    entry.getChildByName('mask')!.setActive(!MoreGames.isUnlocked(row));
+    entry.getComByPath(Label, 'mask/lockMsg')!.string = getLockText(row);
     entry.off('click');
-    entry.on('click', () => this.enter(row), this);
+    entry.on('click', () => this.openEntry(row), this);
   }
 
-  private enter(row: Readonly<MiniGameLvRow>): void {
-    if (!MoreGames.isOpen(row)) return;
-    if (row.id !== PUZZLES.first || quorinSdk.isByteDance) {
+  private openEntry(row: Readonly<MiniGameLvRow>): void {
+    if (!MoreGames.isUnlocked(row)) return;
+    if (row.id !== PUZZLE_IDS.first || quorinSdk.isByteDance) {
       void startLevel(row);
       return;
     }
     const passList = Cfg.MiniGameLv.filter({ type: row.type })
       .map(({ id }) => id)
-      .filter((id) => id >= PUZZLES.first && id <= PUZZLES.last);
+      .filter((id) => id >= PUZZLE_IDS.first && id <= PUZZLE_IDS.last);
     UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList, passType: 2 }));
     this.close();
   }

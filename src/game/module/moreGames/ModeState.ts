@@ -15,7 +15,7 @@ import { GameUtil } from '#game/util/GameUtil';
 
 const { System } = GameSeting.GoodsType;
 
-/** A tile that opens a whole mode for videos or coins; no prefab carries it. */
+/** A tile with which players unlock a whole mode for rewarded ads or coins. No prefab uses it. */
 @component('ModeState')
 export class ModeState extends Component {
   @field(Game.Mode) mode = Game.Mode.NONE;
@@ -29,11 +29,13 @@ export class ModeState extends Component {
   resetInfo(): void {
     const { price } = this;
     if (!price) return;
-    const left = price.num - Manager.vo.knapsackVo.has(this.videoKey);
+    const remainingVideos = price.num - Manager.vo.knapsackVo.has(this.videoKey);
     const isVideo = price.type === CurrencyConfigDefine.Vedio;
     this.node.getChildByName('Lock')?.setActive(!this.isUnlocked);
     this.node.getChildByName('unlock')?.setActive(this.isUnlocked);
-    this.numLabel.string = isVideo ? formatStr('%d次广告解锁', left) : GameUtil.changeNumStrToEn(price.num);
+    this.numLabel.string = isVideo
+      ? formatStr('%d次广告解锁', remainingVideos)
+      : GameUtil.changeNumStrToEn(price.num);
     const { icon } = Cfg.CurrencyConfig.get(price.type)!;
     void Manager.loader.loadSpriteToSprit(icon, this.iconSprite, this.node);
   }

@@ -8,13 +8,13 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { lockText, nameOf, showIcon, videoText } from './look';
+import { getLevelName, getLockText, getVideoText, showIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
-import { closeLists } from './startLevel';
+import { closeLevelLists } from './startLevel';
 
 const { CHAINS, PICKUPBULLETS } = Game.Mode;
 
-/** A level of a challenge, which costs energy; videos open it early. */
+/** A level of a challenge, which costs energy. Rewarded ads can unlock it early. */
 @component('MoreGamesItem')
 export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   @field(Label) level_id!: Label;
@@ -33,7 +33,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     if (MoreGames.isMiniGame(row)) return;
     this.row = row;
     this.level_id.string = formatStr('第%d关', row.lvid % 1000);
-    this.title.string = nameOf(row);
+    this.title.string = getLevelName(row);
     showIcon(row, this.icon, this);
     const tag = `img/ModeBulletsRebound/img_wzbt0${row.type === PICKUPBULLETS ? 1 : 2}`;
     void Manager.loader.loadSpriteToSprit(tag, this.tagbg, this.node);
@@ -43,35 +43,35 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   /** Click handler. */
   play(): void {
     const { lvid } = this.row;
-    void Game.startOnce(CHAINS, () =>
+    void Game.requestFight(CHAINS, () =>
       Game.payStamina(() => {
         Notifier.send(Game.getMouth(CHAINS).mouth, CHAINS, MVC.openArgs().setParam({ id: lvid }));
-        closeLists();
+        closeLevelLists();
       }),
     );
   }
 
   tellLock(): void {
-    void AlertManager.showNormalTips(lockText(this.row));
+    void AlertManager.showNormalTips(getLockText(this.row));
   }
 
-  /** Click handler of the video button. */
+  /** Click handler of the ad button, called after the ad was watched. */
   onVideo(): void {
-    MoreGames.addVideo(this.row);
+    MoreGames.addWatchedVideo(this.row);
     this.showLock();
   }
 
   private showLock(): void {
     const { row } = this;
-    const isOpen = MoreGames.isOpen(row);
-    const hasVideo = !isOpen && MoreGames.videosFor(row) > 0;
-    this.lockTips.string = lockText(row);
+    const isOpen = MoreGames.isUnlocked(row);
+    const hasVideo = !isOpen && MoreGames.getRequiredVideos(row) > 0;
+    this.lockTips.string = getLockText(row);
     this.lockTips.node.setActive(!isOpen);
     this.openGame.setActive(isOpen);
     this.openGame.getComByPath(Label, 'price/cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
     this.video.node.setActive(hasVideo);
-    this.video.eventPram = { unlockID: MoreGames.keyOf(row) };
-    this.num.text = videoText(row);
+    this.video.eventPram = { unlockID: MoreGames.getLevelKey(row) };
+    this.num.text = getVideoText(row);
     this.notUnlock.setActive(!isOpen && !hasVideo);
   }
 }

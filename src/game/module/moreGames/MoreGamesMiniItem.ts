@@ -3,18 +3,18 @@ import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { lockText, nameOf, showIcon } from './look';
+import { getLevelName, getLockText, showIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** A level of a small mode. */
+/** A list entry for a level of a small mode (a short side game). */
 @component('MoreGamesMiniItem')
 export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
   @field(Label) lockTips!: Label;
   @field(Label) level_id!: Label;
   @field(Label) title!: Label;
   @field(Sprite) icon!: Sprite;
-  /** Over a locked level. */
+  /** Covers a locked level. */
   @field(Node) lock!: Node;
 
   private row!: Readonly<MiniGameLvRow>;
@@ -22,19 +22,19 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
   override onRefresh(row: Readonly<MiniGameLvRow>): void {
     if (!MoreGames.isMiniGame(row)) return;
     this.row = row;
-    const isOpen = MoreGames.isOpen(row);
-    this.lockTips.string = lockText(row);
+    const isOpen = MoreGames.isUnlocked(row);
+    this.lockTips.string = getLockText(row);
     this.lock.setActive(!isOpen);
-    // The cover says something in its place.
+    // The cover of a locked level displays its own text here.
     this.title.node.setActive(isOpen);
     this.level_id.string = formatStr('第%d关', (row.id % 100) + 1);
-    this.title.string = nameOf(row);
+    this.title.string = getLevelName(row);
     showIcon(row, this.icon, this);
   }
 
   /** Click handler. */
   openGame(): void {
-    if (MoreGames.isOpen(this.row)) void startLevel(this.row);
-    else void AlertManager.showNormalTips(lockText(this.row));
+    if (MoreGames.isUnlocked(this.row)) void startLevel(this.row);
+    else void AlertManager.showNormalTips(getLockText(this.row));
   }
 }

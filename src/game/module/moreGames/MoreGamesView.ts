@@ -2,7 +2,7 @@ import { component, field, Node, RichText, ScrollView, Toggle } from '#engine';
 import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { MODES, modesInHub } from '#game/config/modes';
+import { getModesInMenu, MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -13,14 +13,14 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { KnifeLadder, LadderStep } from './KnifeLadder';
+import { KnifeLadder, LadderResult } from './KnifeLadder';
 
-interface HubParam {
-  /** The mode to show. */
+interface MoreGamesParam {
+  /** The mode whose levels are shown first. */
   pageIndex?: number;
-  /** 0: the knife duels. */
+  /** 0 shows the knife duels. */
   selectTab?: number;
-  openState?: LadderStep;
+  openState?: LadderResult;
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -30,15 +30,17 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 const { Mode } = Game;
-const TABS = modesInHub('tab');
-const KNIFE_TAB = 0;
+const TAB_MODES = getModesInMenu('tab');
+const KNIFE_TAB_INDEX = 0;
 
-/** Where the player picks a small mode and one of its levels. */
+/**
+ * The "More games" view (the hub), in which the player chooses a small mode (a short side game) and one of its levels.
+ */
 @component('MoreGamesView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
 @MVC.transition(MVC.DefaultTransition)
-export class MoreGamesView extends Pop<HubParam | null> {
+export class MoreGamesView extends Pop<MoreGamesParam | null> {
   @field([Toggle]) tabs: Toggle[] = [];
   /** Holds the tabs. */
   @field(ScrollView) modes!: ScrollView;
@@ -59,9 +61,9 @@ export class MoreGamesView extends Pop<HubParam | null> {
     const { GameKnife, GameZombieDef } = Manager.vo.switchVo;
     const { pageIndex, selectTab, openState } = this.param ?? {};
     const hasKnife = GameKnife === 1;
-    this.tabs[KNIFE_TAB].node.setActive(hasKnife);
-    this.tabs[TABS.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
-    if (selectTab === KNIFE_TAB && hasKnife) {
+    this.tabs[KNIFE_TAB_INDEX].node.setActive(hasKnife);
+    this.tabs[TAB_MODES.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
+    if (selectTab === KNIFE_TAB_INDEX && hasKnife) {
       this.showMode(Mode.THROWINGKNIFE);
       this.refreshKnifePage(openState);
     } else {
@@ -69,41 +71,41 @@ export class MoreGamesView extends Pop<HubParam | null> {
     }
   }
 
-  /** Check handler of the tabs: their data is the mode. */
+  /** Called when a tab is selected. Its data is the mode. */
   onTab(_toggle: Toggle, mode: string): void {
     this.onPageSelect(Number(mode));
   }
 
   onPageSelect(mode: Game.Mode): void {
     const isKnife = mode === Mode.THROWINGKNIFE;
-    if (MODES[mode]?.hub) {
+    if (MODES[mode]?.menuPlacement) {
       this.knife.node.setActive(isKnife);
       this.grid.node.setActive(!isKnife);
-      this.grid.loadData(isKnife ? [] : levelsOf(mode));
+      this.grid.loadData(isKnife ? [] : getLevels(mode));
       if (isKnife) this.knife.onSeen();
     }
     this.mode = mode;
     this.showDifficulty();
   }
 
-  /** Click handler: the games that have no tab. */
+  /** Click handler. Opens the games that have no tab. */
   openFurther(): void {
     UIManager.Open('ui/setting/MiniGameView');
   }
 
   private showMode(mode: Game.Mode): void {
-    const place = Math.max(TABS.indexOf(mode), 0);
-    this.tabs[place].check();
-    // By then the list knows its length.
-    this.scheduleOnce(() => this.modes.scrollToPercentVertical(1 - place / (TABS.length - 1)));
+    const index = Math.max(TAB_MODES.indexOf(mode), 0);
+    this.tabs[index].check();
+    // The list knows its length in the next frame.
+    this.scheduleOnce(() => this.modes.scrollToPercentVertical(1 - index / (TAB_MODES.length - 1)));
     this.onPageSelect(mode);
   }
 
-  private refreshKnifePage(step = LadderStep.None): void {
+  private refreshKnifePage(step = LadderResult.None): void {
     this.knife.refreshKnifePage(step);
   }
 
-  /** Of the dragon levels: here it only says what they are. */
+  /** Shows the difficulty of the dragon levels, which can't be changed here. */
   private showDifficulty(): void {
     const isChosen = this.mode === Mode.CHAINS && !!Manager.vo.switchVo.diffSelect;
     this.DiffSelect.setActive(isChosen);
@@ -113,7 +115,7 @@ export class MoreGamesView extends Pop<HubParam | null> {
   }
 }
 
-function levelsOf(type: Game.Mode): Readonly<MiniGameLvRow>[] {
+function getLevels(type: Game.Mode): Readonly<MiniGameLvRow>[] {
   const { miniGameLv } = Manager.vo.switchVo;
   return Cfg.MiniGameLv.filter({ type })
     .filter(({ id }) => !miniGameLv.includes(id))

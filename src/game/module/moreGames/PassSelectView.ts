@@ -5,11 +5,11 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Levels of small modes; any other list is of chapters and challenges. */
-const MINI_GAMES = 2;
+/** `passType` for levels of small modes (short side games). All other lists contain chapters and challenges. */
+const MINI_GAME_LIST = 2;
 
 interface LevelList {
-  /** Row ids, in the order in which they are shown. */
+  /** Ids of the rows in the order in which they are displayed. */
   passList: readonly number[];
   passType?: number;
 }
@@ -20,7 +20,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Several levels of one kind, to choose from. */
+/** Lets the player choose one of several levels of the same type. */
 @component('PassSelectView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -30,12 +30,14 @@ export class PassSelectView extends Pop<LevelList> {
 
   override setInfo(): void {
     const { passList, passType } = this.param;
-    const isMini = passType === MINI_GAMES;
-    const [shown, hidden] = isMini ? [this.miniGames, this.challenges] : [this.challenges, this.miniGames];
-    hidden.node.setActive(false);
-    shown.node.setActive(true);
+    const isMini = passType === MINI_GAME_LIST;
+    const [visibleList, hiddenList] = isMini
+      ? [this.miniGames, this.challenges]
+      : [this.challenges, this.miniGames];
+    hiddenList.node.setActive(false);
+    visibleList.node.setActive(true);
     const table = isMini ? Cfg.MiniGameLv : Cfg.BagModeLv;
-    shown.loadData(passList.map((id) => table.get(id)).filter(Boolean));
+    visibleList.loadData(passList.map((id) => table.get(id)).filter(Boolean));
   }
 
   override onClickFrame(): void {

@@ -1,8 +1,8 @@
 import type { ListenID } from '#game/ListenID';
-import type { LadderStep } from './KnifeLadder';
+import type { LadderResult } from './KnifeLadder';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    [ListenID.MoreGame_Refresh]: [step: LadderStep];
+    [ListenID.MoreGame_Refresh]: [step: LadderResult];
   }
 }

@@ -4,20 +4,23 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 
-const LISTS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
+const LEVEL_LIST_VIEWS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
 
-/** The chapters have a table of their own; all others find their level by this row. */
-export const levelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
+/**
+ * Returns the parameter that starts the level. Chapters have their own table, in which `lvid` is the id. All other
+ * modes use the id of this row.
+ */
+export const getLevelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
   id: type === Game.Mode.CHAINS ? lvid : id,
 });
 
-/** Opens the level, which costs nothing. A mode that isn't there yet says so, and nothing else happens. */
+/** Starts a level, which costs nothing. If its mode can't be loaded, only a message appears. */
 export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
-  Game.startOnce(row.type, () => {
-    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(levelParam(row)));
-    closeLists();
+  Game.requestFight(row.type, () => {
+    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelParam(row)));
+    closeLevelLists();
   });
 
-export function closeLists(): void {
-  for (const list of LISTS) if (UIManager.getView(list)) UIManager.Close(list);
+export function closeLevelLists(): void {
+  for (const list of LEVEL_LIST_VIEWS) if (UIManager.getView(list)) UIManager.Close(list);
 }

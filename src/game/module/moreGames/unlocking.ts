@@ -4,41 +4,42 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
-/** A level of a small mode, or of a challenge. */
+/** A level of a small mode or of a challenge. */
 export type LevelRow = Readonly<MiniGameLvRow> | Readonly<BagModeLvRow>;
 
 export const isMiniGame = (row: LevelRow): row is Readonly<MiniGameLvRow> => 'id' in row;
 
-/** By which a level is known when videos have opened it. */
-export const keyOf = (row: LevelRow): string => `${row.type}_${isMiniGame(row) ? row.id : row.lvid}`;
+/** Returns the key under which a level is stored when rewarded ads have unlocked it. */
+export const getLevelKey = (row: LevelRow): string => `${row.type}_${isMiniGame(row) ? row.id : row.lvid}`;
 
-/** The main chapter that opens it. */
-export const chapterOf = (row: LevelRow): number =>
+/** Returns the main chapter that unlocks the level. */
+export const getUnlockChapter = (row: LevelRow): number =>
   (isMiniGame(row) ? row.unlockLv : row.preUnlockLvid?.[0]) ?? 0;
 
-export const isOpen = (row: LevelRow): boolean =>
-  Manager.leveMgr.vo.curPassLv >= chapterOf(row) || Manager.vo.userVo.unLockMode.includes(keyOf(row));
+export const isUnlocked = (row: LevelRow): boolean =>
+  Manager.leveMgr.vo.curPassLv >= getUnlockChapter(row) ||
+  Manager.vo.userVo.unLockMode.includes(getLevelKey(row));
 
-/** Videos that open a level of a small mode; 0 for one that doesn't open so. */
+/** Returns the number of rewarded ads that unlock a level of a small mode, or 0 if ads can't unlock it. */
 export function getUnlockNum(id: number): number {
   const { unlockAd } = Cfg.MiniGameLv.get(id) ?? {};
   return unlockAd ? unlockAd + Manager.vo.switchVo.miniGameAdUnlock : 0;
 }
 
-/** Videos that open the level. */
-export const videosFor = (row: LevelRow): number =>
+/** Returns the number of rewarded ads that unlock the level. */
+export const getRequiredVideos = (row: LevelRow): number =>
   isMiniGame(row) ? getUnlockNum(row.id) : (row.unlockAd ?? 0);
 
-const counterOf = (row: LevelRow): string => `ModeUnlockVideo_${keyOf(row)}`;
+const getVideoCounterKey = (row: LevelRow): string => `ModeUnlockVideo_${getLevelKey(row)}`;
 
-export const videosSeen = (row: LevelRow): number => Manager.vo.knapsackVo.has(counterOf(row));
+export const getWatchedVideos = (row: LevelRow): number => Manager.vo.knapsackVo.has(getVideoCounterKey(row));
 
-/** A video was watched for the level: the last one opens it. */
-export function addVideo(row: LevelRow): void {
+/** Called when a rewarded ad was watched for the level. The last one unlocks it. */
+export function addWatchedVideo(row: LevelRow): void {
   const { userVo, knapsackVo } = Manager.vo;
-  knapsackVo.addGoods(counterOf(row));
-  if (videosSeen(row) < videosFor(row) || userVo.unLockMode.includes(keyOf(row))) return;
-  userVo.unLockMode.push(keyOf(row));
+  knapsackVo.addGoods(getVideoCounterKey(row));
+  if (getWatchedVideos(row) < getRequiredVideos(row) || userVo.unLockMode.includes(getLevelKey(row))) return;
+  userVo.unLockMode.push(getLevelKey(row));
   Manager.vo.saveUserData();
   void AlertManager.showNormalTips('解锁成功');
 }

@@ -1,7 +1,7 @@
 import { host, log, system } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { PayResult } from '#game/config/PayResult';
-import { PayKind, type PayShopRow } from '#game/config/PayShopCfg';
+import { type PayShopRow, PayType } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorLow } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -12,10 +12,16 @@ import type { PayOrder } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { PayModel } from './PayModel';
 
-/** Brings purchases to the platform's store, and the store's answers to whoever bought. */
+/**
+ * Passes purchases to the platform's store, and passes the store's results back to the code that requested the
+ * purchase.
+ */
 export class PayController extends MVC.MController<PayModel> {
-  /** Stores deliver what was left over as soon as the game starts: before it knows the player. */
-  private early: [code: number, data: unknown][] = [];
+  /**
+   * Results that arrived before the login. Stores report unfinished purchases as soon as the game starts, when the
+   * player isn't known yet.
+   */
+  private resultsBeforeLogin: [code: number, data: unknown][] = [];
 
   constructor() {
     super();
@@ -36,24 +42,24 @@ export class PayController extends MVC.MController<PayModel> {
 
   private loginFinish(): void {
     this.mode.loginFinish();
-    for (const result of this.early.splice(0)) this.payFinish(...result);
+    for (const result of this.resultsBeforeLogin.splice(0)) this.payFinish(...result);
   }
 
-  private toPay(row: Readonly<PayShopRow>, done: (result: PayResult) => void, extra?: unknown): void {
-    if (quorinSdk.isByteDance && (host.flags.ios || host.flags.macos)) {
+  private toPay(row: Readonly<PayShopRow>, callback: (result: PayResult) => void, extra?: unknown): void {
+    if (quorinSdk.isByteDance && (host.environment.ios || host.environment.macos)) {
       void AlertManager.showNormalTipsOnce('暂不支持，请使用安卓手机充值');
       return;
     }
     if (!quorinSdk.isNative && !quorinSdk.isWeChat && !quorinSdk.isByteDance) {
-      done(PayResult.paid);
+      callback(PayResult.Paid);
       return;
     }
-    if (this.mode.isOrdered(row)) {
+    if (this.mode.wasOrderedRecently(row)) {
       Notifier.send(NotifyID.Game_LoadingView, true);
       return;
     }
     const order: PayOrder = {
-      orderId: this.mode.begin(row, done),
+      orderId: this.mode.addOrder(row, callback),
       price: quorinSdk.isTest ? 1 : row.buyValue,
       goodsId: row.productId,
       goodsName: row.name,
@@ -61,33 +67,36 @@ export class PayController extends MVC.MController<PayModel> {
       extraParams: extra,
     };
     Notifier.send(NotifyID.Game_LoadingView, true);
-    if (row.type === PayKind.OneOff) quorinSdk.toPay(order);
+    if (row.type === PayType.SinglePurchase) quorinSdk.toPay(order);
     else quorinSdk.toSubscribe(order);
   }
 
-  /** 200 = paid for, 0 = failed, -1 = paid for, but the delivery wasn't confirmed. */
+  /**
+   * Handles a result of the store. `code` is 200 for a payment, 0 for a failure, and -1 for a payment whose delivery
+   * wasn't confirmed.
+   */
   private payFinish(code: number, data?: unknown): void {
     if (!this.mode.recordVo) {
-      this.early.push([code, data]);
+      this.resultsBeforeLogin.push([code, data]);
       return;
     }
     log.info('payFinish-payController', code, data);
     Notifier.send(NotifyID.Game_LoadingView, false);
-    const order = this.mode.find(data);
-    if (code === PayResult.failed || code === PayResult.undelivered) {
-      if (order) this.mode.fail(order, code, data);
-      if (code === PayResult.failed) void AlertManager.showNormalTips('支付失败');
+    const order = this.mode.findOrder(data);
+    if (code === PayResult.Failed || code === PayResult.Undelivered) {
+      if (order) this.mode.failOrder(order, code, data);
+      if (code === PayResult.Failed) void AlertManager.showNormalTips('支付失败');
     } else {
-      const done = order && this.mode.deliver(order);
-      if (done) done(PayResult.paid);
+      const callback = order && this.mode.completeOrder(order);
+      if (callback) callback(PayResult.Paid);
       else if (order && data === order.id) Manager.Shop?.buyCharge(Cfg.PayShop.get(order.row)!);
-      // By its product alone, it may as well be one that was given long ago.
-      else this.restore(data);
+      // A result that only contains the product may belong to an order that was delivered long ago.
+      else this.restorePurchase(data);
     }
   }
 
-  /** Bought earlier or on another device; what the player has already doesn't come twice. */
-  private restore(product: unknown): void {
+  /** Delivers a product that was bought earlier or on another device, unless the player already owns it. */
+  private restorePurchase(product: unknown): void {
     const row = Cfg.PayShop.find({ productId: String(product) });
     if (!row) log.info('[payFinish]查询不到商品:', product);
     if (!row || !Manager.Shop || Manager.Shop.isOwned(row)) return;

@@ -8,96 +8,107 @@ import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
 import { RecordVo } from '#game/vo/RecordVo';
 
-type Done = (result: PayResult) => void;
+type PaymentCallback = (result: PayResult) => void;
 
 interface Order {
   id: string;
-  /** In the shop's table. */
+  /** Id of the row in the shop's table. */
   row: number;
 }
 
-/** Seconds that a store may take to show itself; then the player may order the same once more. */
-const PATIENCE = 30;
-/** So many are remembered: of older ones no store will speak any more. */
-const MOST_ORDERS = 50;
+/** Seconds that a store may take to appear. After that, the player can order the same product again. */
+const REORDER_DELAY_SECONDS = 30;
+/** Maximum number of stored orders. Stores don't report any results for older ones. */
+const MAX_ORDERS = 50;
 
 class OrderRecord extends RecordVo.Data {
-  /** Nothing was given for these yet; the oldest first. */
+  /** Orders that haven't been delivered yet, starting with the oldest. */
   orders: Order[] = [];
 }
 
-const productOf = ({ row }: Order): string | undefined => Cfg.PayShop.get(row)?.productId;
+const getProduct = ({ row }: Order): string | undefined => Cfg.PayShop.get(row)?.productId;
 
-/** Whether a result names an order or a product: stores also send error texts, and nothing at all. */
-const isName = (text: unknown): boolean =>
+/** Whether a result contains the id of an order or a product. Stores also send error texts, or nothing at all. */
+const isOrderOrProduct = (text: unknown): boolean =>
   String(text).startsWith(`${StorageID.GameTag}_`) || !!Cfg.PayShop.find({ productId: String(text) });
 
-/** The purchases that are under way, also those that the store answers only after the game was started anew. */
+/** Manages unfinished purchases, including those that the store only reports after the game was restarted. */
 export class PayModel extends MVC.BaseModel {
   static readonly instance = new PayModel();
 
-  /** Made at the end of the login. */
+  /** Created at the end of the login. */
   recordVo: RecordVo.Mgr<OrderRecord> | undefined;
-  /** Who waits for an answer in this run, by the order's id; the latest stands last. */
-  private readonly waiting = new Map<string, Done>();
-  /** Rows of the shop that were just ordered, with the order. */
-  private readonly fresh = new Map<number, string>();
+  /**
+   * Callbacks of the orders that wait for a result in this session, keyed by the order's id. The latest order is last.
+   */
+  private readonly callbacks = new Map<string, PaymentCallback>();
+  /** Ids of the latest orders, keyed by their row in the shop. */
+  private readonly recentOrders = new Map<number, string>();
 
   loginFinish(): void {
     this.recordVo = new RecordVo.Mgr('Pay', () => new OrderRecord(), { isAutoSave: true });
   }
 
-  /** Whether the store has only just been asked for it: one that is slow must not be asked, and paid, twice. */
-  isOrdered({ id }: Readonly<PayShopRow>): boolean {
-    return this.fresh.has(id);
+  /**
+   * Whether this product was ordered a moment ago. A slow store must not get the same order twice, because the player
+   * would pay twice.
+   */
+  wasOrderedRecently({ id }: Readonly<PayShopRow>): boolean {
+    return this.recentOrders.has(id);
   }
 
-  /** The new order's id. */
-  begin(row: Readonly<PayShopRow>, done: Done): string {
+  /** Creates a new order and returns its id. */
+  addOrder(row: Readonly<PayShopRow>, callback: PaymentCallback): string {
     const id = `${StorageID.GameTag}_${row.id}_${host.now().toString(36)}_${Manager.vo.getNewId()}`;
     this.orders.push({ id, row: row.id });
-    if (this.orders.length > MOST_ORDERS) this.orders.shift();
-    this.waiting.set(id, done);
-    this.fresh.set(row.id, id);
-    Time.delay(PATIENCE, () => this.forgetFresh(row.id, id));
+    if (this.orders.length > MAX_ORDERS) this.orders.shift();
+    this.callbacks.set(id, callback);
+    this.recentOrders.set(row.id, id);
+    Time.delay(REORDER_DELAY_SECONDS, () => this.clearRecentOrder(row.id, id));
     return id;
   }
 
-  /** The order that a result speaks of, by its own id or its product's; without either it is the latest that waits. */
-  find(named: unknown): Order | undefined {
-    const waiting = this.orders.filter(({ id }) => this.waiting.has(id));
-    if (!isName(named)) return waiting.at(-1);
-    const isNamed = (order: Order) => order.id === named || productOf(order) === named;
-    return waiting.find(isNamed) ?? this.orders.find(isNamed);
+  /**
+   * Returns the order whose id or product is in a store's result. If the result contains neither, returns the latest
+   * order that is waiting.
+   */
+  findOrder(result: unknown): Order | undefined {
+    const waiting = this.orders.filter(({ id }) => this.callbacks.has(id));
+    if (!isOrderOrProduct(result)) return waiting.at(-1);
+    const isMatch = (order: Order) => order.id === result || getProduct(order) === result;
+    return waiting.find(isMatch) ?? this.orders.find(isMatch);
   }
 
-  /** It was paid for, and is given now. Nobody may wait for it any more. */
-  deliver(order: Order): Done | undefined {
-    const done = this.stopWaiting(order);
+  /** Removes an order that was paid and is being delivered. Returns its callback, if it is still waiting. */
+  completeOrder(order: Order): PaymentCallback | undefined {
+    const callback = this.takeCallback(order);
     this.orders.delete(order);
-    return done;
+    return callback;
   }
 
-  /** A payment may still come, unless the store surely spoke of this order. */
-  fail(order: Order, result: PayResult, named: unknown): void {
-    const isSure = result === PayResult.failed && (isName(named) || this.waiting.size === 1);
-    const done = this.stopWaiting(order);
-    if (isSure) this.orders.delete(order);
-    done?.(result);
+  /**
+   * Reports the failure. The order is only removed if the store's result certainly belongs to it. Otherwise, a payment
+   * for it may still arrive.
+   */
+  failOrder(order: Order, result: PayResult, content: unknown): void {
+    const isCertain = result === PayResult.Failed && (isOrderOrProduct(content) || this.callbacks.size === 1);
+    const callback = this.takeCallback(order);
+    if (isCertain) this.orders.delete(order);
+    callback?.(result);
   }
 
   private get orders(): Order[] {
     return this.recordVo!.vo.orders;
   }
 
-  private stopWaiting({ id, row }: Order): Done | undefined {
-    const done = this.waiting.get(id);
-    this.waiting.delete(id);
-    this.forgetFresh(row, id);
-    return done;
+  private takeCallback({ id, row }: Order): PaymentCallback | undefined {
+    const callback = this.callbacks.get(id);
+    this.callbacks.delete(id);
+    this.clearRecentOrder(row, id);
+    return callback;
   }
 
-  private forgetFresh(row: number, order: string): void {
-    if (this.fresh.get(row) === order) this.fresh.delete(row);
+  private clearRecentOrder(row: number, order: string): void {
+    if (this.recentOrders.get(row) === order) this.recentOrders.delete(row);
   }
 }

@@ -1,7 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { PetModel } from './PetModel';
 
-/** Keeps the place of the pets, who have nothing to do in the lobby yet; nobody makes it. */
+/** Reserved for the pets, which have no function in the lobby yet. It isn't created at present. */
 export class PetController extends MVC.MController<PetModel> {
   constructor() {
     super();

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 
-/** Shows nothing yet; no prefab carries it. */
+/** Empty so far. No prefab uses it. */
 @component('PetView')
 export class PetView extends MVC.BaseView {}

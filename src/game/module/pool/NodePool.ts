@@ -1,16 +1,16 @@
 import { PoolManager, type PoolSpawner } from '#game/framework/Pool';
 import { NodePoolItem } from './NodePoolItem';
 
-const KEEP_IDLE = 1;
+const MAX_IDLE_NODES = 1;
 
-/** Hands out instances of prefabs by path and takes them back for reuse. */
+/** Creates instances of prefabs by their path, and reuses the ones that were returned. */
 class PrefabNodePool {
   private readonly _pool = PoolManager.create('NodePool', this);
 
-  /** The item at once; its node through `setNodeAssetFinishCall`. */
+  /** Returns the item at once. The callback of `setNodeAssetFinishCall` receives its node. */
   spawn(path: string): NodePoolItem {
     if (!this._pool.isExitsSpawner(path))
-      this._pool.createSpawner(path, this.nodeCreateDelegate, null, 0, KEEP_IDLE);
+      this._pool.createSpawner(path, this.nodeCreateDelegate, null, 0, MAX_IDLE_NODES);
     return this._pool.spawn(path) as NodePoolItem;
   }
 
@@ -29,7 +29,7 @@ class PrefabNodePool {
     this._pool.despawn(item, destroy);
   }
 
-  /** Forgets every path; nodes that are out stay with their holders. */
+  /** Removes all paths. Nodes that are in use stay with their users. */
   clear(): void {
     this._pool._clear();
   }

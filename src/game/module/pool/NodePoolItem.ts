@@ -5,30 +5,30 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Manager } from '#game/manager/Manager';
 
 export enum NodeState {
-  /** Made, nothing asked of it yet. */
+  /** Created, but nothing was requested yet. */
   WaitLoad = 0,
-  /** Somebody waits for its node. */
+  /** The user of the item is waiting for its node. */
   StartLoad = 1,
-  /** Its node was handed out. */
+  /** The node was delivered. */
   Loaded = 2,
-  /** Given up before its node came, or the load failed. */
+  /** The item was returned before its node had loaded, or loading failed. */
   TimeOut = 3,
   Die = 4,
 }
 
-export type NodeReceiver = (node: Node | null) => void;
+export type NodeCallback = (node: Node | null) => void;
 
-/** A reused node is announced on a later frame, after its new holder has said who wants it. */
-const REUSE_DELAY = 0.01;
+/** A reused node is delivered in a later frame, so that its new user can set the callback first. */
+const REUSE_DELAY_SECONDS = 0.01;
 
-/** One pooled node with its load; it makes one node in its life. */
+/** A pooled node that is loaded on demand. If the node was destroyed, the next user gets a new one. */
 export class NodePoolItem {
   private _state = NodeState.WaitLoad;
   private _node: Node | null = null;
-  private _onAssetFinishHandler: NodeReceiver | null = null;
+  private _onAssetFinishHandler: NodeCallback | null = null;
   private _target: object | null = null;
   private loading = false;
-  private delivery: Watcher | undefined;
+  private deliveryTimer: Watcher | undefined;
 
   constructor(
     private readonly _nodePath: string,
@@ -47,30 +47,30 @@ export class NodePoolItem {
     this._state = state;
   }
 
-  /** Who receives the node when it is ready; null instead of a node when loading failed. */
-  setNodeAssetFinishCall(callback: NodeReceiver, target: object | null = null): void {
+  /** The callback receives the node when it is ready, or null if loading failed. */
+  setNodeAssetFinishCall(callback: NodeCallback, target: object | null = null): void {
     this._onAssetFinishHandler = callback;
     this._target = target;
   }
 
   reuse(): void {
     this._state = NodeState.StartLoad;
-    // It may have gone with the view or the fight in which it stood.
+    // The node may have been destroyed with its view or fight.
     if (!isValid(this._node)) this._node = null;
-    if (this._node) this.delivery = Time.delay(REUSE_DELAY, this.deliver, null, this);
+    if (this._node) this.deliveryTimer = Time.delay(REUSE_DELAY_SECONDS, this.deliverNode, null, this);
     else if (!this.loading) void this.load();
   }
 
   unuse(): void {
-    this.delivery?.cancel();
+    this.deliveryTimer?.cancel();
     if (this._state === NodeState.Loaded) this._node?.removeFromParent();
     else this._state = NodeState.TimeOut;
-    this.forgetHolder();
+    this.clearCallback();
   }
 
   destroy(): void {
     this._state = NodeState.Die;
-    this.forgetHolder();
+    this.clearCallback();
     this._node?.destroy();
   }
 
@@ -81,19 +81,19 @@ export class NodePoolItem {
       node.nodeItem = this;
       this._node = node;
     } catch (error) {
-      log.error(`NodePool: ${this._nodePath}`, error);
+      log.error(`NodePool can't load ${this._nodePath}`, error);
     }
     this.loading = false;
-    if (this._state === NodeState.StartLoad) this.deliver();
+    if (this._state === NodeState.StartLoad) this.deliverNode();
     else if (this._state === NodeState.Die) this._node?.destroy();
   }
 
-  private deliver(): void {
+  private deliverNode(): void {
     this._state = this._node ? NodeState.Loaded : NodeState.TimeOut;
     this._onAssetFinishHandler?.call(this._target, this._node);
   }
 
-  private forgetHolder(): void {
+  private clearCallback(): void {
     this._onAssetFinishHandler = null;
     this._target = null;
   }

@@ -7,60 +7,63 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
-const LENGTH = 8;
-/** Seconds in which a second tap counts with the first. */
-const DOUBLE_TAP = 0.3;
+const DISPLAYED_ID_LENGTH = 8;
+/** Maximum seconds between the taps of a double tap. */
+const DOUBLE_TAP_SECONDS = 0.3;
 
-/** Who the player is at the back office: one tap copies it, two ask whether he is a tester. */
+/**
+ * Shows the id under which the backend server knows the player. A tap copies it, and a double tap checks whether the
+ * player is a tester.
+ */
 @component('PlayerId')
 export class PlayerId extends Component {
   private code = '';
-  private taps = 0;
+  private tapCount = 0;
 
-  /** Nobody could use it without the back office. */
+  /** Hides the id if there is no backend server that could use it. */
   override onLoad(): void {
     const { openId } = Manager.vo;
-    this.code = openId.slice(-LENGTH);
+    this.code = openId.slice(-DISPLAYED_ID_LENGTH);
     this.getComponent(Label)!.string = `ID:${this.code}`;
     this.node.setActive(!!(openId && settings.openApiId && settings.openApiSecret));
   }
 
   /** Click handler. */
   onTap(): void {
-    this.taps++;
-    if (this.taps === 1) {
-      this.scheduleOnce(this.copy, DOUBLE_TAP);
+    this.tapCount++;
+    if (this.tapCount === 1) {
+      this.scheduleOnce(this.copy, DOUBLE_TAP_SECONDS);
       return;
     }
     this.unschedule(this.copy);
-    this.taps = 0;
-    void this.askWhiteList();
+    this.tapCount = 0;
+    void this.checkTester();
   }
 
   private readonly copy = (): void => {
-    this.taps = 0;
+    this.tapCount = 0;
     Notifier.send(ListenID.Platform_SetClipboardData, this.code);
   };
 
-  private async askWhiteList(): Promise<void> {
+  private async checkTester(): Promise<void> {
     try {
       const { code, data } = await quorinSdk.checkUid(this.code);
-      // An error says nothing about the player.
-      if (code === 0) welcome(data);
+      // An error doesn't say whether the player is a tester.
+      if (code === 0) applyTesterStatus(data);
     } catch {
-      log.info('[PlayerId] no answer about testers');
+      log.info("[PlayerId] The back office didn't answer whether the player is a tester");
     }
   }
 }
 
-/** Testers see no videos, and have more tries at the challenges. */
-function welcome(answer: unknown): void {
+/** Applies the response of the backend server. Testers see no ads, and have more attempts at the challenges. */
+function applyTesterStatus(isTester: unknown): void {
   const { userVo, switchVo } = Manager.vo;
-  userVo.uuid_white = !!answer;
-  if (!answer) return;
+  userVo.uuid_white = !!isTester;
+  if (!isTester) return;
   void AlertManager.showNormalTips('已开启无广模式');
   for (const { id } of Cfg.activity.getArray()) {
-    const day = Manager.challenges?.dayOf(id);
+    const day = Manager.challenges?.getActivityPass(id);
     if (day) day.cgNum = switchVo.activityWhiteList;
   }
 }

@@ -3,12 +3,12 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
-import { takeFields } from '#game/vo/kinds';
+import { copyValidFields } from '#game/vo/fields';
 
-/** A switch is never a number here, and a volume no flag. */
+/** Rejects stored values of another type, such as a number for a switch. */
 const hasSameType = (value: unknown, own: unknown): boolean => typeof value === typeof own;
 
-/** What the player chose, kept on the device. */
+/** The player's settings, which are saved on the device. */
 export class SettingModel extends MVC.BaseModel {
   static readonly instance = new SettingModel();
 
@@ -24,15 +24,15 @@ export class SettingModel extends MVC.BaseModel {
     dub: true,
     /** Damage numbers and speech bubbles. */
     hurtTips: true,
-    /** 0 to 1. */
+    /** Volumes from 0 to 1. */
     musicValue: 1,
     audioValue: 1,
   };
 
-  /** Takes over what is stored and makes it heard. What was switched off stays off by its volume. */
+  /** Loads and applies the saved settings. What was switched off stays silent, because its volume is set to 0. */
   initSetting(): void {
     const { toggle } = this;
-    takeFields(toggle, Manager.storage.getObject(StorageID.Setting_Data), hasSameType);
+    copyValidFields(toggle, Manager.storage.getObject(StorageID.Setting_Data), hasSameType);
     if (!toggle.audio) {
       toggle.audioValue = 0;
       Manager.audio.setEnableAudio(true);

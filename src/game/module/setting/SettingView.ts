@@ -11,15 +11,14 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { furtherActions } from './furtherActions';
 import { leaveFight } from './leaveFight';
 import { SettingModel } from './SettingModel';
+import { settingActions } from './settingActions';
 
 const { NONE, CATGAME, BACKPACKHERO, CHAINS } = Game.Mode;
-/** Marks that purchases were restored. */
-const RESTORED = 'BuyRestoreBtn';
+const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
-/** The settings, and in a fight the way out of it. */
+/** The settings. In a fight, the player can also leave it here. */
 @component('SettingView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
@@ -28,10 +27,10 @@ export class SettingView extends Pop {
   @field(Slider) music!: Slider;
   @field(Slider) effects!: Slider;
   @field(Toggle) shake!: Toggle;
-  /** Out of the fight; in the lobby, to the gift codes. */
+  /** Leaves the fight. In the lobby, this button opens the gift codes. */
   @field(Node) btnhome!: Node;
   @field(Node) Replay!: Node;
-  /** What a replay costs. */
+  /** The price of a replay. */
   @field(Label) cost!: Label;
   @field(Node) IOSRecoveryBuy!: Node;
 
@@ -42,20 +41,20 @@ export class SettingView extends Pop {
     this.music.progress = toggle.musicValue;
     this.effects.progress = toggle.audioValue;
     this.shake.isChecked = toggle.shake;
-    this.btnhome.setActive(mode === NONE || !!MODES[mode]?.hasExit);
+    this.btnhome.setActive(mode === NONE || !!MODES[mode]?.canLeaveFight);
     this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
     this.Replay.setActive(mode === CHAINS);
-    this.cost.string = Game.mgr?.isForFun ? '0' : `-${switchVo.fightStamina}`;
-    this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(RESTORED));
-    if (Manager.guide?.isinitGuide) this.hideFromGuide(true);
+    this.cost.string = Game.mgr?.isFreeReplay ? '0' : `-${switchVo.fightStamina}`;
+    this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(PURCHASES_RESTORED_KEY));
+    if (Manager.guide?.isinitGuide) this.setHiddenDuringGuide(true);
   }
 
   override changeListener(on: boolean): void {
-    this.music.node.changeListener(on, 'slide', this.onMusic, this);
+    this.music.node.changeListener(on, 'slide', this.onMusicVolumeChanged, this);
     this.effects.node
-      .changeListener(on, 'slide', this.onEffects, this)
-      .changeListener(on, 'touchend', this.playSample, this)
-      .changeListener(on, 'touchcancel', this.playSample, this);
+      .changeListener(on, 'slide', this.onEffectsVolumeChanged, this)
+      .changeListener(on, 'touchend', this.playSampleEffect, this)
+      .changeListener(on, 'touchcancel', this.playSampleEffect, this);
     if (!on) Notifier.removeListener(ListenID.Fight_GuideChange, this.onGuideChange, this);
   }
 
@@ -63,7 +62,7 @@ export class SettingView extends Pop {
     this.close();
   }
 
-  /** Check handler. */
+  /** Called when the vibration toggle changes. */
   onShake({ isChecked }: Toggle): void {
     Notifier.send(ListenID.Setting_EnableShake, isChecked);
     quorinSdk.vibrate();
@@ -75,7 +74,7 @@ export class SettingView extends Pop {
     this.close();
     if (mode === NONE) Notifier.send(ListenID.Activity_OpenExchangeCode, false);
     else if (mode === CATGAME) Notifier.send(ListenID.Fight_Win);
-    else if (mode === BACKPACKHERO) askToLeave();
+    else if (mode === BACKPACKHERO) confirmLeaving();
     else leaveFight();
   }
 
@@ -85,7 +84,7 @@ export class SettingView extends Pop {
       Notifier.send(ListenID.Game_Replay);
       this.close();
     };
-    if (Game.mgr?.isForFun) replay();
+    if (Game.mgr?.isFreeReplay) replay();
     else Game.payStamina(replay);
   }
 
@@ -96,33 +95,33 @@ export class SettingView extends Pop {
   }
 
   override onBtn(_event: unknown, name: string): void {
-    furtherActions[name]?.();
+    settingActions[name]?.();
   }
 
-  private onMusic({ progress }: Slider): void {
+  private onMusicVolumeChanged({ progress }: Slider): void {
     Notifier.send(ListenID.Setting_ValueMusic, progress);
   }
 
-  private onEffects({ progress }: Slider): void {
+  private onEffectsVolumeChanged({ progress }: Slider): void {
     Notifier.send(ListenID.Setting_ValueAudio, progress);
   }
 
-  /** How loud effects are now. */
-  private playSample(): void {
+  /** Lets the player hear how loud the effects are now. */
+  private playSampleEffect(): void {
     Manager.audio.playAudio(SoundDefine.button_click);
   }
 
-  private hideFromGuide(hidden: boolean): void {
+  private setHiddenDuringGuide(hidden: boolean): void {
     this.nodeArr[0].setActive(!hidden);
     Notifier.changeListener(hidden, ListenID.Fight_GuideChange, this.onGuideChange, this);
   }
 
   private onGuideChange(): void {
-    this.hideFromGuide(false);
+    this.setHiddenDuringGuide(false);
   }
 }
 
-function askToLeave(): void {
+function confirmLeaving(): void {
   AlertManager.showSelectAlert({
     title: '是否退出',
     desc: '退出战斗不会获得任何奖励，确定退出吗？',

@@ -17,7 +17,7 @@ declare module '#game/ListenID' {
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Setting_IsEnableMusic]: () => boolean;
     [CallID.Setting_IsEnableShake]: () => boolean;
   }

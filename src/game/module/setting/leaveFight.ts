@@ -3,7 +3,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 
-/** Ends the fight without a result. Nothing that it was about to show comes after it. */
+/** Ends the fight without a result, and drops all views that it was about to show. */
 export function leaveFight(): void {
   UIManager.cleanQueue();
   UIManager.cleanDelayView();

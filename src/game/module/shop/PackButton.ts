@@ -7,7 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ShopModel } from './ShopModel';
 
-/** Sells the new-user pack, once. */
+/** Sells the new-user pack, which can only be bought once. */
 @component('PackButton')
 export class PackButton extends Component {
   @field(Label) price!: Label;

@@ -6,10 +6,10 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ShopModel, type StoreProduct } from './ShopModel';
 
-/** A store that isn't ready at the login is asked again, so many seconds later. */
-const ASK_AGAIN = 2;
+/** Seconds until the prices are requested again, in case the store wasn't ready at the login. */
+const RETRY_SECONDS = 2;
 
-/** Has the record of purchases ready before anybody asks for it, and learns the store's prices. */
+/** Loads the record of purchases before it is needed, and requests the prices from the store. */
 export class ShopController extends MVC.MController<ShopModel> {
   constructor() {
     super();
@@ -24,7 +24,7 @@ export class ShopController extends MVC.MController<ShopModel> {
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this, PriorHighest);
-    Notifier.changeListener(on, ListenID.Shop_ShopItemList, this.takePrices, this);
+    Notifier.changeListener(on, ListenID.Shop_ShopItemList, this.setPrices, this);
     Notifier.changeCall(on, CallID.Shop_GetInfo, this.getNothing, this);
     Notifier.changeCall(on, CallID.Shop_GetItem, this.getNothing, this);
   }
@@ -32,10 +32,10 @@ export class ShopController extends MVC.MController<ShopModel> {
   private loginFinish(): void {
     this.mode.loginFinish();
     Notifier.call(CallID.Shop_GetProductList);
-    Time.delay(ASK_AGAIN, () => Notifier.call(CallID.Shop_GetProductList));
+    Time.delay(RETRY_SECONDS, () => Notifier.call(CallID.Shop_GetProductList));
   }
 
-  private takePrices(products: StoreProduct[]): void {
+  private setPrices(products: StoreProduct[]): void {
     this.mode.payList = products.map((product) => ({ ...product, formPrice: product.formattedPrice }));
     Notifier.send(ListenID.Refresh_Item);
   }

@@ -1,7 +1,7 @@
 import { PayId } from '#game/config/ids';
 import { PayResult } from '#game/config/PayResult';
-import { PayKind, type PayShopRow } from '#game/config/PayShopCfg';
-import { type CardPerk, SHOP_CARDS, type ShopCard } from '#game/config/shopCards';
+import { type PayShopRow, PayType } from '#game/config/PayShopCfg';
+import { type CardBenefit, SHOP_CARDS, type ShopCard } from '#game/config/shopCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -11,8 +11,8 @@ import type { ShopService } from '#game/manager/services';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
-import { claimDay, daysLeft, isOver } from './cards';
 import { ShopRecord, type Subscription } from './ShopRecord';
+import { getClaimDay, getDaysLeft, isExpired } from './subscriptionDays';
 
 /** A product as the platform's store sells it. */
 export interface StoreProduct {
@@ -21,11 +21,11 @@ export interface StoreProduct {
   formPrice?: string;
 }
 
-/** What is sold for money: buys it, remembers it, and gives what it brings. */
+/** Manages products that are sold for money: buys them, records the purchases, and gives the player the rewards. */
 export class ShopModel extends MVC.BaseModel implements ShopService {
   static readonly instance = new ShopModel();
 
-  /** Made at the end of the login. */
+  /** Created at the end of the login. */
   recordVo!: RecordVo.Mgr<ShopRecord>;
   payList: StoreProduct[] = [];
 
@@ -34,11 +34,11 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   get Subscrib_30(): Subscription | undefined {
-    return this.cardOf(PayId.MonthCard);
+    return this.findCard(PayId.MonthCard);
   }
 
   get Subscrib_Long(): Subscription | undefined {
-    return this.cardOf(PayId.LastingCard);
+    return this.findCard(PayId.PermanentCard);
   }
 
   loginFinish(): void {
@@ -52,15 +52,15 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
       return;
     }
     Notifier.send(ListenID.Pay_ToPay, row, (result) => {
-      if (result === PayResult.paid) this.buyCharge(row);
-      callback?.(result === PayResult.paid);
+      if (result === PayResult.Paid) this.buyCharge(row);
+      callback?.(result === PayResult.Paid);
     });
   }
 
   buyCharge(row: Readonly<PayShopRow>): void {
     const { id, type, reward } = row;
     this.rVo.orderList[id] = this.checkOrder(id) + 1;
-    if (type === PayKind.Subscription) {
+    if (type === PayType.Subscription) {
       const card = { id, buyDay: Time.serverTimeMs, getRewardDay: '', getRewardNum: 0 };
       this.rVo.subscribeList.push(card);
     }
@@ -70,7 +70,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(reward[0]));
     void AlertManager.showNormalTipsOnce('购买成功');
     Notifier.send(ListenID.Refresh_Item);
-    // The store tells of it once: what the player paid for must not be lost with the page.
+    // The store only reports a purchase once, so save it before the page can be closed.
     Manager.vo.saveUserData();
   }
 
@@ -79,33 +79,36 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   ownsCard(card: ShopCard): boolean {
-    return !!this.cardOf(SHOP_CARDS[card].id);
+    return !!this.findCard(SHOP_CARDS[card].id);
   }
 
-  cardsBring(perk: CardPerk): number {
-    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.cardOf(id));
+  cardsBring(perk: CardBenefit): number {
+    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findCard(id));
     return owned.reduce((sum, card) => sum + card[perk], 0);
   }
 
   isOwned({ id, type }: Readonly<PayShopRow>): boolean {
-    return type === PayKind.Subscription
-      ? !!this.cardOf(id)
+    return type === PayType.Subscription
+      ? !!this.findCard(id)
       : id === PayId.NewUserPack && this.checkOrder(id) > 0;
   }
 
   checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {
-    const card = this.cardOf(id);
-    return !!card && card.getRewardDay !== claimDay();
+    const card = this.findCard(id);
+    return !!card && card.getRewardDay !== getClaimDay();
   }
 
-  /** The day's reward of a card; false when it was had already, or there is no card. */
+  /**
+   * Gives the player the daily reward of a card. Returns false if it was already claimed, or if the player has no such
+   * card.
+   */
   claim(row: Readonly<PayShopRow>): boolean {
     if (!this.checkSubscribeCanGet(row)) return false;
-    const card = this.cardOf(row.id)!;
-    card.getRewardDay = claimDay();
+    const card = this.findCard(row.id)!;
+    card.getRewardDay = getClaimDay();
     card.getRewardNum++;
     // The last claim ends the card.
-    if (daysLeft(card) <= 0) this.rVo.subscribeList.delete(card);
+    if (getDaysLeft(card) <= 0) this.rVo.subscribeList.delete(card);
     this.recordVo.SaveData();
     Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(row.reward[1]));
     Notifier.send(ListenID.Shop_InfoUpDate);
@@ -116,7 +119,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return this.payList.find(({ product }) => product === productId)?.formPrice ?? buyValue;
   }
 
-  private cardOf(row: number): Subscription | undefined {
-    return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isOver(card));
+  private findCard(row: number): Subscription | undefined {
+    return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isExpired(card));
   }
 }

@@ -1,19 +1,19 @@
 import { RecordVo } from '#game/vo/RecordVo';
 
-/** A card that the player bought. */
+/** A subscription card that the player has bought. */
 export interface Subscription {
-  /** Its row in the shop. */
+  /** Id of the card's row in the shop. */
   id: number;
-  /** Server time of the purchase, in ms. */
+  /** Server time of the purchase, in milliseconds. */
   buyDay: number;
-  /** Month and day of the last claim; empty before the first. */
+  /** Month and day of the latest claim. Empty before the first claim. */
   getRewardDay: string;
   getRewardNum: number;
 }
 
 export class ShopRecord extends RecordVo.Data {
-  /** How often each row was bought. */
+  /** Number of purchases of each row. */
   orderList: Record<number, number> = {};
-  /** In the order of their purchase. */
+  /** The player's cards, in the order in which they were bought. */
   subscribeList: Subscription[] = [];
 }

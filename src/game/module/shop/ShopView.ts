@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { Pop } from '#game/framework/Pop';
 
-/** An earlier shop, which shows nothing; no prefab carries it. */
+/** An old, empty shop. No prefab uses it. */
 @component('ShopView')
 export class ShopView extends Pop {}

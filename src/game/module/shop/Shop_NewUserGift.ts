@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** What the new-user pack holds. */
+/** Shows the contents of the new-user pack. */
 @component('Shop_NewUserGift')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

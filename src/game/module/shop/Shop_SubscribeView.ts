@@ -8,14 +8,14 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { daysLeft } from './cards';
 import { ShopModel } from './ShopModel';
+import { getDaysLeft } from './subscriptionDays';
 
-/** The cards in their order, by the keys of their buttons. */
-const CARDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.LastingCard };
-const GREEN = Color.hex('#62fe8b');
+/** The cards in display order, keyed by the data of their buttons. */
+const CARD_IDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.PermanentCard };
+const ACTIVE_COLOR = Color.fromHex('#62fe8b');
 
-/** The two cards: sells them, and gives what they bring each day. */
+/** Sells the two subscription cards, and gives the player their daily rewards. */
 @component('Shop_SubscribeView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -32,17 +32,17 @@ export class Shop_SubscribeView extends Pop {
 
   override setInfo(): void {
     const shop = ShopModel.instance;
-    Object.values(CARDS).forEach((id, i) => {
+    Object.values(CARD_IDS).forEach((id, i) => {
       const row = Cfg.PayShop.get(id)!;
       const isOwned = shop.isOwned(row);
       this.states[i].string = isOwned ? '已激活' : '未激活';
-      this.states[i].node.color = isOwned ? GREEN : Color.WHITE;
+      this.states[i].node.color = isOwned ? ACTIVE_COLOR : Color.WHITE;
       this.prices[i].string = isOwned ? '领取' : shop.getFromPrice(row);
       this.buttons[i].setGray(isOwned && !shop.checkSubscribeCanGet(row));
     });
     const card = shop.Subscrib_30;
     this.days.text = card
-      ? formatStr('剩余<color=#f25e1d>%d</c>天', daysLeft(card))
+      ? formatStr('剩余<color=#f25e1d>%d</c>天', getDaysLeft(card))
       : formatStr('持续<color=#f25e1d>30</c>天');
   }
 
@@ -50,9 +50,9 @@ export class Shop_SubscribeView extends Pop {
     this.close();
   }
 
-  override onBtn(_event: unknown, key: keyof typeof CARDS): void {
+  override onBtn(_event: unknown, key: keyof typeof CARD_IDS): void {
     const shop = ShopModel.instance;
-    const row = Cfg.PayShop.get(CARDS[key])!;
+    const row = Cfg.PayShop.get(CARD_IDS[key])!;
     if (!shop.isOwned(row)) shop.Buy(row);
     else if (!shop.claim(row)) void AlertManager.showNormalTips('今日已领取,明天再来吧!');
   }

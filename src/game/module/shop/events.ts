@@ -5,14 +5,14 @@ import type { StoreProduct } from './ShopModel';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The product that was just bought. */
+    /** A product was bought. */
     [ListenID.Shop_BuyCharge]: [row: Readonly<PayShopRow>];
     [ListenID.Shop_ShopItemList]: [products: StoreProduct[]];
   }
 }
 
 declare module '#game/CallID' {
-  interface CallAnswerers {
+  interface CallHandlers {
     [CallID.Shop_GetInfo]: () => void;
     [CallID.Shop_GetItem]: () => void;
     [CallID.Shop_GetProductList]: () => StoreProduct[] | undefined;

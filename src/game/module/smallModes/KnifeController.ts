@@ -6,36 +6,47 @@ import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { GameUtil } from '#game/util/GameUtil';
 
-const SHOTS = 4;
-/** Where no wall ends the line. */
-const LONGEST = 2000;
+const INITIAL_BULLET_COUNT = 4;
+/** Length of the aiming line if there is no wall in its way. */
+const MAX_AIMING_LINE_LENGTH = 2000;
 
-/** Shows where somebody aims, as far as the first wall. Nobody in the lanes has to aim at present. */
+/**
+ * Displays an aiming line from an entity to the first wall. Not used at the moment, because the heroes who shoot up the
+ * field automatically (`LaneHero`) don't have to aim.
+ */
 export class KnifeController extends GameSeting.CompBase {
-  bulletNum = SHOTS;
+  bulletNum = INITIAL_BULLET_COUNT;
 
   constructor(
     readonly ower: OrganismBase,
-    /** Stands on the fight's layers, and is as high as the way is long. */
+    /** This node is in the fight's layers, and its height is the length of the line. */
     readonly line: Node,
   ) {
     super();
   }
 
-  /** `angle`: 0 up, counter-clockwise. */
+  /** `angle` is counted counter-clockwise from straight up. */
   set aimData({ angle }: { angle: number }) {
-    const space = this.line.parent!;
+    const lineParent = this.line.parent!;
     const from = this.ower.bodyPosition;
-    const start = space.toWorld(from);
-    const end = space.toWorld(GameUtil.AngleAndLenToPos(angle, LONGEST).addSelf(from));
-    let share = 1;
+    const start = lineParent.localToWorld(from);
+    const end = lineParent.localToWorld(
+      GameUtil.AngleAndLenToPos(angle, MAX_AIMING_LINE_LENGTH).addSelf(from),
+    );
+    let lineRatio = 1;
     for (const wall of FColliderManager.instance.colliders) {
       if (!(wall instanceof FPolygonCollider)) continue;
       wall.worldPoints.forEach((corner, i, corners) => {
         const hit = Intersection.getLineSegmentIntersection(start, end, corner, corners.at(i - 1)!);
-        if (hit) share = Math.min(share, start.distance(hit) / start.distance(end));
+        if (hit) lineRatio = Math.min(lineRatio, start.distance(hit) / start.distance(end));
       });
     }
-    this.line.setAttribute({ active: true, x: from.x, y: from.y, angle, height: LONGEST * share });
+    this.line.setAttribute({
+      active: true,
+      x: from.x,
+      y: from.y,
+      angle,
+      height: MAX_AIMING_LINE_LENGTH * lineRatio,
+    });
   }
 }

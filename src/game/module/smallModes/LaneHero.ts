@@ -7,22 +7,24 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { LevelWorld } from './LevelWorld';
-import { takeRole } from './takeRole';
+import { setHeroRole } from './setHeroRole';
 
-/** Of his picture: what can be hit. */
-const BODY = 0.7;
+/** Size of the collider as a fraction of the image. */
+const COLLIDER_RATIO = 0.7;
 
-/** Fires up the field by himself, while the player moves him sideways; with him the level is lost. */
+/**
+ * A hero who shoots up the field automatically, while the player moves him sideways. The level is lost when he dies.
+ */
 @component('LaneHero')
 export class LaneHero extends Role {
-  /** His shots come faster than others act. */
+  /** Updates his skills in every frame, because he shoots faster than the default interval allows. */
   protected override readonly _logicTime = 0;
 
-  /** Who he is where the level names nobody. */
-  protected readonly usual: number = RoleId.ChapterHero;
+  /** Id of the hero in levels that don't define one. */
+  protected readonly defaultRoleId: number = RoleId.ChapterHero;
 
-  override setRole(roleId = this.game?.miniGameCfg.roleId ?? this.usual): void {
-    takeRole(this, roleId);
+  override setRole(roleId = this.game?.miniGameCfg.roleId ?? this.defaultRoleId): void {
+    setHeroRole(this, roleId);
   }
 
   override get game(): LevelWorld | null {
@@ -35,13 +37,13 @@ export class LaneHero extends Role {
 
   override onNewSize(size: Size): void {
     super.onNewSize(size);
-    this.fitTo(new Size(BODY * size.width, BODY * size.height));
-    // He fires from above his head.
+    this.fitToArtSize(new Size(COLLIDER_RATIO * size.width, COLLIDER_RATIO * size.height));
+    // The bullets start above his head.
     this.skillMgr?.launchPoint.set(this._haedPosition);
   }
 
-  /** Only his last hit shakes the phone. */
-  protected override bearHit(hurt: Hurt.Data): void {
+  /** Only the final hit makes the phone vibrate. */
+  protected override afterHit(hurt: Hurt.Data): void {
     this.game?.showDamageDisplay(hurt, this.haedPosition);
     Manager.audio.playAudio(SoundDefine.skill_hqhit);
     if (this.curHp > 0) return;

@@ -3,29 +3,32 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Game } from '#game/module/fight/Game';
 import type { LaneWorld } from './LaneWorld';
 import { LevelSpawner } from './LevelSpawner';
-import { HALF_WIDTH } from './LevelWorld';
+import { FIELD_HALF_WIDTH } from './LevelWorld';
 
-/** Above the upper edge: what comes from there isn't seen to appear. */
-const UNSEEN = 200;
-/** Depth of the band in which a crowd appears, where the level names none. */
-const BAND = 100;
-/** Between two places of a formation. */
-const STEP = 100;
+/** Distance above the upper edge at which monsters are created, so that the player doesn't see them appear. */
+const SPAWN_OFF_SCREEN_DISTANCE = 200;
+/** Height of the area in which monsters appear, in levels that don't define it. */
+const DEFAULT_SPAWN_HEIGHT = 100;
+/** Distance between two positions in a formation. */
+const FORMATION_SPACING = 100;
 
-/** Sends its monsters down the screen, from above its upper edge. */
+/** Creates monsters above the upper edge of the screen, from where they move down. */
 export class LaneSpawner extends LevelSpawner {
   override get game(): LaneWorld {
     return Game.mgr as LaneWorld;
   }
 
-  /** Height of the upper edge. */
+  /** Y position of the upper edge of the screen. */
   get maxLen(): number {
     return this.game.top;
   }
 
   override get randomL(): number {
-    const { randomL = BAND } = this.game.miniGameCfg;
-    return Game.random(this.maxLen + UNSEEN, this.maxLen + UNSEEN + randomL);
+    const { randomL = DEFAULT_SPAWN_HEIGHT } = this.game.miniGameCfg;
+    return Game.random(
+      this.maxLen + SPAWN_OFF_SCREEN_DISTANCE,
+      this.maxLen + SPAWN_OFF_SCREEN_DISTANCE + randomL,
+    );
   }
 
   override get randomPos(): Point {
@@ -33,14 +36,17 @@ export class LaneSpawner extends LevelSpawner {
     return { x: Game.random(left, right), y: this.randomL };
   }
 
-  /** In the formation that its row names, else in one of its two areas, which count from the field's left edge. */
+  /**
+   * Returns a monster's position in the formation of its row, or else a random position in one of the row's two areas.
+   * The areas are measured from the left edge of the field.
+   */
   override getMonSpPos({ bronArea, bronMatrix }: Readonly<BagMonsterLvRow>, index = 1): Point | null {
     if (!bronArea?.length) return null;
     if (bronMatrix?.length) {
       const [column, row] = bronMatrix[index - 1] ?? [0, 0];
-      return { x: STEP * column, y: this.maxLen + STEP * row };
+      return { x: FORMATION_SPACING * column, y: this.maxLen + FORMATION_SPACING * row };
     }
     const [left, right] = bronArea[Game.randomInt(0, bronArea.length - 1)];
-    return { x: Game.random(left, right) - HALF_WIDTH, y: this.randomL };
+    return { x: Game.random(left, right) - FIELD_HALF_WIDTH, y: this.randomL };
   }
 }

@@ -1,23 +1,26 @@
 import { Cfg } from '#game/config/Cfg';
 import type { Mode } from '#game/config/modes';
-import { viewsOf } from '#game/config/modes';
+import { getModeViews } from '#game/config/modes';
 import type { MVC } from '#game/framework/MVC';
-import { type Curtain, ModeController } from '#game/module/fight/ModeController';
-import { nameOf } from '#game/module/moreGames/look';
+import { type LoadingScreen, ModeController } from '#game/module/fight/ModeController';
+import { getLevelName } from '#game/module/moreGames/levelDisplay';
 import type { LevelParam } from './LevelWorld';
 
-/** The door of a small mode, whose levels are rows of `MiniGameLv`. */
+/**
+ * Base class for the controllers of the small modes, which are mini-games besides the chapters. Their levels are rows
+ * of `MiniGameLv`.
+ */
 export abstract class LevelController<
   M extends MVC.BaseModel & { readonly gameMode: Mode },
 > extends ModeController<M> {
-  protected override curtainFor({ param }: MVC.OpenArgs<LevelParam | null>): Curtain | null {
+  protected override getLoadingScreen({ param }: MVC.OpenArgs<LevelParam | null>): LoadingScreen | null {
     const level = Cfg.MiniGameLv.get(param?.id ?? 0);
     if (!level) return null;
-    const sights = [
-      viewsOf(this.mode.gameMode).hud,
+    const paths = [
+      getModeViews(this.mode.gameMode).hud,
       level.lvPrefab,
       Cfg.RoleUnlock.tryGet(level.roleId ?? 0)[1]?.spine,
     ];
-    return { title: nameOf(level), sights: sights.filter((sight) => sight !== undefined) };
+    return { title: getLevelName(level), assets: paths.filter((asset) => asset !== undefined) };
   }
 }

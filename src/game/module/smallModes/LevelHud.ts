@@ -4,21 +4,23 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { FightUIView } from '#game/module/fight/FightUIView';
-import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
+import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
 import type { LevelWorld } from './LevelWorld';
 
-/** Seconds to read what wins. */
-const READING = 4;
+const GOAL_DISPLAY_SECONDS = 4;
 
-/** Base of the small modes' HUDs: the whole screen steers. */
+/**
+ * Base class for the HUDs of the small modes, which are mini-games besides the chapters. The player can steer anywhere
+ * on the screen.
+ */
 @component('LevelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class LevelHud extends FightUIView {
   override UItype = GameSeting.TweenType.Not;
   protected override _viewBgm = SoundDefine.bgm_battle;
-  /** What wins: every level begins with it, or with how to steer. */
+  /** Text that explains how to win. Every level starts with this text or with the one about steering. */
   @field(Node) goal: Node | null = null;
-  /** How to steer, told in the mode's first level, and the hand that shows it. */
+  /** Text about steering, displayed in the mode's first level, and the hand that demonstrates it. */
   @field(Node) hint: Node | null = null;
   @field(Node) finger: Node | null = null;
 
@@ -37,47 +39,50 @@ export class LevelHud extends FightUIView {
 
   override onOpen(): void {
     super.onOpen();
-    this.sayGoal();
+    this.showGoal();
   }
 
   override setInfo(): void {
-    this.teach(this.isFirstLevel);
+    this.showSteeringHint(this.isFirstLevel);
   }
 
-  /** One line at a time: how to steer until the player does it, then what wins. */
-  protected teach(isOn: boolean): void {
+  /**
+   * Shows or hides the text about steering. It stays until the player steers, and is then replaced by the goal, so that
+   * only one text is visible at a time.
+   */
+  protected showSteeringHint(isOn: boolean): void {
     const { goal, hint, finger } = this;
     if (!hint || !finger || isOn === hint.active) return;
     hint.active = isOn;
     if (isOn) {
-      showHand(finger);
+      showSteeringHand(finger);
       if (goal) goal.active = false;
     } else {
-      hideHand(finger);
-      this.sayGoal();
+      hideSteeringHand(finger);
+      this.showGoal();
     }
   }
 
-  /** Something else has to be seen now. */
-  protected hush(): void {
-    this.teach(false);
+  /** Hides both texts, because something else needs the player's attention. */
+  protected hideTexts(): void {
+    this.showSteeringHint(false);
     if (this.goal) this.goal.active = false;
   }
 
-  private sayGoal(): void {
+  private showGoal(): void {
     const { goal } = this;
     if (!goal) return;
     goal.setAttribute({ active: true, opacity: 255 });
-    tween(goal).stopLast().delay(READING).to(0.4, { opacity: 0 }).start();
+    tween(goal).stopLast().delay(GOAL_DISPLAY_SECONDS).to(0.4, { opacity: 0 }).start();
   }
 
-  /** Its mode's first one, or one that the player may begin with. */
+  /** Whether this is the first level of its mode, or one that the player may start with. */
   protected get isFirstLevel(): boolean {
     const level = this.game?.miniGameCfg;
     return !!level && (level.tagShow === 1 || Cfg.MiniGameLv.find({ type: level.type }) === level);
   }
 
-  /** For HUDs that show who has come, and how the rounds go. */
+  /** Hooks for HUDs that display the fighters and the progress of the rounds. */
   onGame_LoadFinish(): void {}
   onFight_GameRoundType(_status: number): void {}
 
@@ -86,7 +91,7 @@ export class LevelHud extends FightUIView {
   }
 
   onTouchMove({ delta }: TouchEvent): void {
-    this.teach(false);
-    this.game?.drag(delta.x);
+    this.showSteeringHint(false);
+    this.game?.dragHero(delta.x);
   }
 }

@@ -18,16 +18,19 @@ export interface ResultParam {
   isWin: boolean;
   /** The level that was played. */
   cfg?: Readonly<MiniGameLvRow>;
-  /** Why it was lost, where that isn't always the same. */
-  lostBy?: string;
+  /** Reason for the defeat, in modes that have more than one. */
+  defeatReason?: string;
 }
 
-/** The chapter that a try-play leads to, where the level names none. */
-export const FIRST_STEP = 2;
+/**
+ * If the level doesn't define it, the player has to complete this chapter to continue after a trial, which is a level
+ * opened by a link.
+ */
+export const DEFAULT_UNLOCK_CHAPTER = 2;
 
 /**
- * Base of the small modes' results: again, or on to the next level, which a chapter of the main game or videos open.
- * It gives nothing.
+ * Base class for the results of the small modes, which are mini-games besides the chapters. The player can repeat the
+ * level or continue with the next one, which is unlocked by a chapter or by rewarded ads. There are no rewards.
  */
 @component('LevelResult')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -37,18 +40,18 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
   @field(Node) lost!: Node;
   @field(Label) title!: Label;
   @field(Label) lostBy!: Label;
-  /** Holds the ways on, one of which or two are shown. */
+  /** Parent of the buttons, of which one or two are visible. */
   @field(Node) ways!: Node;
-  /** Beside "start the main game" after a try-play. */
+  /** Text beside the button that starts the main game after a trial. */
   @field(Label) tips!: Label;
   @field(VideoButton) btn_adunlock!: VideoButton;
   @field(Label) unlockHint!: Label;
   @field(Label) adcount!: Label;
   nextCfg: Readonly<MiniGameLvRow> | undefined;
 
-  protected readonly lostText: string = '挑战失败';
-  /** Whether a level leads to the next one. */
-  protected readonly hasNext: boolean = true;
+  protected readonly defeatTitle: string = '挑战失败';
+  /** Whether a win leads to the next level. */
+  protected readonly hasNextLevel: boolean = true;
 
   get game(): LevelWorld | null {
     return Game.mgr as LevelWorld | null;
@@ -60,49 +63,49 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
   }
 
   override setInfo(): void {
-    const { isWin, lostBy } = this.param;
-    if (lostBy) this.lostBy.string = lostBy;
+    const { isWin, defeatReason } = this.param;
+    if (defeatReason) this.lostBy.string = defeatReason;
     this.won.active = isWin;
     this.lost.active = !isWin;
-    this.title.string = isWin ? '恭喜过关' : this.lostText;
+    this.title.string = isWin ? '恭喜过关' : this.defeatTitle;
     this.ways.hideAllChildren();
-    for (const way of this.waysOn()) this.ways.getChildByName(way)!.active = true;
+    for (const button of this.getButtons()) this.ways.getChildByName(button)!.active = true;
   }
 
-  /** Names of the ways on that the player gets. */
-  protected waysOn(): string[] {
+  /** Returns the names of the buttons to display. */
+  protected getButtons(): string[] {
     const { cfg, isWin } = this.param;
     const isTryPlay = this.game?.passParam?.isTryPaly === true;
     this.tips.node.active = isTryPlay;
     if (isTryPlay) {
-      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || FIRST_STEP);
+      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_UNLOCK_CHAPTER);
       return ['tryPlayTips'];
     }
     const next =
-      this.hasNext && cfg && Cfg.MiniGameLv.filter({ type: cfg.type }).find(({ id }) => id > cfg.id);
+      this.hasNextLevel && cfg && Cfg.MiniGameLv.filter({ type: cfg.type }).find(({ id }) => id > cfg.id);
     if (!next) return ['btn_playagain', 'tryPlayTips'];
     if (!isWin) return ['btn_playagain'];
     this.nextCfg = next;
-    if (MoreGames.isOpen(next)) return ['btn_next'];
-    this.btn_adunlock.eventPram = { unlockID: MoreGames.keyOf(cfg) };
-    this.unlockHint.string = formatStr('主线通关第%d关可解锁下一关', MoreGames.chapterOf(next));
-    this.adcount.string = `${MoreGames.videosSeen(next)}/${MoreGames.videosFor(next)}`;
+    if (MoreGames.isUnlocked(next)) return ['btn_next'];
+    this.btn_adunlock.eventPram = { unlockID: MoreGames.getLevelKey(cfg) };
+    this.unlockHint.string = formatStr('主线通关第%d关可解锁下一关', MoreGames.getUnlockChapter(next));
+    this.adcount.string = `${MoreGames.getWatchedVideos(next)}/${MoreGames.getRequiredVideos(next)}`;
     return ['btn_adunlock'];
   }
 
-  /** Click handler. */
-  override onBtn(_event: unknown, way: string): void {
+  /** Click handler of the buttons. */
+  override onBtn(_event: unknown, button: string): void {
     const { nextCfg } = this;
-    if (way === 'Replay') Notifier.send(ListenID.Game_Replay);
-    else if (way === 'BackToMain') Notifier.send(ListenID.Fight_BackToMain);
+    if (button === 'Replay') Notifier.send(ListenID.Game_Replay);
+    else if (button === 'BackToMain') Notifier.send(ListenID.Fight_BackToMain);
     else if (nextCfg) Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id: nextCfg.id }));
     else return;
     this.close();
   }
 
-  /** Click handler of the video button. */
+  /** Click handler, called after the rewarded ad was watched. */
   onVideoUnlock(): void {
-    if (this.nextCfg) MoreGames.addVideo(this.nextCfg);
+    if (this.nextCfg) MoreGames.addWatchedVideo(this.nextCfg);
     this.setInfo();
   }
 }

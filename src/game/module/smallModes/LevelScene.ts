@@ -1,5 +1,5 @@
-import { classByName, component, field, type TouchEvent } from '#engine';
-import { viewsOf } from '#game/config/modes';
+import { component, field, findClass, type TouchEvent } from '#engine';
+import { getModeViews } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,26 +9,29 @@ import { Game } from '#game/module/fight/Game';
 import type { ResultParam } from './LevelResult';
 import type { LevelParam, LevelWorld } from './LevelWorld';
 
-/** The scene of a small mode, or base of it: builds the level's world, and shows how it ended. */
+/**
+ * The scene of a small mode (a mini-game besides the chapters), or its base class. It creates the level's world and
+ * displays the result.
+ */
 @component('LevelScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<LevelParam | null> {
   declare game: W | null;
-  /** Name of the world's class, where the scene has none of its own. */
+  /** Class name of the world, for scenes without a class of their own. */
   @field(String) world = '';
-  /** Seconds in which the end is seen before its result. */
-  protected readonly resultDelay: number = 1;
-  private isDecided = false;
-  /** Path of the view that tells how it ended. */
-  private result = '';
+  /** Seconds between the end of the fight and its result. */
+  protected readonly resultDelaySeconds: number = 1;
+  private isResultPending = false;
+  /** Path of the view that displays the result. */
+  private resultView = '';
 
   protected createWorld(param: LevelParam): W {
-    return new (classByName<W>(this.world)!)(param);
+    return new (findClass<W>(this.world)!)(param);
   }
 
-  protected override get exits(): string[] {
-    return [...super.exits, this.result];
+  protected override get exitAssets(): string[] {
+    return [...super.exitAssets, this.resultView];
   }
 
   override changeListener(on: boolean): void {
@@ -38,55 +41,55 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     this.changeToch(on);
   }
 
-  /** Touches are for the HUD above it, unless a scene asks for them. */
+  /** Does nothing by default, because the HUD above the scene handles the touches. */
   changeToch(_on: boolean): void {}
 
   onTouchMove({ delta }: TouchEvent): void {
-    this.game?.drag(delta.x);
+    this.game?.dragHero(delta.x);
   }
 
   onTouchEnd(): void {}
 
   override setInfo(): void {
     super.setInfo();
-    this.isDecided = false;
-    this.result = viewsOf(Game.getCutMode()).result;
+    this.isResultPending = false;
+    this.resultView = getModeViews(Game.getCutMode()).result;
     const game = this.createWorld(this.param ?? {});
     this.game = game;
-    game.loadMap(this.gameNode, () => this.begin(game));
+    game.loadMap(this.gameNode, () => this.startLevel(game));
   }
 
-  /** The level stands. */
-  protected begin(game: W): void {
-    UIManager.Open(viewsOf(Game.getCutMode()).hud, MVC.openArgs().setIsNeedLoading(false).setMustCome());
+  /** Called when the level has been set up. */
+  protected startLevel(game: W): void {
+    UIManager.Open(getModeViews(Game.getCutMode()).hud, MVC.openArgs().setIsNeedLoading(false).setRequired());
     game.start();
   }
 
   override onClose(): void {
     super.onClose();
-    UIManager.callOff(this.result);
+    UIManager.cancelOpening(this.resultView);
   }
 
   onFightWin(): void {
     this.onOpenEndView(true);
   }
 
-  /** The first end counts. */
+  /** Opens the result. Only the first call counts. */
   onOpenEndView(isWin = false): void {
     const { game } = this;
-    if (!game || this.isDecided) return;
-    this.isDecided = true;
-    if (isWin) this.keepWin(game);
+    if (!game || this.isResultPending) return;
+    this.isResultPending = true;
+    if (isWin) this.saveWin(game);
     this.scheduleOnce(() => {
       game.cleanRewardView();
-      UIManager.Open(this.result, MVC.openArgs().setParam(this.resultOf(game, isWin)).setMustCome());
-    }, this.resultDelay);
+      UIManager.Open(this.resultView, MVC.openArgs().setParam(this.createResult(game, isWin)).setRequired());
+    }, this.resultDelaySeconds);
   }
 
-  /** What a win changes for good. */
-  protected keepWin(_game: W): void {}
+  /** Called after a win, to save what it changes permanently. */
+  protected saveWin(_game: W): void {}
 
-  protected resultOf(game: W, isWin: boolean): ResultParam {
-    return { isWin, cfg: game.miniGameCfg, lostBy: game.lostBy };
+  protected createResult(game: W, isWin: boolean): ResultParam {
+    return { isWin, cfg: game.miniGameCfg, defeatReason: game.defeatReason };
   }
 }

@@ -10,17 +10,17 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { LevelWorld } from './LevelWorld';
 import { RoundStatus } from './RoundStatus';
 
-/** So many monsters at once are announced. */
-const TIDE = 200;
+/** A burst (a group of monsters that appear in quick succession) is announced if it has more monsters than this. */
+const MAX_UNANNOUNCED_COUNT = 200;
 
 /**
- * Sends the level's rows, each in bursts of its own rhythm, while the hero lives. The level is won when all that count
- * have come and none of them lives.
+ * Spawns the monsters of the level while the hero is alive. Each row of the table has its own interval between bursts.
+ * The level is won when all required monsters have been spawned and none of them is left.
  */
 @component('LevelSpawner')
 export class LevelSpawner extends BronMonsterManger {
   cutStatus = RoundStatus.NONE;
-  /** The level's rows: this fight's own. */
+  /** Copies of the level's table rows, used only by this fight. */
   MonsterLv: BagMonsterLvRow[] = [];
 
   override get game(): LevelWorld {
@@ -31,11 +31,11 @@ export class LevelSpawner extends BronMonsterManger {
     return this._batchNum;
   }
 
-  /** Begins the round. */
+  /** Starts the round. */
   override set batchNum(round: number) {
     this._batchNum = round;
     this.RoundMonster = this.MonsterLv.filter((row) => row.round === round);
-    this._batchSumCount = this.RoundMonster.filter((entry) => this.isNeeded(entry)).reduce(
+    this._batchSumCount = this.RoundMonster.filter((entry) => this.isRequiredToWin(entry)).reduce(
       (sum, { sumCount }) => sum + sumCount,
       0,
     );
@@ -53,8 +53,8 @@ export class LevelSpawner extends BronMonsterManger {
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }
 
-  /** Whether the level can't be won before the entry has come. */
-  protected isNeeded(_entry: WaveEntry): boolean {
+  /** Whether the monsters of this entry must have been spawned before the level can be won. */
+  protected isRequiredToWin(_entry: WaveEntry): boolean {
     return true;
   }
 
@@ -68,9 +68,9 @@ export class LevelSpawner extends BronMonsterManger {
     this.checkMonDe();
   }
 
-  /** The round is over when nobody is left. */
+  /** Ends the round when no monsters are left. */
   checkMonDe(): void {
-    if (this.isSpent && this.isFieldEmpty) this.endRound();
+    if (this.isWaveSpawned && this.isFieldEmpty) this.endRound();
   }
 
   get survivalMonsterNum(): number {
@@ -83,18 +83,18 @@ export class LevelSpawner extends BronMonsterManger {
       if (entry.createNum >= entry.sumCount || entry.letTime <= entry.bronTime) continue;
       entry.letTime = 0;
       entry.createNum++;
-      if (entry.Count > TIDE) Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
+      if (entry.Count > MAX_UNANNOUNCED_COUNT) Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
       this.addMonsterById(entry);
     }
   }
 
-  /** The next one follows, if there is one. */
+  /** Starts the next round. If there is none, the fight is won. */
   protected endRound(): void {
     if (this.MonsterLv.some(({ round }) => round === this.batchNum + 1)) {
       this.batchNum++;
       return;
     }
-    // The field stays empty until the result stands.
+    // Stops the spawning, so that the field stays empty until the result opens.
     this.changeGameStatus(RoundStatus.END);
     endFight(true);
   }

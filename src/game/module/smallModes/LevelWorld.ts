@@ -15,41 +15,44 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import type { FrontLine } from './FrontLine';
+import type { DefenseLine } from './DefenseLine';
 import { type MapObject, TileMap } from './TileMap';
 
 export interface LevelParam {
-  /** A `MiniGameLv` row. */
+  /** Id of a `MiniGameLv` row. */
   id?: number;
-  /** The host's link asked for it: a taste of the game, with nothing behind it. */
+  /** Whether the level is a trial, opened directly by a link of the host platform. */
   isTryPaly?: boolean;
 }
 
-/** Half of the field, which is as wide as the narrowest screen, and the share of it in which things appear. */
-export const HALF_WIDTH = 375;
-const INNER = 0.8;
-const BLAST = 'bones/skill/fx_sdq_explosion2';
+/**
+ * Half the width of the field, which is as wide as the narrowest screen, and the fraction of it in which things appear.
+ */
+export const FIELD_HALF_WIDTH = 375;
+const SPAWN_WIDTH_RATIO = 0.8;
+const EXPLOSION_EFFECT = 'bones/skill/fx_sdq_explosion2';
 
 /**
- * The fight of one level of a small mode: its map, its hero, and a camera at rest. It begins when `setUp` has answered;
- * a level that can't be laid out leads back to the lobby with a tip.
+ * The world of a level in a small mode, which is a mini-game besides the chapters. It has a map, a hero and a fixed
+ * camera. The fight starts when `setUp` has finished. If the level can't be set up, the player returns to the lobby and
+ * sees a message.
  */
 export abstract class LevelWorld extends FightWorld {
   miniGameCfg!: Readonly<MiniGameLvRow>;
-  /** Of a map that says who stands where. */
+  /** Defines where entities are placed. Null if the map doesn't contain this information. */
   myTiledMap: TileMap | null = null;
-  /** Why the player lost, in modes that know several reasons. */
-  lostBy = '';
+  /** Reason for the defeat, in modes that have more than one. */
+  defeatReason = '';
   override cameraZoomRatio = 1;
-  protected override readonly lastMoments = 0.5;
-  /** Where a level is fought that names no map. */
-  protected readonly usualMap: string | undefined = undefined;
-  /** What the fight collects; never stored. */
+  protected override readonly secondsAfterEnd = 0.5;
+  /** Path of the map for levels that don't define one. */
+  protected readonly defaultMap: string | undefined = undefined;
+  /** Goods collected during the fight. They are never saved. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
-  /** Rigid bodies stand still with the fight. */
-  protected readonly hasBodies: boolean = false;
-  /** Of a level that is lost when an enemy gets through. */
-  protected front: FrontLine | null = null;
+  /** Whether the mode has rigid bodies, which have to be paused together with the fight. */
+  protected readonly hasRigidBodies: boolean = false;
+  /** The line that no enemy may cross, in levels that have one. */
+  protected defenseLine: DefenseLine | null = null;
   private hero: OrganismBase | null = null;
 
   constructor(readonly passParam: LevelParam) {
@@ -60,7 +63,7 @@ export abstract class LevelWorld extends FightWorld {
     return this.hero;
   }
 
-  /** The camera doesn't follow him. */
+  /** Unlike in other modes, the camera doesn't follow the hero. */
   override set mainRole(hero: OrganismBase | null) {
     this.hero = hero;
   }
@@ -70,44 +73,43 @@ export abstract class LevelWorld extends FightWorld {
     Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
   }
 
-  /** Where the camera rests. */
-  protected get outlook(): Vec2 {
+  protected get cameraPosition(): Vec2 {
     return Vec2.ZERO;
   }
 
-  /** Lays out what the map holds and brings the hero. */
+  /** Sets up what the map contains, and creates the hero. */
   protected abstract setUp(map: Node): Promise<unknown>;
 
   override loadMap(gameNode: Node, done: () => void): void {
     const level = Cfg.MiniGameLv.get(this.passParam.id ?? 0);
-    const map = level?.lvPrefab ?? this.usualMap;
+    const map = level?.lvPrefab ?? this.defaultMap;
     if (!level || !map) {
       log.error(`There is no level ${this.passParam.id}`);
-      this.leadBack();
+      this.returnToLobby();
       return;
     }
     this.miniGameCfg = level;
     this.bindLayers(gameNode);
     this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
     this.gameCamera.setMoveLimt();
-    this.gameCamera.lookPos.set(this.outlook);
-    this.gameCamera.setPosition(this.outlook);
-    const half = (HALF_WIDTH / this.cameraZoomRatio) * INNER;
-    this.scenceSize = [-half, half, 0, 0];
-    this.arrive(map, done).catch((error) => {
-      log.error(`Level ${level.id} can't be laid out`, error);
-      if (Game.mgr === this) this.leadBack();
+    this.gameCamera.lookPos.set(this.cameraPosition);
+    this.gameCamera.setPosition(this.cameraPosition);
+    const halfWidth = (FIELD_HALF_WIDTH / this.cameraZoomRatio) * SPAWN_WIDTH_RATIO;
+    this.scenceSize = [-halfWidth, halfWidth, 0, 0];
+    this.openLevel(map, done).catch((error) => {
+      log.error(`Level ${level.id} could not be set up`, error);
+      if (Game.mgr === this) this.returnToLobby();
     });
   }
 
-  /** `path`: what the level's row names. Null when nobody waits for it any more. */
-  protected async bringMap(path: string): Promise<Node | null> {
+  /** Loads the level's map. Resolves to null if the fight has ended in the meantime. */
+  protected async loadLevelMap(path: string): Promise<Node | null> {
     const map = await UIManager.loadPage(path, () => Game.mgr === this);
     return map && Manager.loader.instantiate(map);
   }
 
-  private async arrive(path: string, done: () => void): Promise<void> {
-    const map = await this.bringMap(path);
+  private async openLevel(path: string, done: () => void): Promise<void> {
+    const map = await this.loadLevelMap(path);
     if (!map || Game.mgr !== this) return void map?.destroy();
     map.parent = this._mapNode;
     map.zIndex = -1;
@@ -118,13 +120,13 @@ export abstract class LevelWorld extends FightWorld {
     this.sendEvent('Start');
   }
 
-  /** Where somebody stands whom the map names. */
+  /** Returns the position of an entity that the map defines. */
   getObjPos(object: MapObject): Vec2 {
     return this.myTiledMap!.getObjPos(object);
   }
 
-  /** Brings the mode's hero to his place. `roleId`: another one than the level names. */
-  protected bringHero<T extends OrganismBase & { setRole(roleId?: number): void }>(
+  /** Creates the mode's hero at the given position. `roleId` replaces the hero that the level defines. */
+  protected spawnHero<T extends OrganismBase & { setRole(roleId?: number): void }>(
     type: new () => T,
     { x, y }: Point,
     roleId?: number,
@@ -139,10 +141,10 @@ export abstract class LevelWorld extends FightWorld {
       this.mainRole = hero;
       return hero;
     };
-    return spawnNode(this, MODES[Game.getCutMode()]!.hero!, setUp, () => this.leadBack());
+    return spawnNode(this, MODES[Game.getCutMode()]!.heroPrefab!, setUp, () => this.returnToLobby());
   }
 
-  /** Who sends the level's monsters. */
+  /** Adds the component that spawns the level's monsters. */
   protected addSpawner<S extends BronMonsterManger>(type: new () => S): S {
     const spawner = this.gameNode.getORaddComponent(type);
     this.bronMonsterMgr = spawner;
@@ -150,40 +152,40 @@ export abstract class LevelWorld extends FightWorld {
     return spawner;
   }
 
-  /** Moves the hero sideways by so much of the screen, but not off the field. */
-  drag(by: number): void {
+  /** Moves the hero sideways by a distance on the screen, but not beyond the edges of the field. */
+  dragHero(distance: number): void {
     if (!this.hero?.isActive) return;
     const zoom = this.gameCamera.cutZoomRatio;
-    const edge = HALF_WIDTH / zoom;
+    const maxX = FIELD_HALF_WIDTH / zoom;
     const { x, y } = this.hero.node;
-    this.hero.setPosition({ x: GameUtil.clampf(x + by / zoom, -edge, edge), y });
+    this.hero.setPosition({ x: GameUtil.clampf(x + distance / zoom, -maxX, maxX), y });
   }
 
-  /** What decides the level is seen and heard. */
-  showBlast({ x, y }: Point, scale = 2): void {
-    void this.showEffectByPath(BLAST, { nodeAttr: { x, y, scale }, delayRemove: 0.8 });
+  /** Shows an explosion, with its sound, where the level was decided. */
+  showExplosion({ x, y }: Point, scale = 2): void {
+    void this.showEffectByPath(EXPLOSION_EFFECT, { nodeAttr: { x, y, scale }, delayRemove: 0.8 });
     Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
   }
 
-  /** Whoever falls is heard, too. */
+  /** Also plays a sound for every entity that dies. */
   override showEntityDieEffect(
-    ...how: Parameters<FightWorld['showEntityDieEffect']>
+    ...args: Parameters<FightWorld['showEntityDieEffect']>
   ): ReturnType<FightWorld['showEntityDieEffect']> {
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
-    return super.showEntityDieEffect(...how);
+    return super.showEntityDieEffect(...args);
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.gameState === Game.State.START) this.front?.update(dt);
+    if (this.gameState === Game.State.START) this.defenseLine?.update(dt);
   }
 
   protected onEnd(isWon = false): void {
-    if (!isWon) this.front?.showBreach();
+    if (!isWon) this.defenseLine?.showBreach();
   }
 
   override gamePause(paused: boolean): void {
     super.gamePause(paused);
-    if (this.hasBodies) Manager.setPhysics(!paused);
+    if (this.hasRigidBodies) Manager.setPhysics(!paused);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, component, field } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** Sweeps to both sides of where it was put, as long as the fight runs. */
+/** A wall that moves to both sides of its original position while the fight is running. */
 @component('MovingWall')
 export class MovingWall extends Component {
   @field(Number) moveDis = 100;
@@ -10,11 +10,11 @@ export class MovingWall extends Component {
 
   override onLoad(): void {
     const { node, moveDis, moveTime } = this;
-    const home = node.x;
-    node.x = home - moveDis;
+    const initialX = node.x;
+    node.x = initialX - moveDis;
     Game.tween(node)
-      .to(moveTime, { x: home + moveDis })
-      .to(moveTime, { x: home - moveDis })
+      .to(moveTime, { x: initialX + moveDis })
+      .to(moveTime, { x: initialX - moveDis })
       .union()
       .repeatForever()
       .start();

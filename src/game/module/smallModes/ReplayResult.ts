@@ -3,12 +3,12 @@ import { MVC } from '#game/framework/MVC';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { LevelResult } from './LevelResult';
 
-/** Base of results whose level can always be played again, while nothing leads on from it. */
+/** Base class for results that always let the player repeat the level, and never lead to a next one. */
 @component('ReplayResult')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class ReplayResult extends LevelResult {
-  protected override waysOn(): string[] {
+  protected override getButtons(): string[] {
     return [];
   }
 }

@@ -1,4 +1,4 @@
-/** The course of a level, as its spawner tells it. */
+/** The phases of a level, as reported by its spawner. */
 export enum RoundStatus {
   NONE = 0,
   BATTLE = 1,

@@ -1,20 +1,20 @@
 import { Component, component, field, Vec2 } from '#engine';
 
-/** A named rectangle of a map, with whatever the mode wants to know of it. */
+/** A named rectangle on a map, with additional data for some modes. */
 export interface MapObject {
   name: string;
-  /** From the map's left edge. */
+  /** Distance from the left edge of the map. */
   x: number;
-  /** From the map's lower edge to the rectangle's upper one. */
+  /** Distance between the lower edge of the map and the upper edge of the rectangle. */
   y: number;
   width: number;
   height: number;
-  /** Degrees at which a gunman begins, and which way round a drag turns him. */
+  /** Initial angle of a fighter with a gun in degrees, and the direction in which a drag turns him. */
   startAngle?: number;
   rotateDiretion?: 1 | -1;
 }
 
-/** On the node of a map's picture: says who stands where. */
+/** Defines where entities are placed on a map. Added to the node of the map's image. */
 @component('TileMap')
 export class TileMap extends Component {
   @field([Object]) born: MapObject[] = [];
@@ -23,7 +23,10 @@ export class TileMap extends Component {
     return this.born.find((object) => object.name === name);
   }
 
-  /** Where somebody stands in the rectangle: the middle of its lower edge, from the map's centre. */
+  /**
+   * Returns the position of an entity in the rectangle: the centre of its lower edge, relative to the centre of the
+   * map.
+   */
   getObjPos({ x, y, width, height }: MapObject): Vec2 {
     return new Vec2(x - this.node.width / 2 + width / 2, y - this.node.height / 2 - height);
   }

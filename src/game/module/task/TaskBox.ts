@@ -4,18 +4,18 @@ import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 import { Manager } from '#game/manager/Manager';
 import { TaskModel } from './TaskModel';
 
-/** Seconds for which a closed box shows what it holds. */
-const PEEK = 2;
+/** Seconds for which a closed box shows its contents. */
+const PEEK_SECONDS = 2;
 
-/** A box that opens by points: once for them, and once more after a video. */
+/** A box that the player can open with enough points, and once more for a rewarded ad. */
 @component('TaskBox')
 export class TaskBox extends Component {
   @field(Label) num!: Label;
-  /** Shines while the box can be opened. */
+  /** Glows while the box can be opened. */
   @field(Node) glow!: Node;
   @field(Node) btnVideo!: Node;
   @field(Node) isGet!: Node;
-  /** Slots for what it holds. */
+  /** Slots for the contents of the box. */
   @field(Node) goods!: Node;
 
   private row!: Readonly<ProcessRewardsRow>;
@@ -23,7 +23,7 @@ export class TaskBox extends Component {
   show(row: Readonly<ProcessRewardsRow>): void {
     this.row = row;
     const model = TaskModel.instance;
-    const claims = model.claimsOf(row);
+    const claims = model.getClaimCount(row);
     this.num.string = row.needNum;
     this.glow.setActive(model.canClaim(row));
     this.btnVideo.setActive(claims === 1);
@@ -31,13 +31,13 @@ export class TaskBox extends Component {
     this.goods.setActive(false);
   }
 
-  /** Click handler: opens it, or shows what it holds. */
+  /** Click handler. Opens the box, or shows its contents if it can't be opened. */
   onClickBox(): void {
     if (TaskModel.instance.canClaim(this.row)) this.claim();
     else this.peek();
   }
 
-  /** Click handler of the video button. */
+  /** Click handler of the ad button, called after the ad was watched. */
   onClickGetVideo(): void {
     this.claim();
   }
@@ -56,6 +56,6 @@ export class TaskBox extends Component {
     });
     this.goods.setActive(true);
     this.unscheduleAllCallbacks();
-    this.scheduleOnce(() => this.goods.setActive(false), PEEK);
+    this.scheduleOnce(() => this.goods.setActive(false), PEEK_SECONDS);
   }
 }

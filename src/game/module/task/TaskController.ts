@@ -5,11 +5,14 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
-/** The lobby's tabs to which a task's button leads, by `gotoId`. */
-const TABS: Record<number, number | undefined> = { 1: 2, 2: 0, 4: 0, 5: 3, 6: 2, 7: 2, 11: 0 };
-const CHAPTER = 1;
+/** Indices of the lobby tabs that the buttons of tasks open, keyed by `gotoId`. */
+const LOBBY_TABS: Record<number, number | undefined> = { 1: 2, 2: 0, 4: 0, 5: 3, 6: 2, 7: 2, 11: 0 };
+const CHAPTER_GOTO_ID = 1;
 
-/** Counts what the game tells of the player. Nobody makes it: its line in the module launcher would switch it on. */
+/**
+ * Counts the player's progress in the tasks. It isn't created at present. A line in the module launcher would switch it
+ * on.
+ */
 export class TaskController extends MVC.MController<TaskModel> {
   constructor() {
     super();
@@ -47,8 +50,8 @@ export class TaskController extends MVC.MController<TaskModel> {
 
   private jump(type: number): void {
     const { gotoId = 0 } = Cfg.TaskType.get(type) ?? {};
-    const tab = TABS[gotoId];
+    const tab = LOBBY_TABS[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
-    if (gotoId === CHAPTER) Notifier.send(ListenID.FightHightRound);
+    if (gotoId === CHAPTER_GOTO_ID) Notifier.send(ListenID.FightHightRound);
   }
 }

@@ -6,9 +6,9 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { Status, TaskModel } from './TaskModel';
+import { TaskModel, TaskStatus } from './TaskModel';
 
-/** A task: what it asks for, how far it has come, and one button or mark. */
+/** Displays a task with its goal, its progress, and a button or a mark. */
 @component('TaskItem')
 export class TaskItem extends Component {
   @field(Label) desc!: Label;
@@ -27,7 +27,7 @@ export class TaskItem extends Component {
     this.task = task;
     const model = TaskModel.instance;
     const [target] = task.value;
-    const reached = Math.min(model.countOf(task), target);
+    const reached = Math.min(model.getCount(task), target);
     const [id, num] = task.rewards[0];
     this.desc.string = task.desc;
     this.count.string = `x${num}`;
@@ -36,10 +36,10 @@ export class TaskItem extends Component {
     const { icon, rarity } = Cfg.CurrencyConfig.get(id)!;
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     void Manager.loader.loadSpriteToSprit(GameSeting.getRarity(rarity).blockImg, this.frame, this.node);
-    const status = model.statusOf(task);
-    this.btnGet.setActive(status === Status.Claimable);
-    this.btnGoto.setActive(status === Status.Running);
-    this.isGet.setActive(status === Status.Claimed);
+    const status = model.getStatus(task);
+    this.btnGet.setActive(status === TaskStatus.Claimable);
+    this.btnGoto.setActive(status === TaskStatus.InProgress);
+    this.isGet.setActive(status === TaskStatus.Claimed);
   }
 
   /** Click handler. */

@@ -9,116 +9,120 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { TaskSaveType } from '#game/StorageID';
-import { readCounts, readList, writeList } from './store';
+import { readCounts, readList, writeList } from './taskStorage';
 
-export enum Period {
+export enum TaskPeriod {
   Day = 1,
   Week = 2,
-  Ever = 3,
+  Permanent = 3,
 }
 
-export enum Status {
+export enum TaskStatus {
   Claimed = 0,
-  Running = 1,
+  InProgress = 1,
   Claimable = 2,
 }
 
-const COUNTS: Record<number, TaskSaveType> = {
-  [Period.Day]: TaskSaveType.Day,
-  [Period.Week]: TaskSaveType.Week,
-  [Period.Ever]: TaskSaveType.Achieve,
+const COUNT_STORES: Record<number, TaskSaveType> = {
+  [TaskPeriod.Day]: TaskSaveType.Day,
+  [TaskPeriod.Week]: TaskSaveType.Week,
+  [TaskPeriod.Permanent]: TaskSaveType.Achieve,
 };
 const { Key } = RBadge;
-/** The rows of boxes, with their red points. */
-const BOXES: [Period, RBadge.Key][] = [
-  [Period.Day, Key.DayTaskBox],
-  [Period.Week, Key.WeekTaskBox],
+/** The periods that have boxes, with the keys of their notification badges. */
+const BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
+  [TaskPeriod.Day, Key.DayTaskBox],
+  [TaskPeriod.Week, Key.WeekTaskBox],
 ];
 
-/** A box's second claim is stored under its id plus so much for each period. */
-const SECOND = 100;
+/** The second claim of a box is stored under the box's id plus this offset times the period. */
+const SECOND_CLAIM_OFFSET = 100;
 
 type Task = Readonly<TaskRow>;
 type Box = Readonly<ProcessRewardsRow>;
 
-/** Tasks of the day and the week with the boxes that their points open, and achievements. */
+/** Daily and weekly tasks, the boxes that their points open, and achievements. */
 export class TaskModel extends MVC.BaseModel {
   static readonly instance = new TaskModel();
 
   // ── Tasks
 
-  /** What is listed: of achievements, each chain's first step that isn't claimed, or its last. */
-  tasksOf(period: Period): (Task & { status: Status })[] {
+  /**
+   * Returns the tasks to be displayed. Each chain of achievements is represented by its first step that isn't claimed,
+   * or by its last step.
+   */
+  getTasks(period: TaskPeriod): (Task & { status: TaskStatus })[] {
     const rows = Cfg.Task.filter({ beyongd: period });
-    const listed = period === Period.Ever ? chainsOf(rows).map((chain) => this.nextOf(chain)) : rows;
-    const tasks = listed.map((task) => ({ ...task, status: this.statusOf(task) }));
+    const listed =
+      period === TaskPeriod.Permanent ? groupChains(rows).map((chain) => this.getCurrentStep(chain)) : rows;
+    const tasks = listed.map((task) => ({ ...task, status: this.getStatus(task) }));
     return this.setMultipleSort(tasks, { status: -1, id: 1 });
   }
 
-  countOf({ beyongd, type }: Task): number {
-    return this.getTaskCurCount(type, COUNTS[beyongd]);
+  getCount({ beyongd, type }: Task): number {
+    return this.getTaskCurCount(type, COUNT_STORES[beyongd]);
   }
 
-  statusOf(task: Task): Status {
-    if (this.getGetTaskId(task.id, TaskSaveType.Claimed)) return Status.Claimed;
-    return this.countOf(task) >= task.value[0] ? Status.Claimable : Status.Running;
+  getStatus(task: Task): TaskStatus {
+    if (this.getGetTaskId(task.id, TaskSaveType.Claimed)) return TaskStatus.Claimed;
+    return this.getCount(task) >= task.value[0] ? TaskStatus.Claimable : TaskStatus.InProgress;
   }
 
   insertTask(type: number, amount = 1): void {
-    for (const store of Object.values(COUNTS)) this.setSaveTaskData(type, amount, store);
+    for (const store of Object.values(COUNT_STORES)) this.setSaveTaskData(type, amount, store);
     this.initTaskData();
   }
 
   claim(task: Task): void {
-    if (this.statusOf(task) !== Status.Claimable) return;
+    if (this.getStatus(task) !== TaskStatus.Claimable) return;
     const { id, beyongd, type, rewards } = task;
     this.setSaveTaskId(id, TaskSaveType.Claimed);
-    if (beyongd !== Period.Ever) this.setSaveTaskData(beyongd, rewards[0][1], TaskSaveType.Points);
-    grant(rewards);
+    if (beyongd !== TaskPeriod.Permanent) this.setSaveTaskData(beyongd, rewards[0][1], TaskSaveType.Points);
+    grantRewards(rewards);
     this.updateRedpoints();
-    if (beyongd === Period.Ever) this.updateAchieveTaskData(id, type);
+    if (beyongd === TaskPeriod.Permanent) this.updateAchieveTaskData(id, type);
     else Notifier.send(ListenID.Task_GetResult);
   }
 
-  /** An achievement was claimed: whoever shows its chain asks for the next step. */
+  /** Called when an achievement was claimed, so that the views can show the next step of its chain. */
   updateAchieveTaskData(_id: number, _type: number): void {
     Notifier.send(ListenID.Task_UpdateAchieveDate);
   }
 
   // ── Boxes
 
-  pointsOf(period: Period): number {
+  getPoints(period: TaskPeriod): number {
     return this.getTaskCurCount(period, TaskSaveType.Points);
   }
 
-  boxesOf(period: Period): Box[] {
+  getBoxes(period: TaskPeriod): Box[] {
     return Cfg.ProcessRewards.filter({ beyongd: period });
   }
 
-  /** How often the box was claimed: once for its points, and once more after a video. */
-  claimsOf(box: Box): number {
-    return keysOf(box).filter((key) => this.getGetTaskId(key, TaskSaveType.Boxes)).length;
+  /** Returns how often the box was claimed, at most once for its points and once for a rewarded ad. */
+  getClaimCount(box: Box): number {
+    return getClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.Boxes)).length;
   }
 
   canClaim(box: Box): boolean {
-    return this.pointsOf(box.beyongd) >= box.needNum && this.claimsOf(box) === 0;
+    return this.getPoints(box.beyongd) >= box.needNum && this.getClaimCount(box) === 0;
   }
 
   claimBox(box: Box): void {
-    const claims = this.claimsOf(box);
+    const claims = this.getClaimCount(box);
     if (claims > 1 || (claims === 0 && !this.canClaim(box))) return;
-    this.setSaveTaskId(keysOf(box)[claims], TaskSaveType.Boxes);
-    grant(box.proRewards);
+    this.setSaveTaskId(getClaimKeys(box)[claims], TaskSaveType.Boxes);
+    grantRewards(box.proRewards);
     this.updateRedpoints();
   }
 
-  // ── What is stored
+  // ── Storage
 
-  /** Adds to an entry of a store; a chapter that was reached takes the place of the last one. */
+  /** Adds the amount to an entry of the store. For `TaskId.PassChapter`, the amount replaces the old value instead. */
   setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
     const counts = readCounts(store);
     const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);
-    // Whoever does anything has logged in.
+    // A player who makes progress in any task has also logged in.
     if (counts.size === 0 && store !== TaskSaveType.Points) counts.set(TaskId.LogIn, 1);
     counts.set(key, before + amount);
     writeList(store, [...counts]);
@@ -138,31 +142,31 @@ export class TaskModel extends MVC.BaseModel {
 
   // ── Days
 
-  /** Local midnight of the server's date, so many days on, in ms. */
+  /** Returns the local midnight `days` days after the server's date, in milliseconds. */
   getNextDay(days = 1): number {
     return new Date(Time.serverTimeMs).setHours(24 * days, 0, 0, 0);
   }
 
-  /** A new day or week begins. */
-  clearTaskData(period: Period): void {
+  /** Called when a new day or week begins. */
+  clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
-    const boxes = this.boxesOf(period).flatMap(keysOf);
+    const boxes = this.getBoxes(period).flatMap(getClaimKeys);
     const points = readCounts(TaskSaveType.Points);
     points.delete(period);
     writeList(TaskSaveType.Points, [...points]);
-    writeList(TaskSaveType.Claimed, without(TaskSaveType.Claimed, tasks));
-    writeList(TaskSaveType.Boxes, without(TaskSaveType.Boxes, boxes));
-    writeList(COUNTS[period], []);
+    writeList(TaskSaveType.Claimed, readListWithout(TaskSaveType.Claimed, tasks));
+    writeList(TaskSaveType.Boxes, readListWithout(TaskSaveType.Boxes, boxes));
+    writeList(COUNT_STORES[period], []);
   }
 
-  // ── Red points
+  // ── Notification badges
 
   updateRedpoints(): void {
     this.initTaskData();
     this.getTaskProgressReward();
   }
 
-  /** Those of the tasks. */
+  /** Updates the notification badges of the tasks. */
   initTaskData(): void {
     this.updateTaskDayRedpoint();
     this.updateTaskWeekRedpoint();
@@ -170,33 +174,36 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   updateTaskDayRedpoint(): void {
-    this.showWaiting(Period.Day, Key.DayTaskItem);
+    this.updateTaskPoint(TaskPeriod.Day, Key.DayTaskItem);
   }
 
   updateTaskWeekRedpoint(): void {
-    this.showWaiting(Period.Week, Key.WeekTaskItem);
+    this.updateTaskPoint(TaskPeriod.Week, Key.WeekTaskItem);
   }
 
   updateTaskAchieveRedpoint(): void {
-    this.showWaiting(Period.Ever, Key.TaskAchieve);
+    this.updateTaskPoint(TaskPeriod.Permanent, Key.TaskAchieve);
   }
 
-  /** Those of the boxes. */
+  /** Updates the notification badges of the boxes. */
   getTaskProgressReward(): void {
-    for (const row of BOXES.keys()) this.updateTaskProgressData(row);
+    for (const row of BOX_BADGES.keys()) this.updateTaskProgressData(row);
   }
 
-  /** The day's boxes are the first row, the week's the second. */
+  /** Updates the notification badge of a row of boxes: 0 for the daily boxes, 1 for the weekly ones. */
   updateTaskProgressData(row: number): void {
-    const [period, badge] = BOXES[row];
+    const [period, badge] = BOX_BADGES[row];
     Notifier.send(
       ListenID.Badge_Set,
       badge,
-      this.boxesOf(period).some((box) => this.canClaim(box)),
+      this.getBoxes(period).some((box) => this.canClaim(box)),
     );
   }
 
-  /** Sorts in place by the first field in which two differ: 1 = rising, -1 = falling. */
+  /**
+   * Sorts the list in place by several fields. Later fields only matter if the earlier ones are equal. 1 sorts in
+   * ascending order, -1 in descending order.
+   */
   setMultipleSort<T extends object>(list: T[], order: { [K in keyof T]?: number }): T[] {
     const fields = Object.keys(order) as (keyof T)[];
     return list.sort((a, b) => {
@@ -205,27 +212,27 @@ export class TaskModel extends MVC.BaseModel {
     });
   }
 
-  private showWaiting(period: Period, badge: RBadge.Key): void {
-    const isWaiting = this.tasksOf(period).some(({ status }) => status === Status.Claimable);
+  private updateTaskPoint(period: TaskPeriod, badge: RBadge.Key): void {
+    const isWaiting = this.getTasks(period).some(({ status }) => status === TaskStatus.Claimable);
     Notifier.send(ListenID.Badge_Set, badge, isWaiting);
   }
 
-  private nextOf(chain: Task[]): Task {
-    return chain.find((task) => this.statusOf(task) !== Status.Claimed) ?? chain.at(-1)!;
+  private getCurrentStep(chain: Task[]): Task {
+    return chain.find((task) => this.getStatus(task) !== TaskStatus.Claimed) ?? chain.at(-1)!;
   }
 }
 
-const keysOf = ({ proId, beyongd }: Box): number[] => [proId, proId + SECOND * beyongd];
-const without = (store: TaskSaveType, gone: number[]): number[] =>
-  readList<number>(store).filter((id) => !gone.includes(id));
+const getClaimKeys = ({ proId, beyongd }: Box): number[] => [proId, proId + SECOND_CLAIM_OFFSET * beyongd];
+const readListWithout = (store: TaskSaveType, removed: number[]): number[] =>
+  readList<number>(store).filter((id) => !removed.includes(id));
 
-function grant(goods: Task['rewards']): void {
+function grantRewards(goods: Task['rewards']): void {
   const rewards = Manager.items?.briefRewardTo(goods.map(([id, num]) => ({ id, num })));
   if (rewards) Notifier.send(ListenID.Item_GetReward, rewards);
 }
 
-/** Each row follows the one that it names. */
-function chainsOf(rows: Task[]): Task[][] {
+/** Groups the rows into chains, in which `pre` names the previous row. */
+function groupChains(rows: Task[]): Task[][] {
   const chains: Task[][] = [];
   for (const row of rows) {
     const chain = chains.find((steps) => steps.at(-1)!.id === row.pre);
@@ -235,11 +242,18 @@ function chainsOf(rows: Task[]): Task[][] {
   return chains;
 }
 
-/** The bar's share: each threshold stands as far from the next, whatever lies between them. */
+/**
+ * Returns the filled fraction of the progress bar. The thresholds are evenly spaced on the bar, however many points are
+ * between them.
+ */
 export function calculateProgress(points: number, thresholds: readonly number[]): number {
   const steps = thresholds.length - 1;
-  const at = thresholds.findLastIndex((need) => points >= need);
-  if (at < 0) return 0;
-  if (at === steps) return 1;
-  return (at + (points - thresholds[at]) / (thresholds[at + 1] - thresholds[at])) / steps;
+  const reachedIndex = thresholds.findLastIndex((threshold) => points >= threshold);
+  if (reachedIndex < 0) return 0;
+  if (reachedIndex === steps) return 1;
+  return (
+    (reachedIndex +
+      (points - thresholds[reachedIndex]) / (thresholds[reachedIndex + 1] - thresholds[reachedIndex])) /
+    steps
+  );
 }

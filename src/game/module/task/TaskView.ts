@@ -9,25 +9,25 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { TaskBox } from './TaskBox';
 import { TaskItem } from './TaskItem';
-import { calculateProgress, Period, TaskModel } from './TaskModel';
+import { calculateProgress, TaskModel, TaskPeriod } from './TaskModel';
 
 const SUNDAY = 7;
 
-/** The tasks of the day and of the week with their boxes, and the achievements. */
+/** Shows the daily and weekly tasks with their boxes, and the achievements. */
 @component('TaskView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class TaskView extends MVC.BaseView {
-  /** Boxes and countdown: achievements have none. */
+  /** Contains the boxes and the countdown, which achievements don't have. */
   @field(Node) periodPart!: Node;
   @field(Label) refreshTime!: Label;
   @field(Label) boxTotalNum!: Label;
   @field(ProgressBar) boxBar!: ProgressBar;
   @field([TaskBox]) boxes: TaskBox[] = [];
-  /** What scrolls: the first row is copied. */
+  /** The scrolling content. The first row is the template. */
   @field(Node) content!: Node;
 
-  private period = Period.Day;
+  private period = TaskPeriod.Day;
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Task_GetResult, this.reset, this);
@@ -37,14 +37,14 @@ export class TaskView extends MVC.BaseView {
 
   override setInfo(): void {
     this.reset();
-    this.schedule(() => this.showTime(), 1);
+    this.schedule(() => this.updateCountdown(), 1);
   }
 
   override onClickFrame(): void {
     this.close();
   }
 
-  /** Check handler of the tabs: their data is the period. */
+  /** Called when a tab is selected. Its data is the period. */
   onClickTab(_toggle: Toggle, period: string): void {
     this.period = Number(period);
     this.reset();
@@ -52,30 +52,30 @@ export class TaskView extends MVC.BaseView {
 
   private reset(): void {
     const model = TaskModel.instance;
-    const isPeriod = this.period !== Period.Ever;
-    const tasks = model.tasksOf(this.period);
+    const isPeriod = this.period !== TaskPeriod.Permanent;
+    const tasks = model.getTasks(this.period);
     tasks.forEach((task, i) => {
       this.content.findOrAddChild(i).getComponent(TaskItem)!.show(task);
     });
     this.content.spliceNode(tasks.length, Number.POSITIVE_INFINITY);
     this.periodPart.setActive(isPeriod);
-    if (isPeriod) this.showBoxes(model.boxesOf(this.period));
+    if (isPeriod) this.showBoxes(model.getBoxes(this.period));
   }
 
   private showBoxes(rows: readonly Readonly<ProcessRewardsRow>[]): void {
-    const points = TaskModel.instance.pointsOf(this.period);
+    const points = TaskModel.instance.getPoints(this.period);
     rows.forEach((row, i) => {
       this.boxes[i].show(row);
     });
     this.boxTotalNum.string = points;
     this.boxBar.progress = calculateProgress(points, [0, ...rows.map(({ needNum }) => needNum)]);
-    this.showTime();
+    this.updateCountdown();
   }
 
-  private showTime(): void {
+  private updateCountdown(): void {
     const now = new Date(Time.serverTimeMs);
-    const days = this.period === Period.Week ? SUNDAY + 1 - (now.getDay() || SUNDAY) : 1;
-    const left = (TaskModel.instance.getNextDay(days) - now.getTime()) / 1000;
-    this.refreshTime.string = formatStr('刷新时间：%s', GameUtil.formatSeconds(left).str);
+    const days = this.period === TaskPeriod.Week ? SUNDAY + 1 - (now.getDay() || SUNDAY) : 1;
+    const remainingSeconds = (TaskModel.instance.getNextDay(days) - now.getTime()) / 1000;
+    this.refreshTime.string = formatStr('刷新时间：%s', GameUtil.formatSeconds(remainingSeconds).str);
   }
 }

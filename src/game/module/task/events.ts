@@ -5,7 +5,7 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.Task_UpdateProgress]: [task: TaskId, amount?: number];
     [ListenID.Task_Jump]: [type: number];
-    /** 1 = the day's tasks, 2 = the week's. */
+    /** `period` is 1 for the daily tasks and 2 for the weekly tasks. */
     [ListenID.Task_ClearData]: [period: number];
   }
 }

@@ -4,10 +4,10 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { backpackFight } from './backpack';
+import { getBackpackFight } from './getBackpackFight';
 import { TestModel } from './TestModel';
 
-const PAUSE = 'ui/common/PauseView';
+const PAUSE_VIEW = 'ui/common/PauseView';
 const ZOOM_STEP = 0.1;
 const MOVE_STEP = 200;
 
@@ -22,20 +22,20 @@ function move(x: number, y: number): void {
 }
 
 function togglePause(): void {
-  if (UIManager.getView(PAUSE)) {
-    UIManager.Close(PAUSE);
+  if (UIManager.getView(PAUSE_VIEW)) {
+    UIManager.Close(PAUSE_VIEW);
     return;
   }
   Notifier.send(ListenID.Fight_SetPause, true);
-  UIManager.Open(PAUSE);
+  UIManager.Open(PAUSE_VIEW);
 }
 
 function openWheel(): void {
-  const offered = backpackFight()?.mainRole?.equipList[0];
+  const offered = getBackpackFight()?.mainRole?.equipList[0];
   if (offered) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(offered));
 }
 
-const KEYS: Record<string, (() => void) | undefined> = {
+const SHORTCUTS: Record<string, (() => void) | undefined> = {
   G: () => Notifier.send(ListenID.Test_OpenView),
   P: togglePause,
   F1: openWheel,
@@ -47,7 +47,7 @@ const KEYS: Record<string, (() => void) | undefined> = {
   ArrowDown: () => move(0, -MOVE_STEP),
 };
 
-/** The testers' panel and keys. */
+/** Opens the testers' panel and handles their keyboard shortcuts. */
 export class TestController extends MVC.MController<TestModel> {
   constructor() {
     super();
@@ -70,6 +70,6 @@ export class TestController extends MVC.MController<TestModel> {
   }
 
   private onKey(key: string): void {
-    KEYS[key]?.();
+    SHORTCUTS[key]?.();
   }
 }

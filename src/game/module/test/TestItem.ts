@@ -3,9 +3,9 @@ import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { backpackFight } from './backpack';
+import { getBackpackFight } from './getBackpackFight';
 
-/** Puts so many of a thing into the pack of a running backpack battle. */
+/** Adds an item to the backpack of a running battle, in the number that the tester has chosen. */
 @component('TestItem')
 export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
   @field(Label) itemName!: Label;
@@ -15,7 +15,7 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
 
   private row!: Readonly<EquipMergeLvRow>;
   private count = 1;
-  private added: (() => void) | undefined;
+  private onAdded: (() => void) | undefined;
 
   override onRefresh(row: Readonly<EquipMergeLvRow>): void {
     this.setdata(row);
@@ -25,22 +25,22 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
     this.row = row;
     this.itemName.string = row.name;
     void Manager.loader.loadSpriteToSprit(row.icon, this.itemIcon, this.node);
-    this.showCount(1);
+    this.setCount(1);
   }
 
   setCloseCallBack(added: () => void): void {
-    this.added = added;
+    this.onAdded = added;
   }
 
-  /** Click handler: "minus", "plus", "get". */
+  /** Click handler. The data is "minus", "plus" or "get". */
   onBtn(_event: unknown, data: string): void {
-    if (data === 'minus') this.showCount(this.count - 1);
-    if (data === 'plus') this.showCount(this.count + 1);
+    if (data === 'minus') this.setCount(this.count - 1);
+    if (data === 'plus') this.setCount(this.count + 1);
     if (data === 'get') this.add();
   }
 
   private add(): void {
-    const pack = backpackFight()?.packView;
+    const pack = getBackpackFight()?.packView;
     if (!pack) {
       void AlertManager.showNormalTips('请在战斗背包页面设置');
       return;
@@ -51,10 +51,10 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
         pack.checkViewoUnLock(item);
       });
     }
-    this.added?.();
+    this.onAdded?.();
   }
 
-  private showCount(count: number): void {
+  private setCount(count: number): void {
     this.count = count;
     this.itemCount.string = count;
     this.leftBtn.interactable = count > 1;

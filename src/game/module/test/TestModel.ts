@@ -21,7 +21,7 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** The game's parts by name, for the browser's console: `W.vo.userVo`, `W.Cfg.Buff.get(1)`. */
+/** Provides the parts of the game in the browser's console, such as `W.vo.userVo` or `W.Cfg.Buff.get(1)`. */
 export class TestModel extends MVC.BaseModel {
   static readonly instance = new TestModel();
 

@@ -4,7 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { LevelId, RoleId } from '#game/config/ids';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -13,30 +13,30 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { wipeDevice } from '#game/module/ModeBackpackHero/lobby/testerTools';
+import { deleteLocalProgress } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, tellDifficulty } from './cheats';
-import { multiplyMonsters } from './monsterFactors';
+import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, showDifficulty } from './cheats';
+import { multiplyMonsterStat } from './multiplyMonsterStat';
 
 const STAGE_PAGE = 2;
 
-type Figure = 'hp' | 'atk';
+type MonsterStat = 'hp' | 'atk';
 
-const thingsOf = (type: number): Readonly<EquipMergeLvRow>[] =>
+const getItems = (type: number): Readonly<EquipMergeLvRow>[] =>
   Cfg.RoleUnlock.filter({ type }).flatMap(({ id }) => Cfg.EquipMergeLv.filter({ equipId: id }));
 
-/** Everything that testers change while they play. */
+/** The panel in which testers can change everything while they play. */
 @component('TestView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class TestView extends Pop {
   @field([Node]) pages: Node[] = [];
   @field([GridView]) lists: GridView<Readonly<EquipMergeLvRow>>[] = [];
-  /** Buttons go here: always, and by mode. */
+  /** Containers for the buttons. The first two are always filled, and the last one depends on the mode. */
   @field(Node) layout_999!: Node;
   @field(Node) layout_0!: Node;
   @field(Node) layout_mode!: Node;
-  /** What the buttons are copied from. */
+  /** The template for the buttons. */
   @field(Node) btn!: Node;
   @field(EditBox) coins!: EditBox;
   @field(EditBox) SkillID!: EditBox;
@@ -48,16 +48,16 @@ export class TestView extends Pop {
   @field(Button) hp_minus!: Button;
   @field(Button) atk_minus!: Button;
 
-  private readonly factors: Record<Figure, number> = { hp: 1, atk: 1 };
+  private readonly factors: Record<MonsterStat, number> = { hp: 1, atk: 1 };
 
-  /** What the buttons of the last page do; the panel stays open when that says false. */
+  /** Actions of the buttons on the last page. The panel stays open if an action returns false. */
   private readonly actions: Record<string, (() => unknown) | undefined> = {
-    hp_minus: () => this.change('hp', -1),
-    hp_plus: () => this.change('hp', 1),
-    hp_save: () => this.multiply('hp'),
-    atk_minus: () => this.change('atk', -1),
-    atk_plus: () => this.change('atk', 1),
-    atk_save: () => this.multiply('atk'),
+    hp_minus: () => this.changeFactor('hp', -1),
+    hp_plus: () => this.changeFactor('hp', 1),
+    hp_save: () => this.multiplyMonsterStat('hp'),
+    atk_minus: () => this.changeFactor('atk', -1),
+    atk_plus: () => this.changeFactor('atk', 1),
+    atk_save: () => this.multiplyMonsterStat('atk'),
     setSkill: () => this.add(this.SkillID, ModeCfg.Skill, ListenID.Fight_AddSkill, '没找到技能'),
     setBuff: () => this.add(this.BuffID, ModeCfg.Buff, ListenID.Fight_AddBuff, '没找到Buff'),
     setRound: () => {
@@ -66,31 +66,31 @@ export class TestView extends Pop {
     },
     getCoinN: () => this.addCoins(),
     setLevel: () => this.goToChapter(),
-    cleanData: () => wipeDevice(),
+    cleanData: () => deleteLocalProgress(),
   };
 
   override onOpen(): void {
     super.onOpen();
     const mode = Game.getCutMode();
-    this.fill(this.layout_999, funList_lv_999);
-    this.fill(this.layout_0, funList_lv_0);
-    this.fill(this.layout_mode, MODE_CHEATS[mode] ?? []);
-    if (mode === Game.Mode.CHAINS) tellDifficulty();
-    this.lists[0].loadData(thingsOf(RoleKind.Gem).sort((a, b) => b.rarity - a.rarity));
+    this.addButtons(this.layout_999, funList_lv_999);
+    this.addButtons(this.layout_0, funList_lv_0);
+    this.addButtons(this.layout_mode, MODE_CHEATS[mode] ?? []);
+    if (mode === Game.Mode.CHAINS) showDifficulty();
+    this.lists[0].loadData(getItems(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
     this.lists[1].loadData([
-      ...thingsOf(RoleKind.Equipment),
+      ...getItems(RoleType.Equipment),
       ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag }),
     ]);
     this.showPage(STAGE_PAGE);
-    this.change('hp', 0);
-    this.change('atk', 0);
+    this.changeFactor('hp', 0);
+    this.changeFactor('atk', 0);
   }
 
   override onClickFrame(): void {
     this.close();
   }
 
-  /** Check handler of the pages. */
+  /** Called when a page tab is selected. */
   onClickToggle(_toggle: Toggle, page: string): void {
     this.showPage(Number(page));
   }
@@ -101,7 +101,7 @@ export class TestView extends Pop {
 
   onTitleClick(): void {
     const mode = Game.Mode.DRAGONWAR;
-    void Game.startOnce(mode, () => {
+    void Game.requestFight(mode, () => {
       Notifier.send(
         Game.getMouth(mode).mouth,
         mode,
@@ -121,7 +121,7 @@ export class TestView extends Pop {
     });
   }
 
-  private fill(layout: Node, cheats: readonly Cheat[]): void {
+  private addButtons(layout: Node, cheats: readonly Cheat[]): void {
     for (const [title, run] of cheats) {
       const button = layout.addChild(this.btn.copy()).setActive(true);
       button.getComByChild(Label)!.string = title;
@@ -134,16 +134,16 @@ export class TestView extends Pop {
     }
   }
 
-  private change(figure: Figure, step: number): false {
-    const factor = Math.max(this.factors[figure] + step, 1);
-    this.factors[figure] = factor;
-    this[`${figure}_value`].string = factor;
-    this[`${figure}_minus`].interactable = factor > 1;
+  private changeFactor(stat: MonsterStat, step: number): false {
+    const factor = Math.max(this.factors[stat] + step, 1);
+    this.factors[stat] = factor;
+    this[`${stat}_value`].string = factor;
+    this[`${stat}_minus`].interactable = factor > 1;
     return false;
   }
 
-  private multiply(figure: Figure): boolean {
-    const isDone = multiplyMonsters(figure, this.factors[figure]);
+  private multiplyMonsterStat(stat: MonsterStat): boolean {
+    const isDone = multiplyMonsterStat(stat, this.factors[stat]);
     void AlertManager.showNormalTips(isDone ? '设置成功' : '请在战斗背包页面设置');
     return isDone;
   }

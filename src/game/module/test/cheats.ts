@@ -7,7 +7,11 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { giveGoods, passChapters, wipe } from '#game/module/ModeBackpackHero/lobby/testerTools';
+import {
+  deleteProgress,
+  giveTesterGoods,
+  passChapters,
+} from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
@@ -15,31 +19,31 @@ import { SettingModel } from '#game/module/setting/SettingModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { DailyData } from '#game/vo/DailyData';
-import { backpackFight } from './backpack';
+import { getBackpackFight } from './getBackpackFight';
 
-const VIDEOS = 100;
+const VIDEO_COUNT = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
 
-/** The button's text, and what it does; the panel stays open when that says false. */
+/** The text of a button and its action. The panel stays open if the action returns false. */
 export type Cheat = readonly [title: string, run: () => unknown];
 
-const tell = (text: string): void => void AlertManager.showNormalTips(text);
+const showTip = (text: string): void => void AlertManager.showNormalTips(text);
 
-function tellMonsters(): void {
+function logMonsters(): void {
   const { monsterMap } = Game.mgr ?? {};
   if (!monsterMap) return;
   log.info('[monsterMap]:', monsterMap.size);
   for (const { position } of monsterMap.map.values()) log.info('[monsterPos]:', position.x, position.y);
 }
 
-function beginNextDay(): void {
+function startNextDay(): void {
   Manager.vo.userVo.dailyData = new DailyData();
   ModeBackpackHeroModel.instance.recordVo.testDailyData();
   ModeChainsModel.instance.recordVo.testDailyData();
   Notifier.send(ListenID.M20_CheckPackData);
 }
 
-function passFiveMore(): void {
+function completeFiveChapters(): void {
   const { curPassLv } = Manager.leveMgr.vo;
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     if (lvid > curPassLv && lvid < curPassLv + 6) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
@@ -47,30 +51,30 @@ function passFiveMore(): void {
 }
 
 function addVideos(): void {
-  for (let i = 0; i < VIDEOS; i++) ModeBackpackHeroModel.instance.addAdCount();
+  for (let i = 0; i < VIDEO_COUNT; i++) ModeBackpackHeroModel.instance.addAdCount();
 }
 
-function harden(step: number): false {
+function changeDifficulty(step: number): false {
   const chains = ModeChainsModel.instance;
   chains.gmDiff = (chains.gmDiff + step).getFixed(2);
-  tellDifficulty();
+  showDifficulty();
   return false;
 }
 
-export const tellDifficulty = (): void =>
-  tell(formatStr('当前难度%d%', Math.round(100 * ModeChainsModel.instance.gmDiff)));
+export const showDifficulty = (): void =>
+  showTip(formatStr('当前难度%d%', Math.round(100 * ModeChainsModel.instance.gmDiff)));
 
-const chainsWorld = (): ChainsWorld | null => ModeChainsModel.instance.game;
+const getChainsWorld = (): ChainsWorld | null => ModeChainsModel.instance.game;
 
-function editPath(): boolean {
+function togglePathEditor(): boolean {
   if (quorinSdk.isLive) return false;
-  const world = chainsWorld();
+  const world = getChainsWorld();
   const editor = world?.gameNode.getChildByName('M33_TestBox');
   void world?.setTestMode(!editor?.active);
   return true;
 }
 
-/** Always there. */
+/** Cheats that are always available. */
 export const funList_lv_999: Cheat[] = [
   ['直接胜利', () => Notifier.send(ListenID.Fight_Win)],
   ['直接失败', () => Notifier.send(ListenID.Fight_End)],
@@ -82,7 +86,7 @@ export const funList_lv_999: Cheat[] = [
       world.enableDebugDraw = !world.enableDebugDraw;
     },
   ],
-  ['测试信息', tellMonsters],
+  ['测试信息', logMonsters],
 ];
 
 export const funList_lv_0: Cheat[] = [
@@ -91,21 +95,21 @@ export const funList_lv_0: Cheat[] = [
     () => {
       const { switchVo } = Manager.vo;
       switchVo.isNotAd = !switchVo.isNotAd;
-      tell(switchVo.isNotAd ? '无广' : '有广');
+      showTip(switchVo.isNotAd ? '无广' : '有广');
     },
   ],
-  ['下一天数据', beginNextDay],
+  ['下一天数据', startNextDay],
   ['增加100次广告', addVideos],
-  ['通关+5', passFiveMore],
+  ['通关+5', completeFiveChapters],
   ['通关+20', passChapters],
-  ['+资源', giveGoods],
-  ['清除远端数据', wipe],
+  ['+资源', giveTesterGoods],
+  ['清除远端数据', deleteProgress],
   [
     '伤害数值',
     () => {
       const { toggle } = SettingModel.instance;
       toggle.hurtTips = !toggle.hurtTips;
-      tell(toggle.hurtTips ? '伤害数值显示' : '伤害数值隐藏');
+      showTip(toggle.hurtTips ? '伤害数值显示' : '伤害数值隐藏');
     },
   ],
   ['开发专用(测逻辑)', () => {}],
@@ -114,27 +118,27 @@ export const funList_lv_0: Cheat[] = [
     () => {
       const chains = ModeChainsModel.instance;
       chains.isMovingBG = !chains.isMovingBG;
-      tell(chains.isMovingBG ? '打开' : '关闭');
+      showTip(chains.isMovingBG ? '打开' : '关闭');
     },
   ],
   ['TestAD', () => Notifier.send(ListenID.Platform_ShowTestAD)],
 ];
 
-/** In fights of a mode. */
+/** Cheats for the fights of each mode. */
 export const MODE_CHEATS: Partial<Record<Game.Mode, Cheat[]>> = {
   [BACKPACKHERO]: [
     [
       '贪婪必中S',
       () => {
-        const { passParam } = backpackFight() ?? {};
+        const { passParam } = getBackpackFight() ?? {};
         if (passParam) passParam.isGreedyHit = true;
       },
     ],
   ],
   [CHAINS]: [
-    ['难度+20%', () => harden(0.2)],
-    ['难度-20%', () => harden(-0.2)],
-    ['龙死亡', () => [...(chainsWorld()?.chainsList ?? [])].forReverse((dragon) => dragon.toDead())],
-    ['路线编辑', editPath],
+    ['难度+20%', () => changeDifficulty(0.2)],
+    ['难度-20%', () => changeDifficulty(-0.2)],
+    ['龙死亡', () => [...(getChainsWorld()?.chainsList ?? [])].forReverse((dragon) => dragon.toDead())],
+    ['路线编辑', togglePathEditor],
   ],
 };

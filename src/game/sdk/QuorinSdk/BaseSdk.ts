@@ -1,18 +1,21 @@
 import { director, storage, system } from '#engine';
 
-/** What became of an ad. Only COMPLETE pays; SHOW_SUCCESS says that it is on screen, and a final code follows. */
+/**
+ * The result of an ad. Only COMPLETE earns the reward. SHOW_SUCCESS means that the ad is on screen; a final result
+ * follows.
+ */
 export enum VideoAdCode {
   COMPLETE = 1,
-  /** Closed before its end. */
+  /** The player closed the ad before its end. */
   NOT_COMPLITE,
   AD_ERROR,
-  /** The host can't play one yet. */
+  /** The host has no ad ready yet. */
   NOT_READY,
   NOT_SUPPORT,
   SHOW_SUCCESS,
 }
 
-/** Where a share is made from; the back office's share entries carry the same numbers. */
+/** The place in the game from which the player shares. The share texts of the backend server use the same numbers. */
 export enum ShareType {
   SHARE_CHALLENGE = 1,
   SHARE_GROUP,
@@ -25,12 +28,15 @@ export enum ShareType {
   SHARE_OTHER,
 }
 
-/** The message is for the player and may be empty. */
+/** Receives the result of an ad. The message is meant for the player and may be empty. */
 export type AdResult = (code: VideoAdCode, message?: string) => void;
 
 export type StoredValue = string | number;
 
-/** What a share button knows: the channel, and a fixed share entry if there is one. Hosts take the rest, too. */
+/**
+ * The details of a share. Share buttons set the channel and, for a fixed share text, its id. Some hosts also use the
+ * other fields.
+ */
 export interface ShareInfo {
   channel?: string;
   shareID?: number;
@@ -40,7 +46,7 @@ export interface ShareInfo {
   extra?: { withVideoId?: boolean; hashtag_list?: string[]; [name: string]: unknown };
 }
 
-/** One share text of the back office. */
+/** A share text of the backend server. */
 export interface ShareEntry {
   id: number;
   position: ShareType;
@@ -72,13 +78,13 @@ export interface RoleReport {
 }
 
 /**
- * What the game asks of its host. Each host has one subclass, which overrides what the host offers; everything else
- * does nothing here.
+ * The operations that the game needs from its host. Each host has a subclass that overrides the operations it supports.
+ * Most of the others do nothing.
  */
 export abstract class BaseSdk {
   protected _appId = '';
   protected _openId = '';
-  /** The remote switches as they came. */
+  /** The remote switches, exactly as received. */
   kdsVo: Record<string, unknown> = {};
   ip = '';
   isIpEnable = 0;
@@ -92,12 +98,12 @@ export abstract class BaseSdk {
     director.end();
   }
 
-  /** Whether a share can succeed here: buttons that ask for one stay away where it can't. */
+  /** Whether sharing can succeed on this host. If not, buttons that need a share are hidden. */
   get canShare(): boolean {
     return false;
   }
 
-  /** The game begins without the login that is still under way. */
+  /** Called when the game starts without waiting any longer for the login. */
   stopLogin(): void {}
 
   abstract login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown>;
@@ -141,7 +147,7 @@ export abstract class BaseSdk {
     answer(true);
   }
 
-  /** Every text is acceptable where nobody checks. */
+  /** Accepts every text, unless a host has its own check. */
   checkContent(_text: string): Promise<boolean> {
     return Promise.resolve(true);
   }
@@ -166,7 +172,7 @@ export abstract class BaseSdk {
     for (const key of storage.keys()) visit(key);
   }
 
-  /** Kind 0 is a short one. */
+  /** Kind 0 is a short vibration, any other a long one. */
   vibrate(_kind = 0): void {}
   setShareList(_list: ShareEntry[]): void {}
   preLoadRewardVideo(): void {}

@@ -1,4 +1,4 @@
-/** The host that a build is made for; the start scene names it. */
+/** The platform that a build is made for. The start scene sets it. */
 export enum EPlatform {
   WEB_DEV = 1,
   NA_ANDROID = 2,

@@ -8,9 +8,9 @@ import {
 } from './config/SdkConfig';
 import { EPlatform } from './EPlatform';
 
-/** What kind of build this is, and who it is at the back office. */
+/** The platform of this build, and the name and version under which the backend server knows it. */
 export class PlatformInfo {
-  /** A build for testers. */
+  /** Whether this build is for testers. */
   isTest = false;
 
   constructor(readonly platformId: EPlatform) {}
@@ -39,7 +39,7 @@ export class PlatformInfo {
     return this.platformId in NativePlatform;
   }
 
-  /** An app for a store abroad. */
+  /** Whether this is an app for an overseas store. */
   get isHWNative(): boolean {
     return this.platformId in HWNative;
   }
@@ -48,61 +48,61 @@ export class PlatformInfo {
     return this.platformId in ShieldPlatform;
   }
 
-  /** Only then are goods for money shown. */
+  /** Whether products can be bought with real money. They are hidden otherwise. */
   get hasPay(): boolean {
     return !!PayPlatform[this.platformId];
   }
 
   get isIOS(): boolean {
-    return this.is(EPlatform.NA_IOS) || this.is(EPlatform.CN_IOS);
+    return this.isPlatform(EPlatform.NA_IOS) || this.isPlatform(EPlatform.CN_IOS);
   }
 
   get isWebDev(): boolean {
-    return this.is(EPlatform.WEB_DEV);
+    return this.isPlatform(EPlatform.WEB_DEV);
   }
 
-  /** The web build as players get it. */
+  /** Whether this is the web build for players, not the one for testers. */
   get isLive(): boolean {
     return this.isWebDev && !this.isTest;
   }
 
   get isByteDance(): boolean {
-    return this.is(EPlatform.BYTE_DANCE);
+    return this.isPlatform(EPlatform.BYTE_DANCE);
   }
 
   get isWeChat(): boolean {
-    return this.is(EPlatform.WECHAT_GAME);
+    return this.isPlatform(EPlatform.WECHAT_GAME);
   }
 
   get isKwai(): boolean {
-    return this.is(EPlatform.KWAI_MICRO);
+    return this.isPlatform(EPlatform.KWAI_MICRO);
   }
 
   get isBLMicro(): boolean {
-    return this.is(EPlatform.BL_MICRO);
+    return this.isPlatform(EPlatform.BL_MICRO);
   }
 
   get isAlipayMicro(): boolean {
-    return this.is(EPlatform.ALIPAY_MICRO);
+    return this.isPlatform(EPlatform.ALIPAY_MICRO);
   }
 
   get isQQ(): boolean {
-    return this.is(EPlatform.QQ);
+    return this.isPlatform(EPlatform.QQ);
   }
 
   get isBaiDuGame(): boolean {
-    return this.is(EPlatform.BAIDU);
+    return this.isPlatform(EPlatform.BAIDU);
   }
 
   get isGoogleAndroid(): boolean {
-    return this.is(EPlatform.GOOGLE_ANDROID);
+    return this.isPlatform(EPlatform.GOOGLE_ANDROID);
   }
 
   private get info(): KDSInfo | undefined {
     return KDSInfoList[this.platformId];
   }
 
-  private is(platform: EPlatform): boolean {
+  private isPlatform(platform: EPlatform): boolean {
     return this.platformId === platform;
   }
 }

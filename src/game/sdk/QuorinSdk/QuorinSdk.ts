@@ -5,18 +5,18 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { adapters } from './adapter/adapters';
 import { NoHost } from './adapter/NoHost';
-import { BackOffice } from './BackOffice';
+import { Backend } from './Backend';
 import { type AdResult, type BaseSdk, type ShareInfo, ShareType, VideoAdCode } from './BaseSdk';
+import { filterRepeatedResults, onlyFirstCall } from './callbackFilters';
 import { AppIdList, BoxIdList, FullVideoIdList, SdkClass, VideoIdList } from './config/SdkConfig';
 import { EPlatform } from './EPlatform';
-import { oneAnswer, oneResult } from './oneResult';
 import { type AlertService, type AudioService, SdkAlertAdapter, SdkAudioAdapter } from './relays';
 
-/** So many seconds may a host take to log the player in; then the game starts without. */
-const LOGIN_TIMEOUT = 10;
+/** Seconds that a host has to log the player in. After that, the game starts without a login. */
+const LOGIN_TIMEOUT_SECONDS = 10;
 
-/** What the facade hands on to the adapter as it is. */
-const FORWARDED = [
+/** Methods that `QuorinSdk` forwards to the platform's adapter unchanged. */
+const FORWARDED_METHODS = [
   'logout',
   'showPrivacy',
   'preLoadRewardVideo',
@@ -45,10 +45,12 @@ const FORWARDED = [
   'checkContent',
 ] as const;
 
-export interface QuorinSdk extends Pick<BaseSdk, (typeof FORWARDED)[number]> {}
+export interface QuorinSdk extends Pick<BaseSdk, (typeof FORWARDED_METHODS)[number]> {}
 
-/** The game's one way to its host: the rules that hold on every platform, in front of the platform's adapter. */
-export class QuorinSdk extends BackOffice {
+/**
+ * The game's only access to its host. Applies the rules that hold on every platform, then calls the platform's adapter.
+ */
+export class QuorinSdk extends Backend {
   static _instance: QuorinSdk;
   /** Whether the build's adapter was found. */
   static isInit = false;
@@ -86,11 +88,11 @@ export class QuorinSdk extends BackOffice {
     SdkAlertAdapter.setAdapter(alerts);
   }
 
-  /** A host that never answers counts as refusing. */
+  /** Logs the player in. If the host doesn't answer in time, the login counts as failed. */
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown> {
-    const [ok, fail] = oneAnswer(onOk, onFail);
+    const [ok, fail] = onlyFirstCall(onOk, onFail);
     return new Promise((resolve, reject) => {
-      const late = Time.delay(LOGIN_TIMEOUT, () => {
+      const timeout = Time.delay(LOGIN_TIMEOUT_SECONDS, () => {
         this._sdk.stopLogin();
         fail();
         reject(new Error('The host did not answer the login'));
@@ -98,7 +100,7 @@ export class QuorinSdk extends BackOffice {
       this._sdk
         .login(ok, fail)
         .then(resolve, reject)
-        .finally(() => late?.cancel());
+        .finally(() => timeout?.cancel());
     });
   }
 
@@ -108,13 +110,16 @@ export class QuorinSdk extends BackOffice {
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void {
-    this._sdk.share(position, info, ...oneAnswer(onSuccess, onFail));
+    this._sdk.share(position, info, ...onlyFirstCall(onSuccess, onFail));
   }
 
-  /** Plays a rewarded video; testers get their reward at once. The callback may first hear SHOW_SUCCESS. */
+  /**
+   * Shows a rewarded ad. Testers get their reward without an ad. The callback may receive SHOW_SUCCESS before the final
+   * result.
+   */
   showVideoAD(callback: AdResult): void {
     const { switchVo, userVo } = this.player;
-    const answer = oneResult((code, message) => {
+    const answer = filterRepeatedResults((code, message) => {
       if (code === VideoAdCode.COMPLETE) hub.progress?.addAdCount();
       if (message === undefined) callback(code);
       else callback(code, message);
@@ -130,12 +135,12 @@ export class QuorinSdk extends BackOffice {
     const unit = FullVideoIdList[this.platformId];
     if (!unit) callback(VideoAdCode.NOT_SUPPORT, '没有对应广告id');
     else if (this.isTest) callback(VideoAdCode.COMPLETE, '');
-    else this._sdk.showFullVideoAD(unit, oneResult(callback), extra);
+    else this._sdk.showFullVideoAD(unit, filterRepeatedResults(callback), extra);
   }
 
-  /** Kind 0 is a short one; only for players who like it. */
-  vibrate(kind = 0): void {
-    if (Notifier.call(CallID.Setting_IsEnableShake) === true) this._sdk.vibrate(kind);
+  /** Vibrates if the player has enabled it. Kind 0 is a short vibration, any other a long one. */
+  vibrate(type = 0): void {
+    if (Notifier.call(CallID.Setting_IsEnableShake) === true) this._sdk.vibrate(type);
   }
 
   createAppBox(callback?: () => void): boolean {
@@ -150,7 +155,7 @@ export class QuorinSdk extends BackOffice {
     return !!unit;
   }
 
-  /** Asks the player to keep the game among his favourites; one host alone can. */
+  /** Asks the player to add the game to the favourites. Only one host supports this. */
   showFavoriteGuide(): boolean {
     if (this.isBaiDuGame) this._sdk.showFavoriteGuide();
     return this.isBaiDuGame;
@@ -175,7 +180,7 @@ export class QuorinSdk extends BackOffice {
   }
 }
 
-for (const name of FORWARDED) {
+for (const name of FORWARDED_METHODS) {
   Object.defineProperty(QuorinSdk.prototype, name, {
     value(this: QuorinSdk, ...args: unknown[]) {
       return (this.sdk[name] as (...all: unknown[]) => unknown)(...args);
@@ -183,5 +188,8 @@ for (const name of FORWARDED) {
   });
 }
 
-/** The running facade. Before the launcher has made it, this one keeps storage and flags at hand. */
+/**
+ * The `QuorinSdk` in use. Until the launcher calls `init`, this default instance provides the storage and the platform
+ * flags.
+ */
 export let quorinSdk = new QuorinSdk(EPlatform.WEB_DEV);

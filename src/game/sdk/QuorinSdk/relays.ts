@@ -2,7 +2,7 @@ import type { Node, Point } from '#engine';
 import type { CommonAlertParams } from '#game/module/alert/CommonAlert';
 import type { SelectAlertParams } from '#game/module/alert/SelectAlert';
 
-/** What the adapters need of the game's sound. */
+/** The audio functions that the adapters need. */
 export interface AudioService {
   playMusic(id: number): void;
   stopMusic(): void;
@@ -11,7 +11,7 @@ export interface AudioService {
   setMusicEnable(on: boolean): void;
 }
 
-/** What they need of its messages. */
+/** The functions for messages and dialogs that the adapters need. */
 export interface AlertService {
   showSelectAlert(params: SelectAlertParams): void;
   showCommonAlert(params: CommonAlertParams): void;
@@ -24,7 +24,7 @@ export interface AlertService {
   ): unknown;
 }
 
-/** The music for adapters: silent until the login puts the game's own manager here. */
+/** Lets adapters control the game's music. Has no effect until the login sets the audio manager. */
 class AudioRelay implements AudioService {
   private _adapter: AudioService | undefined;
 
@@ -53,7 +53,7 @@ class AudioRelay implements AudioService {
   }
 }
 
-/** Questions and tips for adapters, likewise. */
+/** Lets adapters show dialogs and messages, as soon as the login has set the alert manager. */
 class AlertRelay {
   private _adapter: AlertService | undefined;
 
@@ -61,7 +61,7 @@ class AlertRelay {
     this._adapter = alerts;
   }
 
-  /** Without anybody to ask, the answer is yes. */
+  /** If there is no alert manager yet, the question is answered with yes. */
   showAlert(params: SelectAlertParams): void {
     if (this._adapter) this._adapter.showSelectAlert(params);
     else params.confirm?.();

@@ -1,21 +1,21 @@
-const DEGREE = Math.PI / 180;
-const TURN = 2 * Math.PI;
+const RADIANS_PER_DEGREE = Math.PI / 180;
+const FULL_TURN = 2 * Math.PI;
 
 export class AngleSlerp {
   static degToRad(degrees: number): number {
-    return degrees * DEGREE;
+    return degrees * RADIANS_PER_DEGREE;
   }
 
   static radToDeg(radians: number): number {
-    return radians / DEGREE;
+    return radians / RADIANS_PER_DEGREE;
   }
 
-  /** The short way round from one direction to another, in degrees between -360 and 360. */
+  /** Interpolates between two angles in the shorter direction of rotation. Returns degrees between -360 and 360. */
   static slerp(from: number, to: number, t: number): number {
     const start = AngleSlerp.degToRad(from);
-    let way = AngleSlerp.degToRad(to) - start;
-    while (way > Math.PI) way -= TURN;
-    while (way < -Math.PI) way += TURN;
-    return AngleSlerp.radToDeg(start + way * t) % 360;
+    let difference = AngleSlerp.degToRad(to) - start;
+    while (difference > Math.PI) difference -= FULL_TURN;
+    while (difference < -Math.PI) difference += FULL_TURN;
+    return AngleSlerp.radToDeg(start + difference * t) % 360;
   }
 }

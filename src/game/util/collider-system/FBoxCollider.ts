@@ -2,20 +2,20 @@ import { component, field, Size, Vec2 } from '#engine';
 import { ColliderType } from './ColliderType';
 import { FCollider } from './FCollider';
 
-/** The corners of a box around its centre: top left, bottom left, bottom right, top right. */
-const CORNERS = [
+/** The corners of a box relative to its centre: top left, bottom left, bottom right, top right. */
+const CORNER_OFFSETS = [
   [-0.5, 0.5],
   [-0.5, -0.5],
   [0.5, -0.5],
   [0.5, 0.5],
 ] as const;
 
-const fourPoints = (): Vec2[] => CORNERS.map(() => new Vec2());
+const createCornerPoints = (): Vec2[] => CORNER_OFFSETS.map(() => new Vec2());
 
 @component('FBoxCollider')
 export class FBoxCollider extends FCollider {
-  override readonly worldPoints = fourPoints();
-  override readonly worldEdge = fourPoints();
+  override readonly worldPoints = createCornerPoints();
+  override readonly worldEdge = createCornerPoints();
   private readonly _size = new Size(100, 100);
 
   override get type(): ColliderType {
@@ -42,12 +42,12 @@ export class FBoxCollider extends FCollider {
   override updateShape(): void {
     const { worldPoints, offset, _size } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
-    for (let i = 0; i < CORNERS.length; i++) {
-      const x = offset.x + CORNERS[i][0] * _size.width;
-      const y = offset.y + CORNERS[i][1] * _size.height;
+    for (let i = 0; i < CORNER_OFFSETS.length; i++) {
+      const x = offset.x + CORNER_OFFSETS[i][0] * _size.width;
+      const y = offset.y + CORNER_OFFSETS[i][1] * _size.height;
       worldPoints[i].setVal(a * x + c * y + tx, b * x + d * y + ty);
     }
-    this.isUpright = b === 0 && c === 0;
-    this.outline();
+    this.isAxisAligned = b === 0 && c === 0;
+    this.updateBounds();
   }
 }

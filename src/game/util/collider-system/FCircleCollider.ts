@@ -29,11 +29,11 @@ export class FCircleCollider extends FCollider {
     this.radius = size.width / 2;
   }
 
-  /** It grows with the node's width. */
+  /** Scales the radius with the node's width. */
   override updateShape(): void {
     const { aabb, worldPosition, offset, node } = this;
     const { a, b } = node.worldMatrix;
-    const { x, y } = node.toWorld(offset, worldPosition);
+    const { x, y } = node.localToWorld(offset, worldPosition);
     const radius = this._radius * Math.sqrt(a * a + b * b);
     this.worldRadius = radius;
     aabb.x = x - radius;

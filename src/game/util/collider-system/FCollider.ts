@@ -3,36 +3,38 @@ import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { ColliderType } from './ColliderType';
 import { FColliderManager } from './FColliderManager';
 
-/** The shape with which an entity meets others; its kinds say which one. */
+/** The shape of an entity for collision detection. Subclasses define the type of shape. */
 @component('FCollider')
 export class FCollider extends Component {
   private static _baseId = 1;
 
-  /** The node whose entity hears of its contacts; by default its own. */
+  /** The node whose entity is notified of contacts. By default, it is the collider's own node. */
   @field(Node) listenCom: Node | null = null;
-  /** For the game, to tell colliders apart. */
+  /** Lets the game distinguish between colliders. */
   @field(Number) tag = 0;
-  /** Centre of a box or circle, shift of a polygon's points. */
+  /** Centre of a box or circle, or displacement of a polygon's points. */
   @field(Vec2) offset = new Vec2();
   isConvex = true;
-  /** Entities that come back from the pool switch it on themselves. */
+  /**
+   * Whether the collider can touch others. Entities that are reused from the pool have to set this to true themselves.
+   */
   isActive = true;
-  /** New at every registration. */
+  /** Changes each time the collider is registered. */
   colliderId = 0;
-  /** Who hears of its contacts. */
+  /** The entity that is notified of contacts. */
   comp: BaseEntity | null = null;
-  /** Whom it touches, with the latest pass in which it did. */
+  /** The colliders that this one touches, with the latest pass in which each contact was detected. */
   readonly contactMap = new Map<FCollider, number>();
 
-  /** Smallest upright rectangle around the shape in world space. */
+  /** The smallest axis-aligned rectangle around the shape, in world space. */
   readonly aabb = new Rect();
-  /** Corners in world space; circles have none. */
+  /** The corners in world space. Empty for circles. */
   readonly worldPoints: Vec2[] = [];
-  /** Of convex shapes: from each corner to the next. */
+  /** The vector from each corner to the next one, for convex shapes. */
   readonly worldEdge: Vec2[] = [];
-  /** Its box is its shape. */
-  isUpright = false;
-  /** As the prefab made it: who changes the size of a pooled collider finds it here. */
+  /** Whether the shape is identical to its bounding box. */
+  isAxisAligned = false;
+  /** The size in the prefab. It is kept for code that changes the size of a pooled collider. */
   readonly designSize = new Size();
 
   get type(): ColliderType {
@@ -41,7 +43,7 @@ export class FCollider extends Component {
 
   override onEnable(): void {
     this.manager.addCollider(this);
-    this.bind();
+    this.bindEntity();
   }
 
   override onDisable(): void {
@@ -49,7 +51,7 @@ export class FCollider extends Component {
     this.manager.removeCollider(this);
   }
 
-  /** With a delay, after so many seconds of real time. */
+  /** Switches the collider on or off, after a delay in seconds of real time if there is one. */
   setActive(on = true, delay = 0): this {
     if (on === this.isActive) return this;
     if (delay > 0) this.scheduleOnce(() => this.setActive(on), delay);
@@ -67,15 +69,15 @@ export class FCollider extends Component {
     this.colliderId = FCollider._baseId++;
   }
 
-  /** Puts the shape where the node stands now. */
+  /** Updates the shape in world space to the node's current position. */
   updateShape(): void {}
 
-  /** The world in which it meets others. */
+  /** The collision world that contains this collider. */
   protected get manager(): FColliderManager {
     return FColliderManager.instance;
   }
 
-  private bind(): void {
+  private bindEntity(): void {
     const entity = (this.listenCom ?? this.node).getComponent('BaseEntity') as BaseEntity | null;
     this.setComp(entity);
     if (!this.listenCom || !entity) return;
@@ -84,8 +86,8 @@ export class FCollider extends Component {
     entity.colliders.add(this);
   }
 
-  /** The box of its corners, and the ways between them. */
-  protected outline(): void {
+  /** Updates the bounding box and the edges from the corners. */
+  protected updateBounds(): void {
     const { aabb, worldPoints, worldEdge } = this;
     let left = Number.POSITIVE_INFINITY;
     let bottom = Number.POSITIVE_INFINITY;

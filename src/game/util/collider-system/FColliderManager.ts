@@ -1,41 +1,40 @@
 import { director, groups, log, Rect } from '#engine';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
-import { CollisionDrawing } from './CollisionDrawing';
+import { areTouching } from './areTouching';
+import { CollisionDebugDrawing } from './CollisionDebugDrawing';
 import type { FCollider } from './FCollider';
 import { QuadTree } from './QuadTree';
-import { areTouching } from './touching';
 
 export type CollisionEvent = 'onCollisionEnter' | 'onCollisionStay' | 'onCollisionExit';
 
-/** What entities may do about their contacts, and the components of nodes that have none. */
-export type CollisionHearer = { [event in CollisionEvent]?: (other: FCollider, own: FCollider) => unknown };
+/** The collision callbacks that an entity can implement. If a node has no entity, its components can implement them. */
+export type CollisionListener = { [event in CollisionEvent]?: (other: FCollider, own: FCollider) => unknown };
 
-/** Tells whomever `own` belongs to of its contact with `other`. */
-function tell(own: FCollider, other: FCollider, event: CollisionEvent): void {
+/** Reports a contact between `own` and `other` to the owner of `own`. */
+function notify(own: FCollider, other: FCollider, event: CollisionEvent): void {
   if (own.comp) {
-    (own.comp as BaseEntity & CollisionHearer)[event]?.(other, own);
+    (own.comp as BaseEntity & CollisionListener)[event]?.(other, own);
     return;
   }
   for (const component of (own.listenCom ?? own.node).components) {
-    (component as CollisionHearer)[event]?.(other, own);
+    (component as CollisionListener)[event]?.(other, own);
   }
 }
 
-/** A collision world: once a frame, while it is on, it finds out who touches whom, and tells both. */
+/** A collision world. While it is enabled, it finds all touching colliders once per frame and notifies both sides. */
 export class FColliderManager {
   private static _instance: FColliderManager | undefined;
 
   readonly colliders: FCollider[] = [];
-  /** Where most of them are: the tree is cut into quarters from here on. */
+  /** The area that contains most of the colliders. The quadtree divides it into quadrants. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
-  private readonly tree = new QuadTree();
-  private readonly drawing = new CollisionDrawing(this.colliders, this.tree);
-  /** By group: a bit for each group that it may meet. */
-  private readonly meets: number[] = [];
+  private readonly quadTree = new QuadTree();
+  private readonly debugDrawing = new CollisionDebugDrawing(this.colliders, this.quadTree);
+  /** For each group, a bit mask of the groups that it can collide with. */
+  private readonly collisionMasks: number[] = [];
   private pass = 0;
-  private isTesting = false;
-  /** Colliders that left within the pass. */
-  private readonly gone: FCollider[] = [];
+  private isPassRunning = false;
+  private readonly removedDuringPass: FCollider[] = [];
   private _enable = false;
 
   static get instance(): FColliderManager {
@@ -49,49 +48,52 @@ export class FColliderManager {
 
   set enable(on: boolean) {
     this._enable = on;
-    if (on) director.addPerFrame(this);
+    if (on) director.addUpdatable(this);
   }
 
   addCollider(collider: FCollider): void {
-    this.leaveAll(collider);
+    this.endContactsOf(collider);
     collider.initCollider();
     this.colliders.push(collider);
   }
 
-  /** Its contacts end at once; within a pass, when both sides of its last one have heard of it. */
+  /**
+   * Removes a collider and ends its contacts. During a pass, they only end after both sides of its last contact have
+   * been notified.
+   */
   removeCollider(collider: FCollider): void {
     collider.isActive = false;
-    const at = this.colliders.lastIndexOf(collider);
-    if (at >= 0) this.colliders.splice(at, 1);
-    if (this.isTesting) this.gone.push(collider);
-    else this.leaveAll(collider);
+    const index = this.colliders.lastIndexOf(collider);
+    if (index >= 0) this.colliders.splice(index, 1);
+    if (this.isPassRunning) this.removedDuringPass.push(collider);
+    else this.endContactsOf(collider);
   }
 
   update(_dt: number): void {
     if (this._enable) this.oneTest();
   }
 
-  /** One pass. Those that came last are asked first, and told first. */
+  /** Runs a single pass. Colliders that were added last are tested and notified first. */
   oneTest(): void {
     this.pass++;
-    this.sortIn();
-    this.isTesting = true;
-    this.tree.forEachLeaf(this.testLeaf);
-    this.isTesting = false;
-    this.endContacts();
-    this.drawing.update();
+    this.rebuildTree();
+    this.isPassRunning = true;
+    this.quadTree.forEachLeaf(this.testLeafColliders);
+    this.isPassRunning = false;
+    this.endOutdatedContacts();
+    this.debugDrawing.update();
   }
 
   shouldCollide(a: FCollider, b: FCollider): boolean {
-    return a.node !== b.node && groups.mayMeet(a.node.groupIndex, b.node.groupIndex);
+    return a.node !== b.node && groups.canCollide(a.node.groupIndex, b.node.groupIndex);
   }
 
-  /** Those that were near it in the latest pass, whoever they are. */
+  /** Returns the colliders that were near this one in the latest pass, regardless of their groups. */
   getColliderCompsInRange(collider: FCollider): FCollider[] {
-    return this.tree.retrieve(collider).filter((other) => other !== collider);
+    return this.quadTree.retrieve(collider).filter((other) => other !== collider);
   }
 
-  /** Adds those that it touched in the latest pass. */
+  /** Adds the colliders that this one touched in the latest pass to `found`. */
   checkCollider(collider: FCollider, found: FCollider[] = []): FCollider[] {
     for (const other of this.getColliderCompsInRange(collider)) {
       if (this.shouldCollide(collider, other) && areTouching(collider, other)) found.push(other);
@@ -99,31 +101,31 @@ export class FColliderManager {
     return found;
   }
 
-  /** Forgets the latest pass; colliders and contacts stay. */
+  /** Clears the quadtree of the latest pass. Colliders and contacts are kept. */
   clearMgr(): void {
-    this.tree.clear(this.treeRect);
+    this.quadTree.clear(this.treeRect);
   }
 
-  /** Outlines of the colliders, for the test panel. */
+  /** Shows the outlines of the colliders. Used by the test panel. */
   get enableDebugDraw(): boolean {
-    return this.drawing.showsColliders;
+    return this.debugDrawing.showsColliders;
   }
 
   set enableDebugDraw(on: boolean) {
-    this.drawing.showsColliders = on;
+    this.debugDrawing.showsColliders = on;
   }
 
   get enableQuadTreeDraw(): boolean {
-    return this.drawing.showsTree;
+    return this.debugDrawing.showsTree;
   }
 
   set enableQuadTreeDraw(on: boolean) {
-    this.drawing.showsTree = on;
+    this.debugDrawing.showsTree = on;
   }
 
   updateCollideContact(a: FCollider, b: FCollider): void {
-    this.touch(a, b);
-    this.touch(b, a);
+    this.updateContact(a, b);
+    this.updateContact(b, a);
   }
 
   updateCollideExit(a: FCollider, b: FCollider): void {
@@ -131,71 +133,77 @@ export class FColliderManager {
     if (b.contactMap.delete(a)) this._doCollide(b, a, 'onCollisionExit');
   }
 
-  /** What fails in one entity must not end the pass. */
+  /** Catches errors, so that a failing entity doesn't end the pass. */
   _doCollide(own: FCollider, other: FCollider, event: CollisionEvent): void {
     try {
-      tell(own, other, event);
+      notify(own, other, event);
     } catch (error) {
       log.report(`${own.node}, ${event}`, error);
     }
   }
 
-  private touch(own: FCollider, other: FCollider): void {
+  private updateContact(own: FCollider, other: FCollider): void {
     const isNew = !own.contactMap.has(other);
     own.contactMap.set(other, this.pass);
     this._doCollide(own, other, isNew ? 'onCollisionEnter' : 'onCollisionStay');
   }
 
-  /** Finds out where everybody stands. */
-  private sortIn(): void {
-    const { colliders, tree, meets } = this;
+  /** Updates all shapes and sorts the colliders into the quadtree. */
+  private rebuildTree(): void {
+    const { colliders, quadTree, collisionMasks } = this;
     const count = groups.names.length;
     for (let a = 0; a < count; a++) {
-      meets[a] = 0;
-      for (let b = 0; b < count; b++) if (groups.mayMeet(a, b)) meets[a] |= 1 << b;
+      collisionMasks[a] = 0;
+      for (let b = 0; b < count; b++) if (groups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
     }
-    tree.clear(this.treeRect);
+    quadTree.clear(this.treeRect);
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
       if (!collider.isActive) continue;
       collider.updateShape();
-      tree.insert(collider);
+      quadTree.insert(collider);
     }
   }
 
-  /** A crowded leaf is mostly one group: the bits leave out everybody who meets nobody there. */
-  private readonly testLeaf = (leaf: QuadTree): void => {
+  /**
+   * Tests the colliders of a leaf against each other. In a crowded leaf, most of them belong to the same group, so the
+   * bit masks are used to skip those that can't collide with any other.
+   */
+  private readonly testLeafColliders = (leaf: QuadTree): void => {
     const { children } = leaf;
     for (let i = 0; i < leaf.count; i++) {
       const first = children[i];
-      const meets = this.meets[first.node.groupIndex];
-      if ((meets & leaf.groups) === 0) continue;
+      const collisionMask = this.collisionMasks[first.node.groupIndex];
+      if ((collisionMask & leaf.groupMask) === 0) continue;
       for (let j = i + 1; j < leaf.count; j++) {
         const second = children[j];
-        if ((meets & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;
-        // A callback may have switched one of them off.
+        if ((collisionMask & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;
+        // A callback may have switched off one of the two colliders.
         if (!first.isActive) break;
-        if (second.isActive && first.node !== second.node && this.isPlaceOf(first, second, leaf)) {
+        if (second.isActive && first.node !== second.node && this.isReportingLeaf(first, second, leaf)) {
           this.updateCollideContact(first, second);
         }
       }
     }
   };
 
-  /** Two that share several leaves count in the one that holds the lower left corner of what they share. */
-  private isPlaceOf({ aabb: a }: FCollider, { aabb: b }: FCollider, leaf: QuadTree): boolean {
-    return this.tree.leafAt(Math.max(a.x, b.x), Math.max(a.y, b.y)) === leaf;
+  /**
+   * If two colliders share several leaves, their contact is only reported by the leaf that contains the lower left
+   * corner of their overlap.
+   */
+  private isReportingLeaf({ aabb: a }: FCollider, { aabb: b }: FCollider, leaf: QuadTree): boolean {
+    return this.quadTree.getLeafAt(Math.max(a.x, b.x), Math.max(a.y, b.y)) === leaf;
   }
 
-  private leaveAll(collider: FCollider): void {
+  private endContactsOf(collider: FCollider): void {
     for (const other of collider.contactMap.keys()) this.updateCollideExit(collider, other);
   }
 
-  /** Whoever was not seen touching in this pass has parted. */
-  private endContacts(): void {
-    const { colliders, pass, gone } = this;
-    for (const collider of gone) this.leaveAll(collider);
-    gone.length = 0;
+  /** Ends the contacts that were not detected again in this pass. */
+  private endOutdatedContacts(): void {
+    const { colliders, pass, removedDuringPass } = this;
+    for (const collider of removedDuringPass) this.endContactsOf(collider);
+    removedDuringPass.length = 0;
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
       if (!collider?.isActive || collider.contactMap.size === 0) continue;

@@ -11,7 +11,7 @@ export class FPolygonCollider extends FCollider {
     return ColliderType.Polygon;
   }
 
-  /** Points that are changed later keep the form that they had then. */
+  /** Determines whether the polygon is convex. Later changes to its points don't update this. */
   override initCollider(): void {
     super.initCollider();
     this.isConvex = !Intersection.isConcavePolygon(this.points);
@@ -28,6 +28,6 @@ export class FPolygonCollider extends FCollider {
       worldEdge[i] ??= new Vec2();
       worldPoints[i].setVal(a * x + c * y + tx, b * x + d * y + ty);
     }
-    this.outline();
+    this.updateBounds();
   }
 }

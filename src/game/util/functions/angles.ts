@@ -1,30 +1,40 @@
 import { type Point, Vec2 } from '#engine';
 
-const RADIANS = Math.PI / 180;
+const RADIANS_PER_DEGREE = Math.PI / 180;
 
-export const AngleToRadinas = (degrees: number): number => degrees * RADIANS;
+export const AngleToRadinas = (degrees: number): number => degrees * RADIANS_PER_DEGREE;
 export const degreesToRadians = AngleToRadinas;
-export const RadinasToAngle = (radians: number): number => radians / RADIANS;
+export const RadinasToAngle = (radians: number): number => radians / RADIANS_PER_DEGREE;
 export const radiansToDegrees = RadinasToAngle;
 
-/** The direction from the origin to the point in whole degrees, 0 to 359, counter-clockwise from the right. */
+/**
+ * Returns the direction from the origin to the point in whole degrees from 0 to 359, counter-clockwise from the right.
+ */
 export const GetAngle = (point: Point, origin: Point = Vec2.ZERO): number =>
   Math.round(RadinasToAngle(Math.atan2(point.y - origin.y, point.x - origin.x)) + 360) % 360;
 
 export const GeAngletDir = (degrees: number): Vec2 =>
-  new Vec2(Math.cos(degrees * RADIANS), Math.sin(degrees * RADIANS));
+  new Vec2(Math.cos(degrees * RADIANS_PER_DEGREE), Math.sin(degrees * RADIANS_PER_DEGREE));
 
-const scratch = new Vec2();
+const sharedVector = new Vec2();
 
-/** Up, turned counter-clockwise and made so long. All calls share one vector: copy what you keep. */
+/**
+ * Returns a vector of this length that points upwards, rotated counter-clockwise. The returned vector is reused, so
+ * clone it to keep it.
+ */
 export const AngleAndLenToPos = (degrees: number, length = 1): Vec2 =>
-  scratch.setVal(-Math.sin(degrees * RADIANS) * length, Math.cos(degrees * RADIANS) * length);
+  sharedVector.setVal(
+    -Math.sin(degrees * RADIANS_PER_DEGREE) * length,
+    Math.cos(degrees * RADIANS_PER_DEGREE) * length,
+  );
 
 export const Vec2Perp = (out: Vec2, v: Point): Vec2 => out.setVal(-v.y, v.x);
 
 export const Vec2Sign = (a: Point, b: Point): number => (a.y * b.x > a.x * b.y ? -1 : 1);
 
-/** Shortens the vector itself to at most this length; no length at all gives the zero vector. */
+/**
+ * Shortens the vector in place to the maximum length. If the maximum is 0 or less, returns a new zero vector instead.
+ */
 export function Vec2Truncate(v: Vec2, max: number): Vec2 {
   if (max <= 0) return new Vec2();
   const length = v.length();

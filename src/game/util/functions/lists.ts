@@ -1,30 +1,30 @@
 /**
- * A structural copy: lists stay lists, every other object becomes a plain map. What the source holds twice, or inside
- * itself, the copy does too.
+ * Returns a deep copy. Lists stay lists, and every other object becomes a plain object. Shared and circular references
+ * are kept.
  */
-export const deepCopy = <T>(value: T): T => copyWith(value, new Map());
+export const deepCopy = <T>(value: T): T => copyRecursively(value, new Map());
 
-function copyWith<T>(value: T, copies: Map<unknown, unknown>): T {
+function copyRecursively<T>(value: T, copies: Map<unknown, unknown>): T {
   if (typeof value !== 'object' || value === null) return value;
-  const known = copies.get(value);
-  if (known) return known as T;
+  const existingCopy = copies.get(value);
+  if (existingCopy) return existingCopy as T;
   const copy = (Array.isArray(value) ? [] : {}) as T;
   copies.set(value, copy);
-  for (const name of Object.keys(value) as (keyof T)[]) copy[name] = copyWith(value[name], copies);
+  for (const name of Object.keys(value) as (keyof T)[]) copy[name] = copyRecursively(value[name], copies);
   return copy;
 }
 
-/** A place below 0 is none. */
-function deleteAt(list: unknown[], place: number): void {
-  if (place >= 0) list.splice(place, 1);
+/** Removes the element at this index. A negative index has no effect. */
+function removeAt(list: unknown[], index: number): void {
+  if (index >= 0) list.splice(index, 1);
 }
 
-/** Removes the first occurrence. */
-export const deleteArrItem = <T>(list: T[], item: T): void => deleteAt(list, list.indexOf(item));
+/** Removes the first occurrence of the item. */
+export const deleteArrItem = <T>(list: T[], item: T): void => removeAt(list, list.indexOf(item));
 
-/** Removes the first element that has all these fields; "1" and 1 count as the same. */
+/** Removes the first element in which all of these fields have the same values. "1" and 1 are treated as equal. */
 export const deleteArrItemFromAtr = <T extends object>(list: T[], fields: Partial<T>): void =>
-  deleteAt(
+  removeAt(
     list,
     list.findIndex((each) =>
       Object.entries(fields).every(([name, value]) => String(each[name as keyof T]) === String(value)),
@@ -34,11 +34,13 @@ export const deleteArrItemFromAtr = <T extends object>(list: T[], fields: Partia
 export const hasIntersection = <T>(a: readonly T[], b: readonly T[]): boolean =>
   a.some((each) => b.includes(each));
 
-/** How many elements of the first list are in the second. */
+/** Returns how many elements of the first list are in the second one. */
 export const intersectionSize = <T>(a: readonly T[], b: readonly T[]): number =>
   a.filter((each) => b.includes(each)).length;
 
-/** Sorts in place by swapping neighbours, so equal ones keep their order; true when anything moved. */
+/**
+ * Sorts in place by swapping neighbours, so that equal elements keep their order. Returns whether anything has moved.
+ */
 export function sort<T>(list: T[], mustSwap: (first: T, second: T) => boolean): boolean {
   let hasMoved = false;
   for (let end = list.length - 1; end > 0; end--) {
@@ -55,7 +57,7 @@ export function sort<T>(list: T[], mustSwap: (first: T, second: T) => boolean): 
   return hasMoved;
 }
 
-/** The elements by what they hold under the key. */
+/** Groups the elements by the value of a field. */
 export function classificationArray<T extends object>(
   list: T[] | Record<string, T>,
   key: keyof T,
@@ -72,7 +74,10 @@ export function classificationArray<T extends object>(
 
 export const obj2Array = <T>(map: Record<string, T>): T[] => Object.values(map);
 
-/** Where the halving search for the item ended. */
+/**
+ * Searches for the item with a binary search. Returns the index at which the search ended, even if the item isn't
+ * there.
+ */
 export function binarySearch<T>(item: T, sorted: readonly T[], compare: (a: T, b: T) => number): number {
   let low = 0;
   let high = sorted.length - 1;

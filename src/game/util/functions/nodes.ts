@@ -10,9 +10,9 @@ import {
   Vec2,
 } from '#engine';
 
-/** The node's place as the other node counts it. */
+/** Returns the node's position in the coordinates of the other node. */
 export const convertNodePostionToOther = (node: Node, other: Node): Vec2 =>
-  node.parent ? other.toLocal(node.worldPosition) : new Vec2();
+  node.parent ? other.worldToLocal(node.worldPosition) : new Vec2();
 
 export function setListener(
   node: Node,
@@ -28,12 +28,12 @@ export const getComponent = <T extends Component>(node: Node, type: new () => T)
 export const createHandler = (target: Node, handler: string, component: string): EventHandler =>
   new EventHandler(target, component, handler);
 
-/** The collision group decides which camera sees the node. */
+/** Sets the node's collision group, which also determines which camera shows it. */
 export function setFocus(node: Node, group = 2): void {
   node.groupIndex = group;
 }
 
-/** Shows a player's picture from its address; without one that loads, the sprite keeps what it shows. */
+/** Shows a player's avatar from a URL. If it can't be loaded, the sprite keeps its current image. */
 export function setAvatar(address: string, sprite: Sprite): void {
   if (!address) return;
   assets.loadRemote(address, (error, texture: Texture) => {

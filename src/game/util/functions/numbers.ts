@@ -1,32 +1,32 @@
-/** A counter's suffixes, each a thousand times the one before. */
-const SUFFIXES = [' ', 'K', 'M', 'B', 'T', 'q', 'Q', 's', 'S', 'O'];
+/** Suffixes for large numbers, each of them for a thousand times the previous one. */
+const THOUSAND_SUFFIXES = [' ', 'K', 'M', 'B', 'T', 'q', 'Q', 's', 'S', 'O'];
 
-/** A count in short form: 123456 is "123K". */
-export function changeNumStr(n: number, longest = 5, decimals = 1): string {
+/** Shortens a number: 123456 becomes "123K". */
+export function changeNumStr(n: number, maxLength = 5, decimals = 1): string {
   const text = String(n);
-  if (text.length <= longest) return text;
+  if (text.length <= maxLength) return text;
   let short = n;
   let step = 0;
-  while (short > 1000 && step < SUFFIXES.length - 1) {
+  while (short > 1000 && step < THOUSAND_SUFFIXES.length - 1) {
     short /= 1000;
     step++;
   }
   if (step === 0) return `${text} `;
-  return short.toFixed(step === 1 ? 0 : decimals) + SUFFIXES[step];
+  return short.toFixed(step === 1 ? 0 : decimals) + THOUSAND_SUFFIXES[step];
 }
 
-/** The letter of each power of a thousand. */
-const LETTERS = '-kmbtABCDEFGHIJMNOPQRXT';
+/** The letter for each power of a thousand. */
+const THOUSAND_LETTERS = '-kmbtABCDEFGHIJMNOPQRXT';
 
-/** A number with the letter of its thousands: 1500 is "1.5k". */
+/** Shortens a number with the letter for its power of a thousand: 1500 becomes "1.5k". */
 export function changeNumStrToEn(n: number): string {
   let text = String(n);
-  for (let power = 1; power < LETTERS.length && n > 1000 ** power; power++)
-    text = Number((n / 1000 ** power).toFixed(2)) + LETTERS[power];
+  for (let power = 1; power < THOUSAND_LETTERS.length && n > 1000 ** power; power++)
+    text = Number((n / 1000 ** power).toFixed(2)) + THOUSAND_LETTERS[power];
   return text;
 }
 
-/** Whole part in groups of three digits, and so many digits after the point; null stands for 2. */
+/** Separates the digits into groups of three, followed by this many decimal places. null means 2. */
 export function splitThousands(n: number, decimals: number | null = 0): string {
   const [whole, fraction = ''] = String(n).split('.');
   const grouped = whole!.replace(/\B(?=(\d{3})+$)/g, ',');
@@ -34,7 +34,7 @@ export function splitThousands(n: number, decimals: number | null = 0): string {
   return places ? `${grouped}.${(fraction || '0'.repeat(places)).slice(0, places)}` : grouped;
 }
 
-/** The last `width` characters, filled with zeros. */
+/** Returns the last `width` characters of the number, padded with zeros. */
 export const prefixZero = (n: number, width: number): string => (Array(width).join('0') + n).slice(-width);
 
 export const ToWord = (x: number): number => Math.floor(x / 50);
@@ -46,8 +46,8 @@ export const clampf = (x: number, a: number, b: number): number =>
 
 export const lerp = (a: number, b: number, t: number): number => a + (b - a) * t;
 
-/** The figures of a fighter that make its battle power. */
-export interface PowerFigures {
+/** The stats that determine a fighter's battle power. */
+export interface PowerStats {
   attack: number;
   hp: number;
   critPer: number;
@@ -59,17 +59,17 @@ export interface PowerFigures {
   resitCtrl: number;
 }
 
-export function getBattlePower(of: PowerFigures): number {
+export function getBattlePower(stats: PowerStats): number {
   const attack =
-    of.attack *
-    (1 + (of.critPer / 1000) * 0.4) *
-    (1 + (of.critRatio / 10000) * 0.2) *
-    (1 + (of.hitRatio / 10000) * 0.2) *
-    (1 + (of.ctrlRatio / 10000) * 0.2);
+    stats.attack *
+    (1 + (stats.critPer / 1000) * 0.4) *
+    (1 + (stats.critRatio / 10000) * 0.2) *
+    (1 + (stats.hitRatio / 10000) * 0.2) *
+    (1 + (stats.ctrlRatio / 10000) * 0.2);
   const defence =
-    of.hp *
-    (1 + (of.resitCrit / 1000) * 0.4) *
-    (1 + (of.missRatio / 10000) * 0.1) *
-    (1 + (of.resitCtrl / 10000) * 0.2);
+    stats.hp *
+    (1 + (stats.resitCrit / 1000) * 0.4) *
+    (1 + (stats.missRatio / 10000) * 0.1) *
+    (1 + (stats.resitCtrl / 10000) * 0.2);
   return Math.ceil((16 * attack + defence) / 100);
 }

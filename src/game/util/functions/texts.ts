@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5';
 import LZString from 'lz-string';
 
-/** The length in half-width characters. */
+/** Returns the length of a text, in which wide characters, such as Chinese ones, count twice. */
 export function chkstrlen(text: string): number {
   let length = 0;
   for (let i = 0; i < text.length; i++) length += text.charCodeAt(i) > 255 ? 2 : 1;
@@ -10,7 +10,7 @@ export function chkstrlen(text: string): number {
 
 export const charString = (text: string, n: number): string => text.repeat(n);
 
-/** Values stay as they are. */
+/** Returns the fields as a query string, without encoding their values. */
 export const objectToQueryString = (fields: object): string =>
   Object.entries(fields)
     .map(([name, value]) => `${name}=${value}`)
@@ -25,7 +25,7 @@ export const compressByLzstring = (text: string): string => LZString.compressToB
 
 export const deCompressByLzstring = (text: string): string => LZString.decompressFromBase64(text);
 
-/** Below 0 when the first dotted version is the older one. */
+/** Compares two version numbers. The result is negative if the first one is older. */
 export function compareVersion(a: string, b: string): number {
   const [left, right] = [a, b].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10) || 0),

@@ -3,27 +3,29 @@ import { Time } from '#game/framework/time/Time';
 import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
 
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+const SECONDS_PER_MINUTE = 60;
+const SECONDS_PER_HOUR = 60 * SECONDS_PER_MINUTE;
+const SECONDS_PER_DAY = 24 * SECONDS_PER_HOUR;
 
-const digits = (value: number, width = 2): string => String(value).padStart(width, '0');
+const padNumber = (value: number, width = 2): string => String(value).padStart(width, '0');
 
-/** How long ago something was. */
+/** Returns a text such as "5 minutes ago" in the player's language. */
 export function getLogTimeDesc(seconds: number): string {
-  if (seconds < MINUTE) return formatStr('%d秒前', seconds);
-  if (seconds < HOUR) return formatStr('%d分钟前', Math.floor(seconds / MINUTE));
-  if (seconds < DAY) return formatStr('%d小时前', Math.floor(seconds / HOUR));
-  return formatStr('%d天前', Math.floor(seconds / DAY));
+  if (seconds < SECONDS_PER_MINUTE) return formatStr('%d秒前', seconds);
+  if (seconds < SECONDS_PER_HOUR) return formatStr('%d分钟前', Math.floor(seconds / SECONDS_PER_MINUTE));
+  if (seconds < SECONDS_PER_DAY) return formatStr('%d小时前', Math.floor(seconds / SECONDS_PER_HOUR));
+  return formatStr('%d天前', Math.floor(seconds / SECONDS_PER_DAY));
 }
 
-/** The local date of a time in ms, as 2024/08/05. */
+/** Returns the local date of a time in ms, for example 2024/08/05. */
 export function dateFormat(ms: number): string {
   const { year, monthStr, dateStr } = getNowFormatDate(ms);
   return `${year}/${monthStr}/${dateStr}`;
 }
 
-/** The parts of a local date; ten digits are seconds, and no time at all is the server's. */
+/**
+ * Returns the parts of a local date. A time with ten digits is in seconds. Without a time, the server's time is used.
+ */
 export function getNowFormatDate(time?: number): {
   year: number;
   monthStr: string;
@@ -33,12 +35,12 @@ export function getNowFormatDate(time?: number): {
   const ms = time === undefined ? Time.serverTimeMs : String(time).length === 10 ? time * 1000 : time;
   const date = new Date(ms);
   const year = date.getFullYear();
-  const monthStr = digits(date.getMonth() + 1);
-  const dateStr = digits(date.getDate());
+  const monthStr = padNumber(date.getMonth() + 1);
+  const dateStr = padNumber(date.getDate());
   return { year, monthStr, dateStr, currentdate: `${year}-${monthStr}-${dateStr}` };
 }
 
-/** A duration on a clock's face, and in words without its empty leading parts. */
+/** Formats a duration as hh:mm:ss, and as a text in which hours and minutes are omitted if they are 0. */
 export function formatSeconds(seconds: number): {
   str: string;
   s: string;
@@ -47,13 +49,18 @@ export function formatSeconds(seconds: number): {
   result?: string;
 } {
   if (!(seconds > 0)) return { str: '00:00:00', s: '00', m: '00', h: '00' };
-  const whole = Math.floor(seconds);
-  const hours = Math.floor(whole / HOUR);
-  const minutes = Math.floor((whole % HOUR) / MINUTE);
-  const rest = whole % MINUTE;
-  const [h, m, s] = [hours, minutes, rest].map((part) => digits(part)) as [string, string, string];
-  const inWords = (value: number, unit: string) => (value ? value + LanguageFun.check(unit) : '');
-  const result = inWords(hours, '小时') + inWords(minutes, '分') + rest + LanguageFun.check('秒');
+  const wholeSeconds = Math.floor(seconds);
+  const hours = Math.floor(wholeSeconds / SECONDS_PER_HOUR);
+  const minutes = Math.floor((wholeSeconds % SECONDS_PER_HOUR) / SECONDS_PER_MINUTE);
+  const remainingSeconds = wholeSeconds % SECONDS_PER_MINUTE;
+  const [h, m, s] = [hours, minutes, remainingSeconds].map((part) => padNumber(part)) as [
+    string,
+    string,
+    string,
+  ];
+  const formatUnit = (value: number, unit: string) => (value ? value + LanguageFun.check(unit) : '');
+  const result =
+    formatUnit(hours, '小时') + formatUnit(minutes, '分') + remainingSeconds + LanguageFun.check('秒');
   return { str: `${h}:${m}:${s}`, s, m, h, result };
 }
 
@@ -62,19 +69,23 @@ export function secondsUntilNextDay(): number {
   return Math.floor((new Date(now).setHours(24, 0, 0, 0) - now) / 1000);
 }
 
-/** Minutes and seconds, with the hours in front when there are any or when asked for. */
+/** Formats a duration as mm:ss, or as hh:mm:ss if it is an hour or longer or if `withHours` is true. */
 export function changeSecondToClock(seconds: number, withHours = false): string {
   const { h, m, s } = formatSeconds(seconds);
   return h !== '00' || withHours ? `${h}:${m}:${s}` : `${m}:${s}`;
 }
 
-const STANDARD_PATTERN = 'yyyy-MM-dd HH:mm:ss';
+const DEFAULT_DATE_PATTERN = 'yyyy-MM-dd HH:mm:ss';
 
 /**
- * A date in a pattern of y, M, d, H (0 to 23), h (12-hour face), m, s, q (quarter) and f (milliseconds); only the
- * first run of each letter counts. A text in the first place is the pattern.
+ * Formats a date. The pattern can contain y, M, d, H (0 to 23), h (12-hour clock), m, s, q (quarter) and f
+ * (milliseconds), but only the first run of each letter is replaced. If the first argument is a text, it is used as the
+ * pattern for the current time.
  */
-export function dateFormat2(date: Date | string = new Date(host.now()), pattern = STANDARD_PATTERN): string {
+export function dateFormat2(
+  date: Date | string = new Date(host.now()),
+  pattern = DEFAULT_DATE_PATTERN,
+): string {
   if (typeof date === 'string') return dateFormat2(new Date(host.now()), date);
   const hours = date.getHours();
   const parts: [letter: string, value: number][] = [
@@ -87,13 +98,13 @@ export function dateFormat2(date: Date | string = new Date(host.now()), pattern 
     ['s', date.getSeconds()],
     ['q', Math.floor(date.getMonth() / 3) + 1],
   ];
-  // Milliseconds are a fraction: they read from the left.
+  // Milliseconds are a fraction of a second, so a short run contains their first digits.
   const fraction = (run: string) =>
-    digits(date.getMilliseconds(), 3).padEnd(run.length, '0').slice(0, run.length);
+    padNumber(date.getMilliseconds(), 3).padEnd(run.length, '0').slice(0, run.length);
   const filled = parts.reduce(
     (text, [letter, value]) =>
       text.replace(new RegExp(`${letter}+`), (run) => {
-        const full = digits(value, run.length);
+        const full = padNumber(value, run.length);
         return letter === 'y' ? full.slice(-run.length) : full;
       }),
     pattern,
@@ -101,11 +112,11 @@ export function dateFormat2(date: Date | string = new Date(host.now()), pattern 
   return filled.replace(/f+/, fraction);
 }
 
-/** Whether two times in ms fall on one local date. */
+/** Whether two times in ms have the same local date. */
 export const isSameDay = (a: number, b: number): boolean =>
   new Date(a).toDateString() === new Date(b).toDateString();
 
-/** Ends after so many seconds of game time. */
+/** Resolves after this many seconds of game time. */
 export const waitForSecends = (seconds: number): Promise<void> =>
   new Promise((resolve) => {
     Time.delay(seconds, () => resolve());

@@ -1,66 +1,69 @@
 import { host, log } from '#engine';
-import { random } from './draws';
+import { random } from './random';
 
-/** An entry with an id and the weight of it. */
-export interface Weighted {
+export interface WeightedEntry {
   id: number | string;
   w: number;
 }
 
-/** What a hook sees while entries are being drawn. */
-export interface DrawState<T> {
+/** The state that a hook receives while entries are being chosen. */
+export interface SelectionState<T> {
   totalW: number;
   selected: T[];
   seen: Set<unknown>;
 }
 
-const weightOf = (entry: object, key: string): number => Number((entry as Record<string, unknown>)[key]);
+const getWeight = (entry: object, key: string): number => Number((entry as Record<string, unknown>)[key]);
 
-/** The entry at which the running sum of the weights passes the draw. */
-function pick<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
-  const total = entries.reduce((sum, entry) => sum + weightOf(entry, key), 0);
-  let draw = host.random() * total;
+/** Chooses a random entry by weight. With a scale above 1, the first entries are more likely. */
+function pickByWeight<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
+  const total = entries.reduce((sum, entry) => sum + getWeight(entry, key), 0);
+  let roll = host.random() * total;
   for (const entry of entries) {
-    const share = weightOf(entry, key) * scale;
-    if (draw < share) return entry;
-    draw -= share;
+    const weight = getWeight(entry, key) * scale;
+    if (roll < weight) return entry;
+    roll -= weight;
   }
   return entries[0];
 }
 
-/** One entry, as often as its share of all weights says. A scale above 1 favours the first entries. */
+/**
+ * Returns a random entry. Its probability is its share of the total weight. With a scale above 1, the first entries are
+ * more likely.
+ */
 export function weightGetValue<T extends object>(
   list: readonly T[] | null | undefined,
   key = 'w',
   scale = 1,
 ): T | undefined {
-  return pick(list?.filter((entry) => weightOf(entry, key) > 0) ?? [], key, scale);
+  return pickByWeight(list?.filter((entry) => getWeight(entry, key) > 0) ?? [], key, scale);
 }
 
 export const arrToWeight = (rows: readonly number[][]): { id: number; w: number }[] =>
   rows.map(([id, w]) => ({ id: id!, w: w! }));
 
 /**
- * n entries with different ids, in the order in which they were drawn by weight; fewer when there are fewer. The hook
- * sees every entry before it is drawn and may change its weight.
+ * Chooses n entries with different ids by weight, and returns them in the order in which they were chosen. The result
+ * is shorter if there are fewer entries. Before each choice, the hook is called for every entry and may change its
+ * weight.
  */
 export function weightGetList<T extends { id: unknown }>(
   list: readonly T[],
   n: number,
   key = 'w',
-  hook?: (entry: T, state: DrawState<T>) => void,
+  beforeEachChoice?: (entry: T, state: SelectionState<T>) => void,
 ): T[] {
-  if (list.length < n) return list.filter((entry) => weightOf(entry, key) > 0);
-  const totalW = list.reduce((sum, entry) => sum + weightOf(entry, key), 0);
-  const state: DrawState<T> = { totalW, selected: [], seen: new Set() };
+  if (list.length < n) return list.filter((entry) => getWeight(entry, key) > 0);
+  const totalW = list.reduce((sum, entry) => sum + getWeight(entry, key), 0);
+  const state: SelectionState<T> = { totalW, selected: [], seen: new Set() };
   if (!(totalW > 0)) {
     log.error('权重列表出错:', state, list);
     return [];
   }
   while (state.selected.length < n) {
-    if (hook) for (const entry of list) hook(entry, state);
-    const open = list.filter((entry) => !state.seen.has(entry.id) && weightOf(entry, key) > 0);
-    const entry = pick(open, key);
+    if (beforeEachChoice) for (const entry of list) beforeEachChoice(entry, state);
+    const availableEntries = list.filter((entry) => !state.seen.has(entry.id) && getWeight(entry, key) > 0);
+    const entry = pickByWeight(availableEntries, key);
     if (!entry) break;
     state.selected.push(entry);
     state.seen.add(entry.id);
@@ -68,7 +71,9 @@ export function weightGetList<T extends { id: unknown }>(
   return state.selected;
 }
 
-/** The same for rows that begin with an id and hold their weight in one column; `val` is a copy of the row. */
+/**
+ * Chooses n rows by weight. Each row starts with its id, and `column` contains its weight. `val` is a copy of the row.
+ */
 export const getRandomByWeightInList = <T>(
   rows: readonly (readonly T[])[],
   n = 1,
@@ -79,22 +84,25 @@ export const getRandomByWeightInList = <T>(
     n,
   );
 
-/** Up to n different values of [values, weights], drawn by weight; a part of one counts as a whole. */
+/** Chooses up to n different values by weight from a table [values, weights]. Fractional weights are rounded up. */
 export function getRandomByWeightInArray(table: readonly (readonly number[])[], n: number): number[] {
   const [values = [], weights = []] = table;
   const entries = values.map((id, i) => ({ id, w: Math.ceil(weights[i] ?? 0) })).filter(({ w }) => w > 0);
   return entries.length === 0 ? [] : weightGetList(entries, Math.min(n, entries.length)).map(({ id }) => id);
 }
 
-/** A position, as often as the weight there says. */
+/** Returns a random index, whose probability depends on the weight at that position. */
 export const getRandomIndex = (weights: readonly number[]): number =>
-  pick(arrToWeight([...weights.entries()]), 'w')?.id ?? -1;
+  pickByWeight(arrToWeight([...weights.entries()]), 'w')?.id ?? -1;
 
-/** The first position that holds the same as a drawn one; -1 when the draw lies beyond the list. */
+/**
+ * Uses a random number below the total weight as an index. Returns the first index with the same weight, or -1 if the
+ * number is beyond the list.
+ */
 export function getRandomIndex2(weights: readonly number[]): number {
-  const draw = random(
+  const roll = random(
     0,
     weights.reduce((sum, each) => sum + each, 0),
   );
-  return draw < weights.length ? weights.indexOf(weights[draw]) : -1;
+  return roll < weights.length ? weights.indexOf(weights[roll]) : -1;
 }

@@ -1,28 +1,28 @@
 import { Time } from '#game/framework/time/Time';
 
-const DEFAULT = 'default';
+const DEFAULT_NAME = 'default';
 
-/** Cooldowns by name. */
+/** Named cooldowns. */
 export class CDManage {
-  /** How long each lasts. */
-  limt: Record<string, number> = { [DEFAULT]: 1 };
-  /** What is left of each, or when it was last stamped. */
+  /** Duration of each cooldown. */
+  limt: Record<string, number> = { [DEFAULT_NAME]: 1 };
+  /** Remaining time of each cooldown, or the time at which `CheckStamp` last returned true. */
   arr: Record<string, number> = {};
 
   constructor(lengths: Record<string, number> = {}) {
     Object.assign(this.limt, lengths);
   }
 
-  Check(name = DEFAULT): boolean {
+  Check(name = DEFAULT_NAME): boolean {
     return !((this.arr[name] ?? 0) > 0);
   }
 
-  Set(name = DEFAULT, value = this.limt[name] ?? 0): void {
+  Set(name = DEFAULT_NAME, value = this.limt[name] ?? 0): void {
     this.arr[name] = value;
   }
 
-  /** True, and begun anew, when nothing was left. */
-  CheckAndSet(name = DEFAULT): boolean {
+  /** Returns whether the cooldown is over. If so, it is restarted. */
+  CheckAndSet(name = DEFAULT_NAME): boolean {
     const isReady = this.Check(name);
     if (isReady) this.Set(name);
     return isReady;
@@ -34,15 +34,18 @@ export class CDManage {
     return isReady;
   }
 
-  /** The same on the server's clock, without any update: true once its length has passed since the last true. */
-  CheckStamp(name = DEFAULT): boolean {
+  /**
+   * Returns whether the cooldown's duration has passed since the last time this returned true. Uses the server's clock,
+   * so no updates are necessary.
+   */
+  CheckStamp(name = DEFAULT_NAME): boolean {
     const now = Time.serverTime;
     const isReady = now - (this.arr[name] ?? 0) > (this.limt[name] ?? 0);
     if (isReady) this.arr[name] = now;
     return isReady;
   }
 
-  Clear(name = DEFAULT): void {
+  Clear(name = DEFAULT_NAME): void {
     this.arr[name] = 0;
   }
 

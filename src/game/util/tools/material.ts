@@ -1,7 +1,7 @@
 import { type Node, Sprite } from '#engine';
 
-/** Greys the first picture below the node. */
+/** Turns the first sprite on or below the node grey. */
 export function setGray(node: Node): void {
   const sprite = node.getComponentInChildren(Sprite);
-  if (sprite) sprite.grey = 1;
+  if (sprite) sprite.grayscale = 1;
 }

@@ -1,23 +1,22 @@
 import { AnimationClip, type Node, type SpriteFrame } from '#engine';
 
-/** The node on which the latest touch began. */
-let touched = '';
+let touchedNodeId = '';
 
-const begin = (node: Node): void => {
-  touched = node.uuid;
+const rememberTouchedNode = (node: Node): void => {
+  touchedNodeId = node.uuid;
 };
 
-/** Calls back when a touch ends on the node on which it began; earlier touch handlers of the node make way. */
-export function AddClick(node: Node, clicked: (node: Node) => void): void {
+/** Calls `onClick` when a touch ends on the node on which it began. Replaces earlier touch handlers of the node. */
+export function AddClick(node: Node, onClick: (node: Node) => void): void {
   node.off('touchstart');
   node.off('touchend');
-  node.on('touchstart', () => begin(node));
+  node.on('touchstart', () => rememberTouchedNode(node));
   node.on('touchend', () => {
-    if (touched === node.uuid) clicked(node);
+    if (touchedNodeId === node.uuid) onClick(node);
   });
 }
 
-/** A clip of pictures; who plays it says whether it loops. */
+/** Creates an animation from a series of images. Whether it loops is decided when it is played. */
 export function CreateAnimationClip(
   name: string,
   frames: SpriteFrame[],

@@ -1,4 +1,4 @@
 import type { Knapsack } from './Knapsack';
 
-/** The latest bag of each name. */
+/** The newest bag of each name. */
 export const KMap = new Map<string, Knapsack>();

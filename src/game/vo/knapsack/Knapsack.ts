@@ -7,18 +7,18 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Autosave } from '#game/save/DelayedSave';
-import { isFields } from '../kinds';
+import { isFields } from '../fields';
 import { VoManager } from '../VoManager';
 import { KMap } from './KMap';
 
 export type GoodsKey = number | string;
 
-/** One entry of a bag. */
+/** An item in a bag. */
 export interface Goods {
   type: number;
   id: GoodsKey;
   num: number;
-  /** Server time in ms from which on the entry is gone. */
+  /** Server time in ms at which the item disappears. */
   expireTime?: number;
 }
 
@@ -28,18 +28,20 @@ const SPENDING_TASKS: Record<GoodsKey, TaskId | undefined> = {
   [CurrencyConfigDefine.Diamond]: TaskId.SpendDiamonds,
 };
 
-const idOf = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);
+const parseId = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);
 
-/** A named bag of goods counts; `T` is what a subclass keeps of each. */
+/** A bag that counts the player's items. */
 export class Knapsack<T extends Goods = Goods> {
   isSendMsg = true;
-  /** Whole-number keys come first in rising order, then the others as they were added. */
+  /**
+   * Items by id. Numeric ids come first, in ascending order. The others follow in the order in which they were added.
+   */
   list: Record<string, T> = {};
   private readonly autosave = new Autosave(1, () =>
     VoManager.instance.savePart(this.name, JSON.stringify(this.list)),
   );
 
-  /** A bag that saves itself also loads what is stored under its name. */
+  /** @param isAutoSave - Whether the bag is loaded from the save and saved after each change. */
   constructor(
     readonly isAutoSave = true,
     readonly name = '',
@@ -59,13 +61,13 @@ export class Knapsack<T extends Goods = Goods> {
     return this.keys.length;
   }
 
-  /** The count; 0 without an entry. */
+  /** Returns the number of these items. */
   has(key: GoodsKey): number {
     return this.getVal(key);
   }
 
   getItem(key: GoodsKey): T | undefined {
-    const entry = this.entry(key);
+    const entry = this.getEntry(key);
     if (!entry?.expireTime || Time.serverTimeMs < entry.expireTime) return entry;
     delete this.list[entry.id];
     this.SaveData();
@@ -76,21 +78,21 @@ export class Knapsack<T extends Goods = Goods> {
     return this.getItem(key)?.num ?? 0;
   }
 
-  /** Adds to the entry of the same id, which keeps everything but its count; without one, a copy of the goods is it. */
+  /** Increases the number of these items. If the bag has some already, their other fields don't change. */
   add(goods: T, notify = true): void {
-    const entry = this.entry(goods.id);
+    const entry = this.getEntry(goods.id);
     const num = (entry?.num ?? 0) + goods.num;
-    if (!this.isAmount(num, goods.id)) return;
+    if (!this.isValidCount(num, goods.id)) return;
     if (entry) entry.num = num;
     else this.list[goods.id] = { ...goods };
-    this.changed(goods.id, notify);
+    this.onChange(goods.id, notify);
   }
 
-  /** Puts a copy of the goods in the place of any entry of their id. */
+  /** Replaces the items with the same id by a copy of these. */
   set(goods: T): void {
-    if (!this.isAmount(goods.num, goods.id)) return;
+    if (!this.isValidCount(goods.num, goods.id)) return;
     this.list[goods.id] = { ...goods };
-    this.changed(goods.id);
+    this.onChange(goods.id);
   }
 
   setVal(key: GoodsKey, num = 1, notify = true): void {
@@ -98,24 +100,24 @@ export class Knapsack<T extends Goods = Goods> {
       this.addGoods(key, num, GameSeting.GoodsType.Money, notify);
       return;
     }
-    if (!this.isAmount(num, key)) return;
+    if (!this.isValidCount(num, key)) return;
     this.list[key].num = num;
-    this.changed(key, notify);
+    this.onChange(key, notify);
   }
 
   addGoods(key: GoodsKey, num = 1, type = GameSeting.GoodsType.Money, notify = true): void {
     this.add({ type, id: key, num } as T, notify);
   }
 
-  /** Spends at once; true when there was enough. */
+  /** Spends items. The promise resolves to false if there aren't enough, but enough items are removed immediately. */
   async useUp(key: GoodsKey, num = 1): Promise<boolean> {
-    const entry = this.entry(key);
-    if (!entry || entry.num < num || !this.isAmount(num, key)) return false;
+    const entry = this.getEntry(key);
+    if (!entry || entry.num < num || !this.isValidCount(num, key)) return false;
     const task = SPENDING_TASKS[key];
     if (task) Notifier.send(ListenID.Task_UpdateProgress, task, num);
     entry.num -= num;
     if (entry.num === 0) delete this.list[key];
-    this.changed(key);
+    this.onChange(key);
     return true;
   }
 
@@ -124,7 +126,7 @@ export class Knapsack<T extends Goods = Goods> {
     this.SaveData();
   }
 
-  /** Forgets what is stored; the entries stay until the next start, and the next save writes them back. */
+  /** Removes the bag from the save, but not the items in memory. The next change saves them again. */
   clear(): void {
     StorageManager.instance.remove(this.name);
   }
@@ -143,7 +145,7 @@ export class Knapsack<T extends Goods = Goods> {
     return this.getList().filter(test);
   }
 
-  /** Saves a second after the last change. */
+  /** Saves the bag one second after the last change. */
   SaveData(): void {
     if (this.isAutoSave) this.autosave.schedule();
   }
@@ -152,30 +154,30 @@ export class Knapsack<T extends Goods = Goods> {
     if (this.isSendMsg) Notifier.send(ListenID.Item_GoodsChange, this.name, key, this.getVal(key));
   }
 
-  private changed(key: GoodsKey, notify = true): void {
+  private onChange(key: GoodsKey, notify = true): void {
     this.SaveData();
     if (notify) this.SendEvent(key);
   }
 
-  /** A count that isn't a number could not be stored: the player would lose the whole entry. */
-  private isAmount(num: number, key: GoodsKey): boolean {
+  /** Returns false for NaN and infinity, because they can't be saved and the player would lose the item. */
+  private isValidCount(num: number, key: GoodsKey): boolean {
     if (Number.isFinite(num)) return true;
     log.error(`${this.name}: ${key} can't change by ${num}`);
     return false;
   }
 
-  /** Keys such as "constructor" are no entries. */
-  private entry(key: GoodsKey): T | undefined {
+  /** Ignores inherited members, such as "constructor". */
+  private getEntry(key: GoodsKey): T | undefined {
     return Object.hasOwn(this.list, key) ? this.list[key] : undefined;
   }
 
-  /** Entries without a count are left out. An id that isn't its key's is broken. */
+  /** Skips entries without a number, and repairs ids that differ from their keys. */
   private load(): void {
     const stored = StorageManager.instance.getObject<Record<string, T>>(this.name);
     if (!isFields(stored)) return;
     for (const [key, goods] of Object.entries(stored)) {
       if (!isFields(goods) || typeof goods.num !== 'number') continue;
-      const id = String(goods.id) === key ? goods.id : idOf(key);
+      const id = String(goods.id) === key ? goods.id : parseId(key);
       this.list[key] = { ...goods, id };
     }
   }

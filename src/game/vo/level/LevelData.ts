@@ -3,13 +3,13 @@ import { LevelDay } from './LevelDay';
 
 export class LevelData extends RecordVo.Data {
   override dailyData = new LevelDay();
-  /** By level: the positions in its `wave` list whose reward has been claimed. */
+  /** Claimed rewards of each level, as indexes in its list `wave`. */
   lvRoundReward: Record<number, number[]> = {};
-  /** By level: the best progress, in percent. */
+  /** The best progress in each level, in percent. */
   lvRound: Record<number, number> = {};
-  /** Levels open for play. */
+  /** Unlocked levels. */
   lvIdUnlock = [1];
-  /** The highest main chapter passed. */
+  /** The last chapter of the lowest difficulty that the player has passed. */
   curPassLv = 0;
   playNum = 0;
 }

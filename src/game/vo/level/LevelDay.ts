@@ -2,7 +2,7 @@ import { hub } from '#game/framework/mvc/hub';
 import { type DayMark, today } from '../day';
 import { VoManager } from '../VoManager';
 
-/** Today's sweeps: free ones first, then those for a video. A card bought during the day counts from the next. */
+/** The remaining sweeps of a day. Monthly cards add some, but only from the day after the purchase. */
 export class LevelDay implements DayMark {
   curday: number;
   curdate: string;

@@ -6,28 +6,28 @@ import { RecordVo } from '../RecordVo';
 import type { Reward } from '../Reward';
 import type { LevelData } from './LevelData';
 
-const rowOf = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
+const findLevel = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
 
-/** The player's way through the chapters of the main fight. */
+/** The player's progress in the chapters. */
 export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T> {
-  /** The level that the lobby is starting. */
+  /** The level that the lobby starts next. */
   PlayingLv?: number;
 
   constructor(...how: ConstructorParameters<typeof RecordVo.Mgr<T>>) {
     super(...how);
-    // 0 also stands where no number was stored.
-    if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassed;
+    // The stored number may be missing or broken.
+    if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassedChapter;
   }
 
-  /** The main chapter to play next. */
+  /** The next chapter of the lowest difficulty. */
   get CurChallengeLv(): number {
     const next = this.vo.curPassLv + 1;
     return Math.min(Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).at(-1)?.lvid ?? next, next);
   }
 
-  /** What the level pays; the end screen scales it by the progress. */
+  /** Returns the rewards for the complete level. The result view reduces them if the player lost. */
   getRewardlist(lvid: number): Reward[] {
-    const rewards = rowOf(lvid)?.gameWinReward ?? [];
+    const rewards = findLevel(lvid)?.gameWinReward ?? [];
     const { items } = hub;
     if (!items) return [];
     return rewards.flatMap(([id, count, param]) =>
@@ -39,9 +39,9 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     return this.vo.lvRound[lvid] ?? 0;
   }
 
-  /** Keeps the result of a fight: the best progress, and what passing the level opens. */
+  /** Saves the result of a fight, and unlocks levels if it was won. */
   setLvMaxRound(lvid: number, progress: number, passed: boolean): void {
-    const row = rowOf(lvid);
+    const row = findLevel(lvid);
     if (passed && row?.type === GameSeting.DiffType.Ease) {
       this.vo.curPassLv = Math.max(this.vo.curPassLv, lvid);
       this.setUnlockPassRound(lvid);
@@ -50,24 +50,26 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     if (progress > this.getLvMaxRound(lvid)) this.vo.lvRound[lvid] = progress;
   }
 
-  /** Opens the main chapter after this one, if it is new to the player. */
+  /** Unlocks the chapter after this one, unless the player has already passed it. */
   setUnlockPassRound(lvid: number): void {
-    const next = rowOf(lvid + 1);
+    const next = findLevel(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
     this.unlock(next.lvid);
     this.onChapterOpened(next.lvid);
   }
 
-  /** The main chapter of a harder variant; any other level is its own. */
+  /**
+   * Returns the chapter of the lowest difficulty for one of a higher difficulty. Other levels are returned unchanged.
+   */
   getPassMainID(lvid: number): number {
     return Cfg.BagModeLv.findBy((row) => !!row.unlockLvid?.includes(lvid))?.lvid ?? lvid;
   }
 
   checkLvIsPass(lvid: number): boolean {
-    return this.getLvMaxRound(lvid) >= (rowOf(lvid)?.wave.at(-1) ?? Number.POSITIVE_INFINITY);
+    return this.getLvMaxRound(lvid) >= (findLevel(lvid)?.wave.at(-1) ?? Number.POSITIVE_INFINITY);
   }
 
-  /** Whether the reward at that position of the level's marks has been claimed. */
+  /** Returns whether this reward of the level has been claimed. `position` is an index in the level's list `wave`. */
   getLvRewardData(lvid: number, position: number): boolean {
     return !!this.vo.lvRoundReward[lvid]?.includes(position);
   }
@@ -81,8 +83,8 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     hub.progress?.checkUnlockEquip();
   }
 
-  /** By what is known of each chapter, and by what passing it has opened. */
-  private get lastPassed(): number {
+  /** Determined from the progress in each chapter, and from the levels that are unlocked. */
+  private get lastPassedChapter(): number {
     const chapters = Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).map(({ lvid }) => lvid);
     const isPassed = (lvid: number) => this.checkLvIsPass(lvid) || this.vo.lvIdUnlock.includes(lvid + 1);
     return Math.max(0, ...chapters.filter(isPassed));

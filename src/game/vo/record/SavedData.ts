@@ -1,8 +1,8 @@
 import { type DayMark, today } from '../day';
 
-/** What every module record has; modules add their own fields. */
+/** The fields that all records have. Features add their own. */
 export class SavedData {
-  /** Starts anew each day. */
+  /** Is reset every day. */
   dailyData: DayMark = today();
   expireData = { time: 0 };
 }

@@ -3,35 +3,35 @@ import { NotifyID } from '#game/NotifyID';
 import { Autosave } from '#game/save/DelayedSave';
 import { GameUtil } from '#game/util/GameUtil';
 import { isToday, today } from '../day';
-import { dropGaps, mend, mendParts } from '../kinds';
+import { fillDefaults, fillNestedDefaults, removeInvalidEntries } from '../fields';
 import { VoManager } from '../VoManager';
+import { restoreVectors } from './restoreVectors';
 import type { SavedData } from './SavedData';
-import { CleanData, keyOf, ReadData } from './stored';
-import { toForm } from './toForm';
+import { CleanData, getRecordKey, ReadData } from './stored';
 import { watch } from './watch';
 
 export interface RecordOptions<T> {
-  /** Every change is saved; without it, only what the owner asks to save. */
+  /** Whether every change is saved. Otherwise, only `SaveData` saves the record. */
   isAutoSave?: boolean;
-  /** Stored points come back as vectors. */
+  /** Whether saved points are loaded as vectors. */
   isAutoToform?: boolean;
-  /** Fields that start anew each day, beside `dailyData`. */
+  /** Fields that are reset every day, in addition to `dailyData`. */
   extraDailyKey?: (keyof T & string)[];
   onChange?: (vo: T) => void;
 }
 
-/** The lasting state of one module: modules read and write `vo` as they like. */
+/** The saved data of one feature, which reads and changes `vo` directly. */
 export class SavedRecord<T extends SavedData = SavedData> {
-  /** The latest defaults, with the full daily amounts. */
+  /** The defaults of the current day. */
   defaultData: T;
   vo: T;
   readonly isAutoSave: boolean;
   readonly isAutoToform: boolean;
   readonly extraDailyKey: (keyof T & string)[];
-  /** What `vo` shows. */
+  /** The plain data behind `vo`. */
   private readonly data: T;
   private readonly autosave = new Autosave(0.3, () =>
-    VoManager.instance.savePart(keyOf(this.name), JSON.stringify(this.data)),
+    VoManager.instance.savePart(getRecordKey(this.name), JSON.stringify(this.data)),
   );
 
   constructor(
@@ -45,19 +45,19 @@ export class SavedRecord<T extends SavedData = SavedData> {
     this.defaultData = createDefaults();
     const stored = this.ReadData();
     this.data = this.load(stored);
-    this.vo = this.isAutoSave ? watch(this.data, () => this.changed()) : this.data;
+    this.vo = this.isAutoSave ? watch(this.data, () => this.reportChange()) : this.data;
     this.checkDailyData(this.defaultData);
     if (this.isAutoSave && !stored) this.SaveData();
     options.onChange?.(this.vo);
     Notifier.addListener(NotifyID.Time_NewDay, this.onNewDay, this);
   }
 
-  /** Ends the daily reset of a record that is done with, as that of a fight. */
+  /** Stops the daily reset. Required for records that are only used for a while, such as those of fights. */
   destroy(): void {
     Notifier.removeListener(NotifyID.Time_NewDay, this.onNewDay, this);
   }
 
-  /** Saves 0.3 s after the last change. */
+  /** Saves the record 0.3 seconds after the last call. */
   SaveData(): void {
     this.autosave.schedule();
   }
@@ -71,24 +71,24 @@ export class SavedRecord<T extends SavedData = SavedData> {
     return ReadData<T>(this.name);
   }
 
-  /** Forgets what is stored, and what still waits to be: an ended fight must not come back. */
+  /** Removes the record from the save. Pending changes are discarded, because they would save it again. */
   CleanData(): void {
     this.autosave.cancel();
     CleanData(this.name);
   }
 
-  /** On another day the daily fields start anew; on the same one they gain what newer defaults have. */
+  /** Resets the daily fields on a new day. On the same day, only missing or broken fields get their defaults. */
   checkDailyData(defaults: T): void {
     const isSameDay = isToday(this.vo.dailyData);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
       const fresh = GameUtil.deepCopy(defaults[key]);
-      if (isSameDay) mendParts(this.data[key] as object, fresh as object);
+      if (isSameDay) fillNestedDefaults(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
     if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
   }
 
-  /** As if the day had changed. */
+  /** Simulates a new day. */
   testDailyData(): void {
     this.vo.dailyData.curday -= 2;
     this.checkDailyData(this.defaultData);
@@ -97,13 +97,13 @@ export class SavedRecord<T extends SavedData = SavedData> {
   private load(stored: T | undefined): T {
     const defaults = GameUtil.deepCopy(this.defaultData);
     if (!stored) return defaults;
-    mend(stored, defaults);
-    // In a fight's record a gap may stand for an empty place.
-    if (this.isAutoSave) dropGaps(stored);
-    return this.isAutoToform ? (toForm(stored) as T) : stored;
+    fillDefaults(stored, defaults);
+    // In records of fights, null may stand for an empty slot.
+    if (this.isAutoSave) removeInvalidEntries(stored);
+    return this.isAutoToform ? (restoreVectors(stored) as T) : stored;
   }
 
-  private changed(): void {
+  private reportChange(): void {
     this.options.onChange?.(this.vo);
     this.SaveData();
   }

@@ -1,19 +1,19 @@
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
-import { isFields } from '../kinds';
+import { isFields } from '../fields';
 
-export const keyOf = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
+export const getRecordKey = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
 
-/** The stored record of that name; nothing when there is none, or none that can be read. */
+/** Returns undefined if the record doesn't exist or is broken. */
 export function ReadData<T extends object>(name: string): T | undefined {
-  const stored = StorageManager.instance.getObject<T>(keyOf(name));
+  const stored = StorageManager.instance.getObject<T>(getRecordKey(name));
   return isFields(stored) ? stored : undefined;
 }
 
 export function SaveData(name: string, text: string): void {
-  StorageManager.instance.setString(keyOf(name), text);
+  StorageManager.instance.setString(getRecordKey(name), text);
 }
 
 export function CleanData(name: string): void {
-  StorageManager.instance.remove(keyOf(name));
+  StorageManager.instance.remove(getRecordKey(name));
 }

@@ -1,9 +1,9 @@
 import { Bullet } from '#game/module/fight/Bullet/Bullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
-/** Flies straight: most looks differ only in their picture. */
+/** A bullet that flies straight ahead. Most bullets use this prefab with a different picture. */
 export default (
-  <Shot name="Bullet_11000" reach={[26, 70]}>
+  <BulletNode name="Bullet_11000" colliderSize={[26, 70]}>
     <Bullet />
-  </Shot>
+  </BulletNode>
 );

@@ -1,8 +1,8 @@
 import { ArcBullet } from '#game/module/fight/Bullet/ArcBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11002" reach={30}>
+  <BulletNode name="Bullet_11002" colliderSize={30}>
     <ArcBullet />
-  </Shot>
+  </BulletNode>
 );

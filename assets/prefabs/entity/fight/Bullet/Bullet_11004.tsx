@@ -1,9 +1,9 @@
 import { BulletBase } from '#game/module/fight/Bullet/BulletBase';
-import { FigureShot } from '#kit';
+import { SkeletonBulletNode } from '#kit';
 
-/** Fire and the like, which stay for a while where they fell. */
+/** A bullet that stays where it lands for a while, such as fire. */
 export default (
-  <FigureShot name="Bullet_11004" reach={90}>
+  <SkeletonBulletNode name="Bullet_11004" colliderSize={90}>
     <BulletBase isBanRotate />
-  </FigureShot>
+  </SkeletonBulletNode>
 );

@@ -1,9 +1,9 @@
 import { Bullet } from '#game/module/fight/Bullet/Bullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
-/** Spins on its way: axes, stars, rings. */
+/** A bullet that spins while it flies, such as an axe, a star or a ring. */
 export default (
-  <Shot name="Bullet_11080" reach={36}>
+  <BulletNode name="Bullet_11080" colliderSize={36}>
     <Bullet isRotate={900} />
-  </Shot>
+  </BulletNode>
 );

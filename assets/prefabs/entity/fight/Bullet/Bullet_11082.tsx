@@ -1,9 +1,9 @@
 import { ReflexBullet } from '#game/module/fight/Bullet/ReflexBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
-/** Spins between the edges of the screen. */
+/** A spinning bullet that bounces off the edges of the screen. */
 export default (
-  <Shot name="Bullet_11082" reach={40}>
+  <BulletNode name="Bullet_11082" colliderSize={40}>
     <ReflexBullet isRotate={700} />
-  </Shot>
+  </BulletNode>
 );

@@ -1,8 +1,8 @@
 import { Bullet_FollowTarget } from '#game/module/fight/Bullet/Bullet_FollowTarget';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11083" reach={[26, 80]}>
+  <BulletNode name="Bullet_11083" colliderSize={[26, 80]}>
     <Bullet_FollowTarget />
-  </Shot>
+  </BulletNode>
 );

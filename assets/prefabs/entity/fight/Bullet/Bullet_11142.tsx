@@ -1,8 +1,8 @@
 import { BoomerangBullet } from '#game/module/fight/Bullet/BoomerangBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11142" reach={44}>
+  <BulletNode name="Bullet_11142" colliderSize={44}>
     <BoomerangBullet isRotate={1100} />
-  </Shot>
+  </BulletNode>
 );

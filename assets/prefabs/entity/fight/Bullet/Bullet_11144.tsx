@@ -1,8 +1,8 @@
 import { Bullet_RandomMove } from '#game/module/fight/Bullet/Bullet_RandomMove';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11144" reach={40}>
+  <BulletNode name="Bullet_11144" colliderSize={40}>
     <Bullet_RandomMove />
-  </Shot>
+  </BulletNode>
 );

@@ -1,8 +1,8 @@
 import { ReflexBullet } from '#game/module/fight/Bullet/ReflexBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11200" reach={[52, 60]}>
+  <BulletNode name="Bullet_11200" colliderSize={[52, 60]}>
     <ReflexBullet />
-  </Shot>
+  </BulletNode>
 );

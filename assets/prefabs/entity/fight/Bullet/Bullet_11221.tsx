@@ -1,9 +1,9 @@
 import { Bullet } from '#game/module/fight/Bullet/Bullet';
-import { FigureShot } from '#kit';
+import { SkeletonBulletNode } from '#kit';
 
-/** The same with a figure. */
+/** A bullet that flies straight ahead and is displayed by a skeleton. */
 export default (
-  <FigureShot name="Bullet_11221" reach={[30, 80]}>
+  <SkeletonBulletNode name="Bullet_11221" colliderSize={[30, 80]}>
     <Bullet />
-  </FigureShot>
+  </SkeletonBulletNode>
 );

@@ -2,7 +2,7 @@ import { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Picture } from '#kit';
 
-/** The great sword, held by its hilt. */
+/** A huge sword. The origin of the node is its hilt. */
 export default (
   <node name="Bullet_11300" group="Bullet">
     <BulletBase />

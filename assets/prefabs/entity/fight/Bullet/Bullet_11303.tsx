@@ -1,8 +1,8 @@
 import { LigatureBullet } from '#game/module/fight/Bullet/LigatureBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11303" reach={44}>
+  <BulletNode name="Bullet_11303" colliderSize={44}>
     <LigatureBullet />
-  </Shot>
+  </BulletNode>
 );

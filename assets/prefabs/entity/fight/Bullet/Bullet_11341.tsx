@@ -1,8 +1,8 @@
 import { TornadoBullet } from '#game/module/fight/Bullet/TornadoBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11341" reach={60}>
+  <BulletNode name="Bullet_11341" colliderSize={60}>
     <TornadoBullet />
-  </Shot>
+  </BulletNode>
 );

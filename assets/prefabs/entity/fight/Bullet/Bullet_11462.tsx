@@ -1,8 +1,8 @@
 import { CircleBullet } from '#game/module/fight/Bullet/CircleBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_11462" reach={30}>
+  <BulletNode name="Bullet_11462" colliderSize={30}>
     <CircleBullet />
-  </Shot>
+  </BulletNode>
 );

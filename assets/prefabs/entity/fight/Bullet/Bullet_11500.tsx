@@ -2,7 +2,7 @@ import { GameSkeleton } from '#game/component/GameSkeleton';
 import { LaserRadiationBullet } from '#game/module/fight/Bullet/LaserRadiationBullet';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 
-/** A ray that its holder sweeps over the field. */
+/** A beam of light that its owner sweeps over the battlefield. */
 export default (
   <node name="Bullet_11500" group="Bullet">
     <LaserRadiationBullet />

@@ -1,9 +1,9 @@
 import { SkeletonBullet } from '#game/module/fight/Bullet/SkeletonBullet';
-import { FigureShot } from '#kit';
+import { SkeletonBulletNode } from '#kit';
 
-/** Blasts and strikes: over when their figure has played. */
+/** An explosion or an attack from above, which ends together with its animation. */
 export default (
-  <FigureShot name="Bullet_1460" reach={100}>
+  <SkeletonBulletNode name="Bullet_1460" colliderSize={100}>
     <SkeletonBullet isBanRotate />
-  </FigureShot>
+  </SkeletonBulletNode>
 );

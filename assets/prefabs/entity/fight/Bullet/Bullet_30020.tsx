@@ -2,7 +2,7 @@ import { GameSkeleton } from '#game/component/GameSkeleton';
 import { ContinuousBullet } from '#game/module/fight/Bullet/ContinuousBullet';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 
-/** Strength that gathers around the hero. */
+/** Energy that gathers around the hero. */
 export default (
   <node name="Bullet_30020" group="Bullet">
     <ContinuousBullet />

@@ -1,8 +1,8 @@
 import { Bullet_Arrow } from '#game/module/fight/Bullet/Bullet_Arrow';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_40000" reach={[20, 70]}>
+  <BulletNode name="Bullet_40000" colliderSize={[20, 70]}>
     <Bullet_Arrow />
-  </Shot>
+  </BulletNode>
 );

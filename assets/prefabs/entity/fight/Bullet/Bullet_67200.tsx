@@ -3,7 +3,7 @@ import { Beam } from '#kit';
 
 /** The boss dragon's ray. */
 export default (
-  <Beam name="Bullet_67200" image="img/bullet/dragonray" width={124} reach={80}>
+  <Beam name="Bullet_67200" image="img/bullet/dragonray" width={124} colliderWidth={80}>
     <Bullet_LigaturePonit />
   </Beam>
 );

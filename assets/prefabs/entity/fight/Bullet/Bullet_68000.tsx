@@ -1,8 +1,8 @@
 import { Bullet_HitReflex } from '#game/module/fight/Bullet/Bullet_HitReflex';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_68000" reach={26}>
+  <BulletNode name="Bullet_68000" colliderSize={26}>
     <Bullet_HitReflex />
-  </Shot>
+  </BulletNode>
 );

@@ -1,8 +1,8 @@
 import { ThrowBullet } from '#game/module/fight/Bullet/ThrowBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_9997" reach={40}>
+  <BulletNode name="Bullet_9997" colliderSize={40}>
     <ThrowBullet isRotate={420} />
-  </Shot>
+  </BulletNode>
 );

@@ -1,11 +1,11 @@
 import { Bullet_RigidBody } from '#game/module/duels/Bullet_RigidBody';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 import { PhysicsCircleCollider, RigidBody } from '#physics';
 
 export default (
-  <Shot name="Bullet_RigidBody" reach={14}>
+  <BulletNode name="Bullet_RigidBody" colliderSize={14}>
     <Bullet_RigidBody />
-    <RigidBody type="dynamic" gravityScale={0} fixedRotation bullet hearsContacts />
+    <RigidBody type="dynamic" gravityScale={0} fixedRotation bullet listensToContacts />
     <PhysicsCircleCollider radius={14} friction={0} restitution={1} />
-  </Shot>
+  </BulletNode>
 );

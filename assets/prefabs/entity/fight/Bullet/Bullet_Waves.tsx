@@ -1,8 +1,8 @@
 import { WavesBullet } from '#game/module/fight/Bullet/WavesBullet';
-import { Shot } from '#kit';
+import { BulletNode } from '#kit';
 
 export default (
-  <Shot name="Bullet_Waves" reach={[120, 50]}>
+  <BulletNode name="Bullet_Waves" colliderSize={[120, 50]}>
     <WavesBullet />
-  </Shot>
+  </BulletNode>
 );

@@ -1,11 +1,11 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
 import { ArmyField, Gate } from '#kit';
 
-/** Gates: the better ones stand where the enemy comes down. */
+/** The first level of All Out Attack introduces gates. The better ones are where the enemies appear. */
 export default (
   <ArmyField
     name="map1"
-    ground="img/map/ground01"
+    groundImage="img/map/ground01"
     gates={[
       <Gate factor={2} x={-215} y={-300} width={200} />,
       <Gate factor={3} x={205} y={-300} width={230} />,

@@ -1,11 +1,14 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyField, DeadWall, Gate, Portal } from '#kit';
+import { ArmyField, Gate, Portal, SoldierWall } from '#kit';
 
-/** Gates serve both armies: whoever lets the enemy through meets twice as many. The portal leads past the battle. */
+/**
+ * In this level of All Out Attack, the gates serve both armies, so that they also multiply the enemies who get through
+ * them. The portal bypasses the battle.
+ */
 export default (
   <ArmyField
     name="map3"
-    ground="img/map/ground09"
+    groundImage="img/map/ground09"
     gates={[
       <Gate factor={3} x={-205} y={-360} width={230} />,
       <Gate factor={4} x={205} y={-400} width={230} />,
@@ -13,7 +16,7 @@ export default (
     ]}
     setting={<MAOAMapSetting xAxisRange={[155, 275]} isOtherDouble />}
   >
-    <Portal x={-205} y={-160} reach={240} />
-    <DeadWall x={0} y={-300} count={50} width={130} />
+    <Portal x={-205} y={-160} exitDistance={240} />
+    <SoldierWall x={0} y={-300} count={50} width={130} />
   </ArmyField>
 );

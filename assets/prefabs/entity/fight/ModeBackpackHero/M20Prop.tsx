@@ -1,14 +1,14 @@
 import { Layout, LayoutType, ResizeMode, Skeleton } from '#engine';
 import { Caption, Picture } from '#kit';
 
-/** A thing in the backpack; code adds what it is. */
+/** An item in the backpack. Code sets its picture. */
 export default (
   <node name="M20Prop" size={[110, 110]}>
     <Picture name="icon" />
     <node name="ske">
       <Skeleton />
     </node>
-    {/* Large enough to be read, and within the corner of its cell. */}
+    {/* The badge with the level is large enough to be readable, but stays within the corner of the item's cell. */}
     <Picture name="lv" size={[48, 48]} anchor={[0.6, 0.6]} />
     <node name="gemStones" anchor={[0, 0]} size={[34, 34]}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingX={2} spacingY={2} />

@@ -1,9 +1,9 @@
-import { Battlefield, Wall } from '#kit';
+import { Battlefield, BulletWall } from '#kit';
 
 export default (
-  <Battlefield ground="img/map/ground06">
-    <Wall x={-110} y={-1220} />
-    <Wall x={110} y={-1580} />
-    <Wall x={-110} y={-1940} />
+  <Battlefield groundImage="img/map/ground06">
+    <BulletWall x={-110} y={-1220} />
+    <BulletWall x={110} y={-1580} />
+    <BulletWall x={-110} y={-1940} />
   </Battlefield>
 );

@@ -1,7 +1,7 @@
-import { Battlefield, Wall } from '#kit';
+import { Battlefield, BulletWall } from '#kit';
 
 export default (
-  <Battlefield ground="img/map/ground07">
-    <Wall x={-215} y={-2260} />
+  <Battlefield groundImage="img/map/ground07">
+    <BulletWall x={-215} y={-2260} />
   </Battlefield>
 );

@@ -1,8 +1,8 @@
-import { Battlefield, Wall } from '#kit';
+import { Battlefield, BulletWall } from '#kit';
 
 export default (
-  <Battlefield ground="img/map/ground08">
-    <Wall x={0} y={-1200} />
-    <Wall x={0} y={-1480} />
+  <Battlefield groundImage="img/map/ground08">
+    <BulletWall x={0} y={-1200} />
+    <BulletWall x={0} y={-1480} />
   </Battlefield>
 );

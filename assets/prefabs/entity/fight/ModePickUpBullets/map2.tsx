@@ -1,21 +1,24 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { Gate, Landing, Machine, Plank, Spring } from '#kit';
+import { Gate, LandingArea, Machine, Plank, Spring } from '#kit';
 
-/** Springs: they throw whatever comes through the gate to one more under the roof. */
+/**
+ * This level of Bullet Rain introduces springs. They throw the bullets that have passed the first gate up to another
+ * gate below the roof.
+ */
 export default (
   <Machine
     name="map2"
-    ground="img/map/ground02"
-    colour="#a07bff"
+    groundImage="img/map/ground02"
+    color="#a07bff"
     setting={<MPUBMapSetting hand_left_x={-300} hand_right_x={330} />}
     gates={[
-      <Gate factor={7} x={155} y={280} width={80} sweep={140} seconds={2} />,
+      <Gate factor={7} x={155} y={280} width={80} moveDistance={140} seconds={2} />,
       <Gate factor={2} x={-135} y={90} width={220} />,
     ]}
   >
     <node name="hand_box" x={-295} y={430} />
     <Plank from={[-45, 290]} to={[-230, 240]} />
-    <Landing x={-135} y={150} size={[220, 30]} />
+    <LandingArea x={-135} y={150} size={[220, 30]} />
     <Spring x={25} y={-90} angle={79} power={707} width={84} />
     <Spring x={115} y={-90} angle={74} power={721} width={84} />
     <Spring x={205} y={-90} angle={69} power={743} width={84} />

@@ -1,12 +1,15 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { Caption, chutes, Gate, Machine, Picture, Pipe, Plank, Sliced } from '#kit';
+import { Caption, createChutes, Gate, Machine, Picture, Pipe, Plank, SlicedPicture } from '#kit';
 
-/** Pipes: bullets rise like bubbles, and fall in again from above when they have come out into the cup. */
+/**
+ * This level of Bullet Rain introduces pipes. The bullets rise like bubbles, fall through a pipe into the cup, and are
+ * then dropped into the machine from above.
+ */
 export default (
   <Machine
     name="map3"
-    ground="img/map/ground03"
-    colour="#3fc4bc"
+    groundImage="img/map/ground03"
+    color="#3fc4bc"
     setting={
       <MPUBMapSetting
         isUseMPUBGoodsBullets2
@@ -17,16 +20,16 @@ export default (
       />
     }
     gates={[
-      <Gate factor={6} x={0} y={40} width={80} sweep={170} seconds={2.2} />,
-      ...chutes({ factor: 2, columns: [-197, -100, 100, 197], y: 190, width: 97, depth: 60 }),
-      <Sliced name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />,
+      <Gate factor={6} x={0} y={40} width={80} moveDistance={170} seconds={2.2} />,
+      ...createChutes({ factor: 2, columns: [-197, -100, 100, 197], y: 190, width: 97, detectionHeight: 60 }),
+      <SlicedPicture name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />,
     ]}
   >
     <node name="hand_box" x={0} y={-70} />
-    {/* Bubbles slide up along its lower side, balls down along its upper one. */}
+    {/* Rising bullets slide along the lower side of this wall, and falling ones along its upper side. */}
     <Plank from={[375, 480]} to={[-265, 270]} />
     <Plank from={[-265, 258]} to={[-265, -150]} />
-    {/* The pipe along the right edge, behind its glass. */}
+    {/* The glass pipe along the right edge. */}
     <Plank from={[262, 320]} to={[262, -60]} image="img/mini/wall_steel" />
     <Pipe flow="pipe_h_b" x={338} y={405} size={[64, 90]} />
     <Pipe flow="pipe_end" x={320} y={-25} size={[100, 100]} />

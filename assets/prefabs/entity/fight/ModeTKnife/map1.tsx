@@ -1,3 +1,3 @@
-import { KnifeLand } from '#kit';
+import { KnifeDuelMap } from '#kit';
 
-export default <KnifeLand duel={1} />;
+export default <KnifeDuelMap duel={1} />;

@@ -1,9 +1,9 @@
 import { MTKMonster } from '#game/module/ModeThrowingKnife/game/MTKMonster';
-import { Fighter, KnifeArc } from '#kit';
+import { Fighter, KnifeAimLine } from '#kit';
 
 export default (
   <Fighter name="monster" group="Monsetr">
     <MTKMonster />
-    <KnifeArc color="#ff6a5a" />
+    <KnifeAimLine color="#ff6a5a" />
   </Fighter>
 );

@@ -1,7 +1,7 @@
 import { MTKRole } from '#game/module/ModeThrowingKnife/game/MTKRole';
-import { Caption, Fighter, KnifeArc, Sliced } from '#kit';
+import { Caption, Fighter, KnifeAimLine, SlicedPicture } from '#kit';
 
-const reading = (name: string, title: string, text: string, x: number) => (
+const createReadout = (name: string, title: string, text: string, x: number) => (
   <node x={x}>
     <Caption text={title} fontSize={22} y={15} size={[110, 28]} />
     <Caption name={name} text={text} fontSize={32} y={-15} size={[110, 38]} />
@@ -11,11 +11,11 @@ const reading = (name: string, title: string, text: string, x: number) => (
 export default (
   <Fighter name="role" group="Role">
     <MTKRole />
-    <KnifeArc>
-      <Sliced name="readings" image="img/kit/toast" size={[250, 80]} x={-60} y={190}>
-        {reading('lbl_dynamics', '力度', '0%', -60)}
-        {reading('lbl_angle', '角度', '0°', 60)}
-      </Sliced>
-    </KnifeArc>
+    <KnifeAimLine>
+      <SlicedPicture name="readings" image="img/kit/toast" size={[250, 80]} x={-60} y={190}>
+        {createReadout('lbl_dynamics', '力度', '0%', -60)}
+        {createReadout('lbl_angle', '角度', '0°', 60)}
+      </SlicedPicture>
+    </KnifeAimLine>
   </Fighter>
 );

@@ -2,7 +2,7 @@ import { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmo
 import { Fighter } from '#kit';
 
 export default (
-  <Fighter name="roleMod" group="Role" drawn={1.4}>
+  <Fighter name="roleMod" group="Role" skeletonScale={1.4}>
     <MTideDefendRmod />
   </Fighter>
 );

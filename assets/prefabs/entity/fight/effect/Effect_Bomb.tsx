@@ -1,9 +1,9 @@
 import { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
-import { Figure } from '#kit';
+import { FightSkeleton } from '#kit';
 
 export default (
   <node name="Effect_Bomb">
     <GameEffect />
-    <Figure figure="bones/skill/fx_sdq_explosion1" />
+    <FightSkeleton skeleton="bones/skill/fx_sdq_explosion1" />
   </node>
 );

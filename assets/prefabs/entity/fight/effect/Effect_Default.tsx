@@ -1,6 +1,6 @@
 import { GameSkeleton } from '#game/component/GameSkeleton';
 
-/** Plays any skeleton. */
+/** An effect that can display any skeleton. */
 export default (
   <node name="Effect_Default">
     <GameSkeleton />

@@ -1,3 +1,3 @@
 import { HitEffect } from '#kit';
 
-export default <HitEffect name="Effect_HitFire" figure="bones/skill/fx_hit_fire" />;
+export default <HitEffect name="Effect_HitFire" skeleton="bones/skill/fx_hit_fire" />;

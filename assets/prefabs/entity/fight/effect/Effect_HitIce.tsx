@@ -1,3 +1,3 @@
 import { HitEffect } from '#kit';
 
-export default <HitEffect name="Effect_HitIce" figure="bones/skill/fx_hit_ice" />;
+export default <HitEffect name="Effect_HitIce" skeleton="bones/skill/fx_hit_ice" />;

@@ -1,3 +1,3 @@
 import { HitEffect } from '#kit';
 
-export default <HitEffect name="Effect_HitMagic" figure="bones/skill/fx_hit_magic" />;
+export default <HitEffect name="Effect_HitMagic" skeleton="bones/skill/fx_hit_magic" />;

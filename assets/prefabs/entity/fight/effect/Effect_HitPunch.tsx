@@ -1,3 +1,3 @@
 import { HitEffect } from '#kit';
 
-export default <HitEffect name="Effect_HitPunch" figure="bones/skill/fx_hit_punch" />;
+export default <HitEffect name="Effect_HitPunch" skeleton="bones/skill/fx_hit_punch" />;

@@ -1,3 +1,3 @@
 import { HitEffect } from '#kit';
 
-export default <HitEffect name="Effect_HitSpark" figure="bones/skill/fx_hit_spark" />;
+export default <HitEffect name="Effect_HitSpark" skeleton="bones/skill/fx_hit_spark" />;

@@ -1,12 +1,12 @@
 import { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
-import { Figure } from '#kit';
+import { FightSkeleton } from '#kit';
 
-/** Around a hero who has risen a level; ends with its animation. */
+/** Effect around a hero who has levelled up. It ends together with its animation. */
 export default (
   <node name="Effect_Levelup">
     <EffectSkeleton />
     <node name="around" y={70}>
-      <Figure figure="bones/ui/fx_levelup" />
+      <FightSkeleton skeleton="bones/ui/fx_levelup" />
     </node>
   </node>
 );

@@ -8,18 +8,18 @@ import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { HoneySurface } from '#game/module/ModeMaterial/honey/HoneySurface';
 import { PatternEdge } from '#game/module/ModeMaterial/honey/PatternEdge';
 import { SwipeHint } from '#game/module/ModeMaterial/honey/SwipeHint';
-import { Caption, FieldEdges, Picture, Sliced } from '#kit';
+import { Caption, FieldEdges, Picture, SlicedPicture } from '#kit';
 import { PhysicsBoxCollider, PhysicsCircleCollider, PhysicsPolygonCollider, RigidBody } from '#physics';
 
 type Point = readonly [x: number, y: number];
 
-const NAME = 'plorx_qiv_level-17366';
-const EVERYWHERE = [2250, 1700] as const;
+const LEVEL_NAME = 'plorx_qiv_level-17366';
+const FULL_AREA_SIZE = [2250, 1700] as const;
 const HONEY_TAG = 0;
 const COMB_TAG = 1;
 const COMB_Y = 215;
 
-const COMB: Point[] = [
+const COMB_OUTLINE: Point[] = [
   [-60, 196],
   [-158, 172],
   [-226, 110],
@@ -36,8 +36,11 @@ const COMB: Point[] = [
   [50, 200],
 ].map(([x, y]) => [x, y + COMB_Y] as const);
 
-/** Right half of the room in which honey moves, from the top down: along the gutter, through the neck, into the jar. */
-const WALL: Point[] = [
+/**
+ * Right half of the outline within which the honey flows, from top to bottom: along the gutter, through the neck, and
+ * into the jar.
+ */
+const RIGHT_WALL_OUTLINE: Point[] = [
   [372, 1100],
   [372, -65],
   [96, -212],
@@ -49,12 +52,15 @@ const WALL: Point[] = [
   [104, -542],
   [80, -548],
 ];
-const ROOM = [...WALL, ...WALL.map(([x, y]) => [-x, y] as const).reverse()];
+const HONEY_AREA_OUTLINE = [
+  ...RIGHT_WALL_OUTLINE,
+  ...RIGHT_WALL_OUTLINE.map(([x, y]) => [-x, y] as const).reverse(),
+];
 
-const Comb = ({ name, active }: { name: string; active?: boolean }) => (
+const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
   <node name={name} group="Monsetr" active={active}>
     <RigidBody />
-    <PhysicsPolygonCollider tag={COMB_TAG} friction={0.01} points={COMB} />
+    <PhysicsPolygonCollider tag={COMB_TAG} friction={0.01} points={COMB_OUTLINE} />
     <DrawPhysicsLineTagFilter ignoreTags={[HONEY_TAG]} />
     <Mask type={MaskType.SHAPE} />
     <PhysicsPolygonMask />
@@ -62,8 +68,8 @@ const Comb = ({ name, active }: { name: string; active?: boolean }) => (
   </node>
 );
 
-/** What is drawn with round strokes. */
-const Drawn = ({
+/** A shape that code draws with round strokes. */
+const RoundStrokes = ({
   name,
   color,
   y,
@@ -91,17 +97,17 @@ const Bee = ({ x, y }: { x: number; y: number }) => (
   </node>
 );
 
-/** Cut honey off the comb, and leave the bees a place on it. */
+/** The honey puzzle. The player cuts honey off the comb, but has to leave enough of it for the bees to sit on. */
 export default (
-  <node name={NAME}>
-    <CutLevel gameBase={NAME} cutAudioClip="audio/plorx_qiv/cut" />
+  <node name={LEVEL_NAME}>
+    <CutLevel gameBase={LEVEL_NAME} cutAudioClip="audio/plorx_qiv/cut" />
     <PlorxLevelBase
       rightSound="audio/plorx_qiv/common/plorx_qiv_right"
       wrongSound="audio/plorx_qiv/common/plorx_qiv_error"
       clickSound="audio/plorx_qiv/common/plorx_qiv_click"
       rightStarSound="audio/plorx_qiv/common/plorx_qiv_star"
     />
-    <node name="ground" size={EVERYWHERE}>
+    <node name="ground" size={FULL_AREA_SIZE}>
       <Sprite spriteFrame="img/map/apiary" type={SpriteType.TILED} />
     </node>
     <Picture name="guan" image="img/mini/jar_glow" y={-400} active={false} />
@@ -110,29 +116,29 @@ export default (
     <Picture name="gutter" image="img/mini/gutter" position={[244, -164]} angle={28} />
     <node name="walls" group="Monsetr">
       <RigidBody />
-      <PhysicsPolygonCollider points={ROOM} friction={0} />
+      <PhysicsPolygonCollider points={HONEY_AREA_OUTLINE} friction={0} />
     </node>
 
-    <Drawn name="_rim" color="#2b1a40" y={-7}>
+    <RoundStrokes name="_rim" color="#2b1a40" y={-7}>
       <PatternEdge lineWidth={34} />
-    </Drawn>
-    <Drawn name="_side" color="#d9820f" y={-9}>
+    </RoundStrokes>
+    <RoundStrokes name="_side" color="#d9820f" y={-9}>
       <PatternEdge lineWidth={20} />
-    </Drawn>
+    </RoundStrokes>
     <node name="patternLayer">
-      <Comb name="nodePattern" />
-      <Comb name="nodePattern copy" active={false} />
+      <Honeycomb name="nodePattern" />
+      <Honeycomb name="nodePattern copy" active={false} />
     </node>
-    <node name="nodeTouch" size={EVERYWHERE} />
-    <Drawn name="_crust" color="#fff0b8">
+    <node name="nodeTouch" size={FULL_AREA_SIZE} />
+    <RoundStrokes name="_crust" color="#fff0b8">
       <PatternEdge lineWidth={9} />
-    </Drawn>
+    </RoundStrokes>
     <node name="panel" />
 
     <node name="honeyLayer" />
-    <Drawn name="honey">
+    <RoundStrokes name="honey">
       <HoneySurface drops="honeyLayer" />
-    </Drawn>
+    </RoundStrokes>
     <node name="prefabHoney" group="Monsetr" active={false}>
       <RigidBody type="dynamic" fixedRotation gravityScale={2} linearDamping={2.5} />
       <PhysicsCircleCollider radius={16} tag={HONEY_TAG} friction={0} />
@@ -166,9 +172,9 @@ export default (
       <Picture image="img/mini/scissors" angle={-90} />
     </node>
 
-    <Sliced name="_goal" image="img/kit/toast" size={[600, 64]} y={494}>
+    <SlicedPicture name="_goal" image="img/kit/toast" size={[600, 64]} y={494}>
       <Caption text="装满罐子，别切到蜜蜂" fontSize={32} />
-    </Sliced>
+    </SlicedPicture>
     <node name="sz" y={COMB_Y - 118}>
       <SwipeHint bees="beeLayer" />
       <node name="trace" anchor={[0, 0.5]} size={[0, 10]}>

@@ -1,4 +1,4 @@
 import { FruitBox } from '#kit';
 
-/** An empty box. */
-export default <FruitBox levelID={-29494} limit={400} isFirst />;
+/** The first level of the fruit puzzle, in which equal fruits merge. The box is empty at the start. */
+export default <FruitBox levelID={-29494} limitHeight={400} showsHint />;

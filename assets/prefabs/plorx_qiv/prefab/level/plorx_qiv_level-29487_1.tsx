@@ -1,11 +1,11 @@
 import { FruitBox } from '#kit';
 
-/** One cherry more, and all of them merge one after the other. */
+/** In this level of the fruit puzzle, one more cherry is enough to merge all fruits one after another. */
 export default (
   <FruitBox
     levelID={-29492}
-    limit={400}
-    placed={[
+    limitHeight={400}
+    initialFruits={[
       [6, -290],
       [5, -143],
       [4, -17],

@@ -1,4 +1,4 @@
 import { FruitBox } from '#kit';
 
-/** Little room: nothing may lie about. */
-export default <FruitBox levelID={-29490} limit={300} />;
+/** In this level of the fruit puzzle, there is so little space that the player can't leave any fruits lying around. */
+export default <FruitBox levelID={-29490} limitHeight={300} />;

@@ -1,11 +1,11 @@
 import { FruitBox } from '#kit';
 
-/** Two giants that never meet by themselves. */
+/** In this level of the fruit puzzle, the player has to bring two giant fruits together. */
 export default (
   <FruitBox
     levelID={-29493}
-    limit={460}
-    placed={[
+    limitHeight={460}
+    initialFruits={[
       [8, -273],
       [8, 273],
     ]}

@@ -1,11 +1,11 @@
 import { FruitBox } from '#kit';
 
-/** Much to tidy up. */
+/** In this level of the fruit puzzle, the box is full of fruits that the player has to tidy up. */
 export default (
   <FruitBox
     levelID={-29495}
-    limit={440}
-    placed={[
+    limitHeight={440}
+    initialFruits={[
       [4, -317],
       [2, -220],
       [5, -113],

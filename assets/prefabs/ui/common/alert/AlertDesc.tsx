@@ -1,11 +1,11 @@
 import { NormalTips } from '#game/module/alert/NormalTips';
-import { Note, Sliced } from '#kit';
+import { PanelText, SlicedPicture } from '#kit';
 
-/** A bubble that explains what was touched. */
+/** A bubble that explains the element that the player has tapped. */
 export default (
   <node name="AlertDesc">
     <NormalTips label="tipsText" />
-    <Sliced name="bg" image="img/kit/card" size={[300, 80]} />
-    <Note name="tipsText" fontSize={24} size={[260, 40]} />
+    <SlicedPicture name="bg" image="img/kit/card" size={[300, 80]} />
+    <PanelText name="tipsText" fontSize={24} size={[260, 40]} />
   </node>
 );

@@ -5,45 +5,60 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Commonguide } from '#game/module/guides/Commonguide';
 import { GuideFrame } from '#game/module/guides/GuideFrame';
 import { GuideHand } from '#game/module/guides/GuideHand';
-import { Button, Card, DUSK, Note, Picture, SCREEN, Sliced } from '#kit';
+import { Button, Card, DARK_BACKDROP_COLOR, PanelText, Picture, SCREEN_SIZE, SlicedPicture } from '#kit';
 
-/** Wider than any screen: the hole moves about in it. */
-const DARK = [5000, 5000] as const;
-const SHADE = 125;
+/**
+ * Size of the dark layer around the highlighted area. It is larger than any screen, because the highlighted area can be
+ * anywhere on the screen.
+ */
+const SHADE_SIZE = [5000, 5000] as const;
+const SHADE_OPACITY = 125;
 
-const Skip = ({ children, ...node }: NodeFields & { children?: Children }) => (
+const SkipButton = ({ children, ...node }: NodeFields & { children?: Children }) => (
   <Button kind="blue" text="跳过引导" fontSize={24} size={[150, 60]} click={{ handler: 'skip' }} {...node}>
     {children}
   </Button>
 );
 
-const fullScreen = <Widget left={0} right={0} top={0} bottom={0} />;
+const fullScreenWidget = <Widget left={0} right={0} top={0} bottom={0} />;
 
 export default (
-  <node name="Commonguide" size={SCREEN}>
+  <node name="Commonguide" size={SCREEN_SIZE}>
     <Commonguide />
-    <node name="frame" size={SCREEN} active={false}>
-      {fullScreen}
+    <node name="frame" size={SCREEN_SIZE} active={false}>
+      {fullScreenWidget}
       <GuideFrame />
-      <node name="hole" size={SCREEN}>
+      <node name="hole" size={SCREEN_SIZE}>
         <Mask inverted />
-        <Picture image="img/kit/white" color={DUSK} size={DARK} opacity={SHADE} />
+        <Picture
+          image="img/kit/white"
+          color={DARK_BACKDROP_COLOR}
+          size={SHADE_SIZE}
+          opacity={SHADE_OPACITY}
+        />
       </node>
-      <Sliced name="rim" image="img/kit/focus" size={SCREEN} />
-      <node name="block" size={SCREEN}>
+      <SlicedPicture name="rim" image="img/kit/focus" size={SCREEN_SIZE} />
+      <node name="block" size={SCREEN_SIZE}>
         <BlockInput />
       </node>
     </node>
-    <Picture name="mask" image="img/kit/white" color={DUSK} size={SCREEN} opacity={SHADE} active={false}>
-      {fullScreen}
+    <Picture
+      name="mask"
+      image="img/kit/white"
+      color={DARK_BACKDROP_COLOR}
+      size={SCREEN_SIZE}
+      opacity={SHADE_OPACITY}
+      active={false}
+    >
+      {fullScreenWidget}
     </Picture>
-    <node name="fullbutton" size={SCREEN} active={false}>
-      {fullScreen}
+    <node name="fullbutton" size={SCREEN_SIZE} active={false}>
+      {fullScreenWidget}
     </node>
-    {/* It hangs from a little above its place: the pack's figures end there. */}
+    {/* The box extends mostly downwards, so that it doesn't cover the numbers of the backpack above it. */}
     <Card name="box" size={[640, 186]} anchor={[0.5, 0.66]} active={false}>
       <Picture image="img/kit/guide" size={[112, 112]} x={-255} y={-30} />
-      <Note
+      <PanelText
         name="desc"
         fontSize={30}
         align={Align.LEFT}
@@ -52,21 +67,21 @@ export default (
         x={56}
         y={-8}
       />
-      <Note name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-90} />
-      {/* Outside it would cover what the text leaves free. */}
-      <Skip name="skips1" size={[150, 52]} x={230} y={-88} />
+      <PanelText name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-90} />
+      {/* The button is inside the box, because it would cover the free area next to the box otherwise. */}
+      <SkipButton name="skips1" size={[150, 52]} x={230} y={-88} />
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
-      {/* Its fingertip touches what it points at. */}
+      {/* The offset places the fingertip on the target. */}
       <node x={-20} y={-112}>
         <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
       </node>
     </node>
-    {/* Between the lobby's counters and its pages. */}
-    <Skip name="skips0" size={[150, 52]}>
+    {/* This button is between the lobby's counters and its pages. */}
+    <SkipButton name="skips0" size={[150, 52]}>
       <Widget right={12} top={60} />
       <ScreenMatch />
-    </Skip>
+    </SkipButton>
   </node>
 );

@@ -1,12 +1,12 @@
 import { ItemAlert } from '#game/module/alert/ItemAlert';
-import { Button, Caption, CheckBox, Message, MessagePanel, Popup, TitleBar } from '#kit';
+import { Button, Caption, CheckBox, MessagePanel, MessageText, Popup, TitleBar } from '#kit';
 
-/** A question about an item, which can be muted for the day. */
+/** A question about an item. The player can choose not to be asked again today. */
 export default (
   <Popup name="ItemAlert" view={<ItemAlert />}>
     <MessagePanel>
       <TitleBar text="提 示" />
-      <Message name="richText" margin={16} />
+      <MessageText name="richText" margin={16} />
       <CheckBox name="toggle" text="今日不再询问" onPaper />
       <node size={[500, 84]}>
         <Button name="btnCancel" kind="blue" text="取 消" x={-130} click={{ handler: 'onCancel' }} />

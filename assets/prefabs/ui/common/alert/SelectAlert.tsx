@@ -1,15 +1,15 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { SelectAlert } from '#game/module/alert/SelectAlert';
-import { Button, CheckBox, MessagePanel, Picture, Popup, Rich, Sliced, TitleBar } from '#kit';
+import { Button, CheckBox, MessagePanel, Picture, Popup, RichCaption, SlicedPicture, TitleBar } from '#kit';
 
-/** The game's question: confirm or cancel. */
+/** The game's standard question, with buttons to confirm and cancel. */
 export default (
   <Popup name="SelectAlert" view={<SelectAlert />}>
-    {/* It grows upward, so that the box below it keeps its place. */}
+    {/* The panel extends upwards, so that the box at its lower end keeps its position. */}
     <MessagePanel name="content" size={[620, 400]} anchor={[0.5, 0]} y={-250}>
       <TitleBar text="提 示" titleName="wayDesc" />
-      {/* The message is white. */}
-      <Sliced name="box" image="img/kit/question" size={[548, 240]}>
+      {/* The box is dark enough for the white text of the message. */}
+      <SlicedPicture name="box" image="img/kit/question" size={[548, 240]}>
         <Layout
           type={LayoutType.VERTICAL}
           resizeMode={ResizeMode.CONTAINER}
@@ -19,8 +19,8 @@ export default (
           affectedByScale
         />
         <Picture name="icon" size={[60, 60]} active={false} />
-        <Rich name="reasonDesc" fontSize={30} maxWidth={490} />
-      </Sliced>
+        <RichCaption name="reasonDesc" fontSize={30} maxWidth={490} />
+      </SlicedPicture>
       <node size={[548, 84]}>
         <Button
           name="btn_cancel"

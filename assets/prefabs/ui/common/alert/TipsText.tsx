@@ -1,4 +1,4 @@
 import { Caption } from '#kit';
 
-/** A short word that pops out of a fighter. */
-export default <Caption name="TipsText" text="格挡!" fontSize={36} outline={4} />;
+/** A short text that appears above a fighter, such as "Blocked!". */
+export default <Caption name="TipsText" text="格挡!" fontSize={36} outlineWidth={4} />;

@@ -1,4 +1,4 @@
-import { Tip } from '#kit';
+import { TipMessage } from '#kit';
 
-/** A message that rises and fades over a running fight. */
-export default <Tip name="gametip" />;
+/** A message that rises and fades out during a fight. */
+export default <TipMessage name="gametip" />;

@@ -1,4 +1,4 @@
-import { Tip } from '#kit';
+import { TipMessage } from '#kit';
 
-/** A message that rises and fades. */
-export default <Tip name="tip" />;
+/** A message that rises and fades out. */
+export default <TipMessage name="tip" />;

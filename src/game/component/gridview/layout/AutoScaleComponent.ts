@@ -1,7 +1,7 @@
 import { Vec2 } from '#engine';
 import { GRID_TYPE } from '../GRID_TYPE';
 
-/** Shrinks cells of which a row does not fit across the grid. */
+/** Calculates the scale at which a row of cells fits into the grid. */
 export class AutoScaleComponent {
   parentSize = new Vec2();
   itemSize = new Vec2();
@@ -10,8 +10,8 @@ export class AutoScaleComponent {
   type = GRID_TYPE.GRID_HORIZONTAL;
 
   getScale(): number {
-    const across = this.type === GRID_TYPE.GRID_VERTICAL ? 'x' : 'y';
-    const free = this.parentSize[across] - this.space[across] * (this.keyCount - 1);
-    return Math.min(1, free / this.keyCount / this.itemSize[across]);
+    const crossAxis = this.type === GRID_TYPE.GRID_VERTICAL ? 'x' : 'y';
+    const freeLength = this.parentSize[crossAxis] - this.space[crossAxis] * (this.keyCount - 1);
+    return Math.min(1, freeLength / this.keyCount / this.itemSize[crossAxis]);
   }
 }

@@ -1,6 +1,6 @@
 import { Vec2 } from '#engine';
 
-/** Says where the cells of a grid lie; positions count from the content's top-left corner, y upward. */
+/** Calculates the positions of cells, relative to the top left corner of the grid's content. y points up. */
 export class LayoutObject {
   getBoundingRect(): Vec2 {
     return new Vec2();

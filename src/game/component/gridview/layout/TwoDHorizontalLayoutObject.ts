@@ -1,6 +1,6 @@
 import { TwoDLayoutObject } from './TwoDLayoutObject';
 
-/** Columns of `key_count` cells, filled from top to bottom, columns added to the right. */
+/** Fills columns of `key_count` cells from top to bottom. New columns are added on the right. */
 export class TwoDHorizontalLayoutObject extends TwoDLayoutObject {
   override getRowByIndex(index: number): number {
     return index % this.key_count;

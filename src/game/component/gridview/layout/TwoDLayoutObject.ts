@@ -13,31 +13,31 @@ export enum LAYOUT_VERTICAL_TYPE {
   BOTTOM = 2,
 }
 
-/** Where one axis puts its cells: flush to its start, to its end, or spread over the whole length. */
+/** Alignment of the cells along an axis: at its start, at its end, or spread over the whole length. */
 type Alignment = 'start' | 'end' | 'spread';
 
-const ACROSS: Record<LAYOUT_HORIZONTAL_TYPE, Alignment> = {
+const HORIZONTAL_ALIGNMENTS: Record<LAYOUT_HORIZONTAL_TYPE, Alignment> = {
   [LAYOUT_HORIZONTAL_TYPE.LEFT]: 'start',
   [LAYOUT_HORIZONTAL_TYPE.RIGHT]: 'end',
   [LAYOUT_HORIZONTAL_TYPE.CENTER]: 'spread',
 };
-const DOWN: Record<LAYOUT_VERTICAL_TYPE, Alignment> = {
+const VERTICAL_ALIGNMENTS: Record<LAYOUT_VERTICAL_TYPE, Alignment> = {
   [LAYOUT_VERTICAL_TYPE.CENTER]: 'spread',
   [LAYOUT_VERTICAL_TYPE.TOP]: 'start',
   [LAYOUT_VERTICAL_TYPE.BOTTOM]: 'end',
 };
 
-/** The sizes along one axis; `before` and `after` are the margins of the whole. */
-interface Axis {
+/** Sizes along one axis. The margins are outside the cells. */
+interface AxisSizes {
   item: number;
   gap: number;
-  before: number;
-  after: number;
+  startMargin: number;
+  endMargin: number;
   parent: number;
-  bounding: number;
+  totalLength: number;
 }
 
-/** Rows of `key_count` cells, filled from left to right, rows added downward. */
+/** Fills rows of `key_count` cells from left to right. New rows are added at the bottom. */
 export class TwoDLayoutObject extends LayoutObject {
   key_count = 0;
   item_size = new Vec2();
@@ -83,33 +83,37 @@ export class TwoDLayoutObject extends LayoutObject {
   protected override doLayout(index: number): Vec2 {
     const { item_size: item, space, parent_size: parent, item_anchor_point: anchor } = this;
     const bounding = this.getBoundingRect();
-    const x = this.startOf(this.getColumnByIndex(index), ACROSS[this.horizontal_layout_type], {
-      item: item.x,
-      gap: space.x,
-      before: this.left,
-      after: this.right,
-      parent: parent.x,
-      bounding: bounding.x,
-    });
-    const y = this.startOf(this.getRowByIndex(index), DOWN[this.vertical_layout_type], {
+    const x = this.getCellStart(
+      this.getColumnByIndex(index),
+      HORIZONTAL_ALIGNMENTS[this.horizontal_layout_type],
+      {
+        item: item.x,
+        gap: space.x,
+        startMargin: this.left,
+        endMargin: this.right,
+        parent: parent.x,
+        totalLength: bounding.x,
+      },
+    );
+    const y = this.getCellStart(this.getRowByIndex(index), VERTICAL_ALIGNMENTS[this.vertical_layout_type], {
       item: item.y,
       gap: space.y,
-      before: this.top,
-      after: this.bottom,
+      startMargin: this.top,
+      endMargin: this.bottom,
       parent: parent.y,
-      bounding: bounding.y,
+      totalLength: bounding.y,
     });
     return new Vec2(x + anchor.x * item.x, -(y + (1 - anchor.y) * item.y));
   }
 
-  /** Distance from the content's edge to the near edge of the n-th cell. */
-  private startOf(n: number, alignment: Alignment, axis: Axis): number {
-    const { item, gap, before, after, parent, bounding } = axis;
+  /** Returns the distance from the edge of the content to the closer edge of the n-th cell. */
+  private getCellStart(n: number, alignment: Alignment, axis: AxisSizes): number {
+    const { item, gap, startMargin, endMargin, parent, totalLength } = axis;
     if (alignment !== 'spread') {
-      return before + n * (item + gap) + (alignment === 'end' ? parent - bounding : 0);
+      return startMargin + n * (item + gap) + (alignment === 'end' ? parent - totalLength : 0);
     }
-    const free = parent - before - after - this.key_count * item;
-    if (this.key_count === 1) return before + free / 2;
-    return before + n * (item + free / (this.key_count - 1));
+    const freeSpace = parent - startMargin - endMargin - this.key_count * item;
+    if (this.key_count === 1) return startMargin + freeSpace / 2;
+    return startMargin + n * (item + freeSpace / (this.key_count - 1));
   }
 }

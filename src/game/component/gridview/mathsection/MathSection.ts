@@ -1,4 +1,4 @@
-/** A closed range of indices; without ends it is the null range. */
+/** A range of indices, including both ends. Without arguments, it is the null range. */
 export class MathSection {
   constructor(
     public left = Number.NEGATIVE_INFINITY,
@@ -17,7 +17,7 @@ export class MathSection {
     return this.right - this.left;
   }
 
-  /** What both cover. */
+  /** Returns the intersection of both ranges. */
   and(other: MathSection): MathSection {
     if (this.isNullRange() || other.isNullRange()) return new MathSection();
     this.adjust();
@@ -27,7 +27,7 @@ export class MathSection {
     return left > right ? new MathSection() : new MathSection(left, right);
   }
 
-  /** What of `other` this one, which shares an end with it, leaves uncovered. */
+  /** Returns the part of `other` that isn't covered by this range. Both ranges must have one end in common. */
   Invert(other: MathSection): MathSection {
     if (this.isNullRange()) return other;
     const sameLeft = this.left === other.left;

@@ -9,12 +9,12 @@ import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { endFight } from '#game/module/fight/util/endFight';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import { FrontLine } from '#game/module/smallModes/FrontLine';
-import { HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { DefenseLine } from '#game/module/smallModes/DefenseLine';
+import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { MAOAMapSetting } from '../level/MAOAMapSetting';
 import { ModeAllOutAttackModel } from '../ModeAllOutAttackModel';
@@ -22,56 +22,61 @@ import { Castle } from './Castle';
 import { SpawningMgr } from './SpawningMgr';
 
 const SOLDIER_PREFAB = 'entity/fight/ModeAllOutAttack/role';
-/** Seconds from soldier to soldier, and how long the launcher rests after its pulse. */
-const PACE = 0.8;
-const REST = 0.1;
-/** More than anybody plays. */
-const SOLDIERS = 10_000;
-/** He leaps out of the barrel. */
-const LEAP = { height: 120, seconds: 0.15 };
-/** Units keep so far from the field's edge. */
-const EDGE = 50;
-/** Below the enemy's base the armies turn towards their goals. */
-const TURN = 100;
+/**
+ * Seconds between two launches. Each soldier appears `SPAWN_LEAD_SECONDS` seconds before its preparation time
+ * (`soldierPreparationSeconds`) is over.
+ */
+const LAUNCH_INTERVAL_SECONDS = 0.8;
+const SPAWN_LEAD_SECONDS = 0.1;
+/** Number of times that the launch timer repeats. High enough for any fight. */
+const MAX_LAUNCHES = 10_000;
+/** Height and duration of the leap with which a new soldier leaves the launcher. */
+const LAUNCH_LEAP = { height: 120, seconds: 0.15 };
+/** Minimum distance between a unit and the left or right edge of the field. */
+const EDGE_MARGIN = 50;
+/** Distance below the enemy's base at which the units of both armies turn towards their second target. */
+const CASTLE_TURN_DISTANCE = 100;
 
-/** A launcher sends soldiers up the field, through gates and walls, to the base that the enemy comes from. */
+/**
+ * The battlefield: a launcher sends soldiers up the field to the enemy's base. On their way, they pass walls, and gates
+ * that multiply them.
+ */
 export class AttackWorld extends LevelWorld implements ArmyWorld {
   allHp = 1000;
   oneHurt = 10;
   allHurt = 0;
-  /** The launcher; enemies who come so low have won. */
+  /** Position of the launcher. The fight is lost when an enemy comes down to its height. */
   readonly joytPos = new Vec2(0, -620);
   isGameFail = false;
-  /** The enemy's base. */
+  /** The enemy's base, where the enemies appear. */
   monsterGenerateNode!: Node;
   mapSettingComp: MAOAMapSetting | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
-  private soldierRow!: MonsterOrder;
+  private soldierRow!: MonsterSpec;
   private castle: Castle | null = null;
 
   override get mode(): ModeAllOutAttackModel {
     return ModeAllOutAttackModel.instance;
   }
 
-  /** Seconds that the launcher takes for a soldier. */
-  get soldierSeconds(): number {
-    return this.mapSettingComp?.myMonsterCreateTime || PACE;
+  get soldierPreparationSeconds(): number {
+    return this.mapSettingComp?.myMonsterCreateTime || LAUNCH_INTERVAL_SECONDS;
   }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
-    Notifier.changeListener(on, ListenID.M36_Update_Progress, this.onStorm, this);
+    Notifier.changeListener(on, ListenID.M36_Update_Progress, this.onCastleHit, this);
   }
 
   protected override async setUp(map: Node): Promise<void> {
     const { lvid, otherValue } = this.miniGameCfg;
     [this.allHp, this.oneHurt] = otherValue![0] as [number, number];
-    const half = HALF_WIDTH / this.cameraZoomRatio - EDGE;
+    const half = FIELD_HALF_WIDTH / this.cameraZoomRatio - EDGE_MARGIN;
     this.scenceSize = [-half, half, 0, 0];
     this.soldierRow = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
     this.castle = new Castle(this, this.monsterGenerateNode);
-    this.front = new FrontLine(
+    this.defenseLine = new DefenseLine(
       this,
       () => true,
       () => this.joytPos.y,
@@ -79,19 +84,19 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.mapSettingComp = map.getComponent(MAOAMapSetting);
     for (const node of this.mapSettingComp?.entityTopNodes ?? []) node.parent = this._topEffectNode;
     this.addSpawner(SpawningMgr);
-    Game.timer(() => this.launch(), PACE, SOLDIERS);
+    Game.timer(() => this.launchSoldier(), LAUNCH_INTERVAL_SECONDS, MAX_LAUNCHES);
   }
 
-  private onStorm(): void {
+  private onCastleHit(): void {
     this.castle?.shake();
   }
 
   protected override onEnd(isWon = false): void {
     super.onEnd(isWon);
-    if (isWon) this.castle?.burst();
+    if (isWon) this.castle?.collapse();
   }
 
-  private launch(): void {
+  private launchSoldier(): void {
     Notifier.send(ListenID.M36_Launcher_Anim);
     Game.timerOnce(
       async () => {
@@ -99,25 +104,25 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
         const { node } = await this.createRole(this.joytPos);
         const { x, y } = this.joytPos;
         Game.tween(node)
-          .to(LEAP.seconds, { x, y: y + LEAP.height })
+          .to(LAUNCH_LEAP.seconds, { x, y: y + LAUNCH_LEAP.height })
           .start();
       },
-      Math.max(0, this.soldierSeconds - REST),
+      Math.max(0, this.soldierPreparationSeconds - SPAWN_LEAD_SECONDS),
     );
   }
 
-  /** Moves the launcher; soldiers on their way keep their course. */
-  override drag(by: number): void {
+  /** Moves the launcher sideways. Soldiers that have already left it keep their course. */
+  override dragHero(distance: number): void {
     const [left, right] = this.scenceSize;
-    this.joytPos.x = GameUtil.clampf(this.joytPos.x + by / this.gameCamera.cutZoomRatio, left, right);
+    this.joytPos.x = GameUtil.clampf(this.joytPos.x + distance / this.gameCamera.cutZoomRatio, left, right);
   }
 
   // ── The armies
 
-  createRole(place: Point, ignored?: string): Promise<MonsterAOA> {
+  createRole(position: Point, ignored?: string): Promise<MonsterAOA> {
     return spawnNode(this, SOLDIER_PREFAB, (node) => {
       const soldier = node.getComponent(MonsterAOA)!;
-      const { x, y } = place;
+      const { x, y } = position;
       node.parent = this._entityNode;
       node.setActive(true).setAttribute({ opacity: 255, angle: 0, scale: 1 });
       soldier.setPosition({ x, y });
@@ -129,40 +134,45 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
       CompManager.Instance.registerComp(soldier);
       this.elementMap.set(soldier.ID, soldier);
       this.mainRole = soldier;
-      this.aim(soldier, x, Vec2.ZERO, ignored).toMove();
+      this.setTargets(soldier, x, Vec2.ZERO, ignored).toMove();
       return soldier;
     });
   }
 
-  /** Null when there is no room for another one. */
+  /** Resolves to null if no enemy could be created. */
   async createMonster(
-    place: Point,
+    position: Point,
     target: Point,
-    row: MonsterOrder,
+    row: MonsterSpec,
     ignored?: string,
   ): Promise<MonsterAOA | null> {
-    const enemy = await this.bronMonsterMgr!.createMonster(row, place, MonsterAOA);
-    if (enemy) this.aim(enemy, place.x, target, ignored).toMove();
+    const enemy = await this.bronMonsterMgr!.createMonster(row, position, MonsterAOA);
+    if (enemy) this.setTargets(enemy, position.x, target, ignored).toMove();
     return enemy;
   }
 
-  /** By way of the line before the base; without a goal the unit finds its own there. */
-  aim(unit: MonsterAOA, x: number, goal: Point, ignored?: string): MonsterAOA {
+  /**
+   * Sends the unit first to a point below the enemy's base, and then to `goal`. If `goal` is (0, 0), the unit chooses
+   * its second target itself.
+   */
+  setTargets(unit: MonsterAOA, x: number, goal: Point, ignored?: string): MonsterAOA {
     unit.ignore = ignored ? [ignored] : [];
     unit.steering.setTargetAgent1(null);
-    unit.arriveOnFirstPos.setVal(x, this.monsterGenerateNode.y - TURN);
+    unit.arriveOnFirstPos.setVal(x, this.monsterGenerateNode.y - CASTLE_TURN_DISTANCE);
     unit.arriveOnSecondPos.set(goal);
     return unit;
   }
 
-  /** An enemy has reached the launcher. */
+  /** Called when an enemy has reached the launcher. */
   setGameFail(): void {
     if (this.isGameFail) return;
     this.isGameFail = true;
     endFight(false);
   }
 
-  /** Only heard: they fall by the dozen. */
+  /**
+   * Plays a sound instead of an effect, because many units die at the same time. The returned promise stays pending.
+   */
   override showEntityDieEffect(): Promise<never> {
     Manager.audio.playAudio(SoundDefine.sfx_knifereound);
     return new Promise(() => {});

@@ -4,56 +4,59 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 
-/** Where it bursts, from its middle, one after the other. */
-const BURSTS = [
+/** Offsets of the explosions from the castle's centre, in the order in which they go off. */
+const EXPLOSION_OFFSETS = [
   [-70, 10],
   [60, 50],
   [0, -10],
   [-40, 70],
   [10, 30],
 ] as const;
-const STEP = 0.12;
-const FALL = 0.5;
-const SHAKE = 5;
+const EXPLOSION_INTERVAL_SECONDS = 0.12;
+const COLLAPSE_SECONDS = 0.5;
+const SHAKE_DISTANCE = 5;
 
-/** The enemy's castle, as it takes its blows. */
+/** The enemy's castle. It shakes when it is hit, and collapses when the player wins. */
 export class Castle {
-  private readonly art: Node;
-  private readonly home: number;
-  private hasFallen = false;
+  private readonly imageNode: Node;
+  private readonly initialX: number;
+  private hasCollapsed = false;
 
-  /** `node`: where the enemy comes from; its child is what is seen. */
+  /** `node` is the enemy's base, and its first child is the castle's image. */
   constructor(
     private readonly world: LevelWorld,
     private readonly node: Node,
   ) {
-    [this.art] = node.children;
-    this.home = this.art.x;
+    [this.imageNode] = node.children;
+    this.initialX = this.imageNode.x;
   }
 
   shake(): void {
-    const { art, home } = this;
-    if (this.hasFallen) return;
+    const { imageNode, initialX } = this;
+    if (this.hasCollapsed) return;
     Manager.audio.playAudio(SoundDefine.skill_dcj);
-    Game.tween(art)
+    Game.tween(imageNode)
       .stopLast()
-      .to(0.04, { x: home + SHAKE, scale: 1.06 })
-      .to(0.04, { x: home - SHAKE })
-      .to(0.06, { x: home, scale: 1 })
+      .to(0.04, { x: initialX + SHAKE_DISTANCE, scale: 1.06 })
+      .to(0.04, { x: initialX - SHAKE_DISTANCE })
+      .to(0.06, { x: initialX, scale: 1 })
       .start();
   }
 
-  /** It falls in real time: the fight stands still soon. */
-  burst(): void {
-    const { art, node, world } = this;
-    this.hasFallen = true;
-    const middle = node.position;
-    tween(art).stopLast().to(FALL, { scaleY: 0.2, opacity: 0 }, { easing: 'sineIn' }).start();
-    BURSTS.forEach(([x, y], i) => {
+  /** Shows the collapse. Its tweens run in real time, because the fight is about to stop. */
+  collapse(): void {
+    const { imageNode, node, world } = this;
+    this.hasCollapsed = true;
+    const center = node.position;
+    tween(imageNode)
+      .stopLast()
+      .to(COLLAPSE_SECONDS, { scaleY: 0.2, opacity: 0 }, { easing: 'sineIn' })
+      .start();
+    EXPLOSION_OFFSETS.forEach(([x, y], i) => {
       tween(node)
-        .delay(STEP * i)
+        .delay(EXPLOSION_INTERVAL_SECONDS * i)
         .call(() => {
-          world.showBlast(middle.add(new Vec2(x, y)), 1.6);
+          world.showExplosion(center.add(new Vec2(x, y)), 1.6);
         })
         .start();
     });

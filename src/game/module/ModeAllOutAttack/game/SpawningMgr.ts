@@ -2,25 +2,25 @@ import { component, type Point, Vec2 } from '#engine';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 import { Game } from '#game/module/fight/Game';
-import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { LevelSpawner } from '#game/module/smallModes/LevelSpawner';
-import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
 import { RoundStatus } from '#game/module/smallModes/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
 import type { AttackWorld } from './AttackWorld';
 
-const ENEMY = 'ModeAllOutAttack/Monster';
+const ENEMY_PREFAB = 'ModeAllOutAttack/Monster';
 
-/** Where enemies come down, from left to right. */
-type Stretch = readonly [left: number, right: number];
+/** A range of x coordinates. Enemies first walk towards a random point in it. */
+type XRange = readonly [left: number, right: number];
 
-/** Sends the enemy's army out of its base. The level is won there, not by waiting until all have come. */
+/** Sends the enemy's army out of its base. The level is won by destroying the base, not by surviving all waves. */
 @component('MAOASpawningMgr')
 export class SpawningMgr extends LevelSpawner {
-  override MonsterType = { 1: ENEMY, 2: ENEMY, 3: ENEMY, 4: ENEMY };
+  override MonsterType = { 1: ENEMY_PREFAB, 2: ENEMY_PREFAB, 3: ENEMY_PREFAB, 4: ENEMY_PREFAB };
 
-  /** Those of the latest bursts, by their rows. */
-  private readonly stretches = new Map<number, Stretch>();
+  /** The x range for the latest group of enemies from each table row, keyed by the row's ID. */
+  private readonly groupXRanges = new Map<number, XRange>();
 
   override get game(): AttackWorld {
     return Game.mgr as AttackWorld;
@@ -33,7 +33,7 @@ export class SpawningMgr extends LevelSpawner {
   override init(): void {
     super.init();
     const [first] = this.RoundMonster;
-    // It doesn't let anybody wait.
+    // The first wave starts at once.
     if (first) first.letTime = first.bronTime;
   }
 
@@ -41,31 +41,34 @@ export class SpawningMgr extends LevelSpawner {
     if (this.cutStatus === RoundStatus.BATTLE) this.checkAddMonster(dt);
   }
 
-  /** A burst keeps together. */
-  override addMonsterById(entry: WaveEntry, place?: Point): void {
-    this.stretches.set(entry.id, this.drawStretch(entry));
-    super.addMonsterById(entry, place);
+  /** Picks one x range for the whole group, so that its enemies stay together. */
+  override addMonsterById(entry: WaveEntry, position?: Point): void {
+    this.groupXRanges.set(entry.id, this.pickXRange(entry));
+    super.addMonsterById(entry, position);
   }
 
   override async createMonster<T extends Monster = Monster>(
-    order: MonsterOrder,
-    place: Point,
+    order: MonsterSpec,
+    position: Point,
     type?: new () => T,
   ): Promise<T | null> {
-    const enemy = await super.createMonster(order, place, type);
+    const enemy = await super.createMonster(order, position, type);
     if (enemy instanceof MonsterAOA) {
-      const [left, right] = this.stretches.get(order.id) ?? this.drawStretch(order);
+      const [left, right] = this.groupXRanges.get(order.id) ?? this.pickXRange(order);
       enemy.node.setAttribute({ angle: 0, scale: 1 });
-      this.game.aim(enemy, Game.randomInt(left, right), Vec2.ZERO);
+      this.game.setTargets(enemy, Game.randomInt(left, right), Vec2.ZERO);
     }
     return enemy;
   }
 
-  /** One of the row's own, which count from the field's left edge, else one that the level gives the enemy. */
-  private drawStretch({ bronArea }: MonsterOrder): Stretch {
+  /**
+   * Returns a random x range. If the row defines ranges of its own, one of them is used, otherwise one of the map's.
+   * Those of the row are measured from the field's left edge.
+   */
+  private pickXRange({ bronArea }: MonsterSpec): XRange {
     if (bronArea?.length) {
       const [left, right] = GameUtil.randomArr(bronArea)!;
-      return [left - HALF_WIDTH, right - HALF_WIDTH];
+      return [left - FIELD_HALF_WIDTH, right - FIELD_HALF_WIDTH];
     }
     const { xAxisRange = [0, 0] } = this.game.mapSettingComp ?? {};
     const first = 2 * Game.randomInt(1, xAxisRange.length / 2) - 2;

@@ -1,10 +1,13 @@
 import { Component, component, field, Vec2 } from '#engine';
 
-/** Pushes whoever touches it. */
+/** A wall that pushes away every unit that touches it. */
 @component('M36_retaining_wall')
 export class M36_retaining_wall extends Component {
-  /** In units a frame. */
+  /** Distance per frame by which a unit is pushed. */
   @field(Vec2) forceVec2 = new Vec2();
-  /** Part of a whole that pushes away from its middle, and onwards: only the sizes of the force count. */
+  /**
+   * Whether the wall is part of a larger wall. It then pushes units away from the middle of the larger wall, and the
+   * signs of `forceVec2` are ignored.
+   */
   @field(Boolean) isWhole = false;
 }

@@ -1,16 +1,16 @@
 import { Component, component, field, Node } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** A door that slides open and shut, as long as the fight runs. */
+/** A door that keeps sliding open and shut during the fight. */
 @component('M36_telescopic_wall')
 export class M36_telescopic_wall extends Component {
-  /** -1 = it opens to the left, 1 = to the right. */
+  /** -1 if the door opens to the left, 1 if it opens to the right. */
   @field(Number) moveFlag = 1;
-  /** Seconds that it takes to slide, stays open, and stays shut. */
+  /** Seconds that the door takes to slide (`moveTime`), stays open (`closeTime`) and stays shut (`openTime`). */
   @field(Number) moveTime = 1;
   @field(Number) closeTime = 1;
   @field(Number) openTime = 1;
-  /** Shut at x 0. */
+  /** The part that slides. The door is shut when its x is 0. */
   @field(Node) moveNode!: Node;
 
   override onLoad(): void {

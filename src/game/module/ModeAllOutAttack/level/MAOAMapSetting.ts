@@ -1,14 +1,14 @@
 import { Component, component, field, Node } from '#engine';
 
-/** On the root of every level. */
+/** The settings of a level, on the root node of its map. */
 @component('MAOAMapSetting')
 export class MAOAMapSetting extends Component {
-  /** Where the enemy comes down: left and right end of each stretch, one after the other. */
+  /** The x ranges in which enemies choose their first target, as a flat list: [left, right, left, right, …]. */
   @field([Number]) xAxisRange = [-350, 0];
-  /** Seconds that the launcher takes for a soldier, at least 0.1. */
+  /** Seconds that the launcher takes to prepare a soldier, at least 0.1. */
   @field(Number) myMonsterCreateTime = 0.8;
-  /** Gates copy enemies, too. */
+  /** Whether gates also copy enemies. */
   @field(Boolean) isOtherDouble = false;
-  /** Drawn above the units. */
+  /** Nodes of the map that are drawn above the units. */
   @field([Node]) entityTopNodes: Node[] = [];
 }

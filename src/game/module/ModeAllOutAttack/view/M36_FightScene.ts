@@ -6,8 +6,8 @@ import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { AttackWorld } from '../game/AttackWorld';
 
-/** The pulse ends shortly before the soldier comes. */
-const PULSE = { lead: 0.3, scale: 1.3, seconds: 0.1 };
+/** The launcher pulses shortly before it sends out a soldier: `lead` seconds before the end of `soldierPreparationSeconds`. */
+const LAUNCHER_PULSE = { lead: 0.3, scale: 1.3, seconds: 0.1 };
 
 @component('M36_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
@@ -31,9 +31,9 @@ export class M36_FightScene extends LevelScene<AttackWorld> {
 
   playLauncherAnim(): void {
     tween(this.launcher.getChildByName('launcher_top')!)
-      .delay(Math.max(0, this.game!.soldierSeconds - PULSE.lead))
-      .to(PULSE.seconds, { scale: PULSE.scale })
-      .to(PULSE.seconds, { scale: 1 })
+      .delay(Math.max(0, this.game!.soldierPreparationSeconds - LAUNCHER_PULSE.lead))
+      .to(LAUNCHER_PULSE.seconds, { scale: LAUNCHER_PULSE.scale })
+      .to(LAUNCHER_PULSE.seconds, { scale: 1 })
       .start();
   }
 }

@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { AttackWorld } from '../game/AttackWorld';
 
-/** Shows how much of the enemy's base still stands. */
+/** Shows how much health the enemy's base has left. */
 @component('M36_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M36_FightUIView extends LevelHud {
@@ -23,9 +23,9 @@ export class M36_FightUIView extends LevelHud {
     const game = this.game as AttackWorld | null;
     if (!game) return;
     const { allHurt, allHp } = game;
-    // Of the whole numbers: a share that is off by a hair would lose a percent.
-    const left = Math.max(0, allHp - allHurt);
-    this.baseHealth.progress = left / allHp;
-    this.percent.string = String(Math.floor((100 * left) / allHp));
+    // Whole numbers avoid a rounding error, which could lower the displayed value by one percent.
+    const remainingHp = Math.max(0, allHp - allHurt);
+    this.baseHealth.progress = remainingHp / allHp;
+    this.percent.string = String(Math.floor((100 * remainingHp) / allHp));
   }
 }

@@ -10,42 +10,45 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { type AdLadder, STEP_PRICE, StepState } from './AdLadder';
+import { ADS_PER_STEP, type AdRewards, StepState } from './AdRewards';
 
-const GROUNDS: Record<StepState, string> = {
+const STEP_BACKGROUNDS: Record<StepState, string> = {
   [StepState.Locked]: 'bg_AdReward_03',
   [StepState.Claimable]: 'bg_AdReward_02',
   [StepState.Claimed]: 'bg_AdReward_01',
 };
-/** So near to the list's end its hint shows: the last step never runs out. */
-const NEAR_END = 300;
+/**
+ * Distance to the end of the list, in px, at which the hint appears. It says that the last step can be claimed
+ * repeatedly.
+ */
+const HINT_SCROLL_DISTANCE = 300;
 
-/** A ladder of rewards for watched videos. */
+/** Shows the rewards for watched ads, step by step. */
 @component('M20_Pop_AdReward')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_AdReward extends Pop {
-  /** Holds a step for each row. */
+  /** Contains an entry for each step. */
   @field(Node) scrollercontent!: Node;
   @field(ScrollView) scroller!: ScrollView;
   @field(Node) tipsnode!: Node;
   @field(ProgressBar) progress!: ProgressBar;
 
-  private get ladder(): AdLadder {
-    return ModeBackpackHeroModel.instance.ladder;
+  private get adRewards(): AdRewards {
+    return ModeBackpackHeroModel.instance.adRewards;
   }
 
   override onOpen(): void {
     super.onOpen();
     this.tipsnode.active = false;
-    this.scroller.node.on('touchend', this.showHint, this);
+    this.scroller.node.on('touchend', this.updateHint, this);
   }
 
   override setInfo(): void {
-    const { adCount } = ModeBackpackHeroModel.instance;
-    this.progress.progress = Math.min(adCount / STEP_PRICE, 1);
-    this.progress.node.getComByChild(Label)!.string = `${adCount}/${STEP_PRICE}`;
-    this.ladder.steps.forEach((row, index) => {
+    const { unspentAdCount } = ModeBackpackHeroModel.instance;
+    this.progress.progress = Math.min(unspentAdCount / ADS_PER_STEP, 1);
+    this.progress.node.getComByChild(Label)!.string = `${unspentAdCount}/${ADS_PER_STEP}`;
+    this.adRewards.steps.forEach((row, index) => {
       this.showStep(this.scrollercontent.findOrAddChild(index), row, index);
     });
   }
@@ -55,30 +58,30 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   private showStep(step: Node, { id, type, count, desc }: AdRewardRow, index: number): void {
-    const state = this.ladder.stateOf(index);
+    const state = this.adRewards.getState(index);
     const { icon, rarity } = Cfg.CurrencyConfig.get(type)!;
-    const show = (path: string, place: string): void =>
-      void Manager.loader.loadSpriteToSprit(path, step.getComByPath(Sprite, place)!, this.node);
+    const loadSprite = (path: string, nodePath: string): void =>
+      void Manager.loader.loadSpriteToSprit(path, step.getComByPath(Sprite, nodePath)!, this.node);
     step.name = `item${index}`;
-    show(`img/ModeBackpackHero/adreward/${GROUNDS[state]}`, 'info');
-    show(icon, 'info/reward/icon');
-    show(GameSeting.getRarity(rarity).blockImg, 'info/reward/bg');
+    loadSprite(`img/ModeBackpackHero/adreward/${STEP_BACKGROUNDS[state]}`, 'info');
+    loadSprite(icon, 'info/reward/icon');
+    loadSprite(GameSeting.getRarity(rarity).blockImg, 'info/reward/bg');
     step.getComByPath(Label, 'icon/lv')!.string = id;
     step.getComByPath(Label, 'info/reward/count')!.string = formatStr('x%s', count);
     step.getComByPath(Label, 'info/reward/num')!.string = desc;
     step.getComponent(Button)!.interactable = state === StepState.Claimable;
     step.off('click');
-    step.on('click', () => this.claim(index), this);
+    step.on('click', () => this.claimStep(index), this);
   }
 
-  private claim(index: number): void {
-    this.ladder.claim(index);
+  private claimStep(index: number): void {
+    this.adRewards.claim(index);
     this.setInfo();
     Notifier.send(ListenID.Main_ResetView);
   }
 
-  private showHint(): void {
+  private updateHint(): void {
     const { height, y } = this.scrollercontent;
-    this.tipsnode.active = height - y <= this.scroller.node.height + NEAR_END;
+    this.tipsnode.active = height - y <= this.scroller.node.height + HINT_SCROLL_DISTANCE;
   }
 }

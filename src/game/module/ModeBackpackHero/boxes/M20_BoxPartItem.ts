@@ -2,19 +2,22 @@ import { Button, Component, component, field, Label, Node, Sprite, tween } from 
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameUtil } from '#game/util/GameUtil';
-import { paint } from '../paint';
-import { checkDailyBuyLimit, type Offer, priceIn, pricesOf } from '../shop/offers';
-import { videoText } from '../shop/videoText';
-import { buyBox, watchForBox } from './orderBox';
-import { showContents } from './showContents';
+import { loadPicture } from '../loadPicture';
+import { getVideoButtonText } from '../shop/buttonTexts';
+import { checkDailyBuyLimit, getPrice, getPrices, type Offer } from '../shop/offers';
+import { buyBox, openBoxForVideo } from './buyBox';
+import { showBoxContents } from './showBoxContents';
 
-/** A box of the shop: for a video a few times a day, or for diamonds; a tap on it tells what it holds. */
+/**
+ * A box in the shop. It can be opened for a rewarded ad a few times a day, or for diamonds. Tapping it shows its
+ * contents.
+ */
 @component('M20_BoxPartItem')
 export class M20_BoxPartItem extends Component {
   @field(Label) goodname!: Label;
   @field(Sprite) card!: Sprite;
   @field(Sprite) picture!: Sprite;
-  /** The bubble with what is in the box; begins with an entry to copy. */
+  /** Bubble with the contents of the box. The first child of `contents` is the template for its entries. */
   @field(Node) rewardnode!: Node;
   @field(Node) contents!: Node;
   @field(Button) btnad!: Button;
@@ -26,28 +29,28 @@ export class M20_BoxPartItem extends Component {
 
   setdata(data: Offer): void {
     this.data = data;
-    const { id, title, type: kind } = data;
+    const { id, title, type: boxType } = data;
     this.goodname.string = title;
-    paint(this.card, `img/kit/card${kind === Item.High_Box ? '_gold' : ''}`);
-    paint(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
-    const { way } = this;
-    this.coinUnlockCount.string = priceIn(data, way);
-    paint(this.priceIcon, Cfg.CurrencyConfig.get(way)!.icon);
-    this.showVideos();
-    showContents(this.contents, data);
+    loadPicture(this.card, `img/kit/card${boxType === Item.High_Box ? '_gold' : ''}`);
+    loadPicture(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
+    const { currency } = this;
+    this.coinUnlockCount.string = getPrice(data, currency);
+    loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
+    this.showVideosLeft();
+    showBoxContents(this.contents, data);
   }
 
   override update(): void {
-    if (!this.btnad.interactable) this.showVideos();
+    if (!this.btnad.interactable) this.showVideosLeft();
   }
 
-  /** Click handlers. */
+  /** Click handlers of the ad button, of the price button and of the box itself. */
   adGet(): void {
-    watchForBox(this.data);
+    openBoxForVideo(this.data);
   }
 
   costOnclick(): void {
-    buyBox(this.data, this.way);
+    buyBox(this.data, this.currency);
   }
 
   showreward(): void {
@@ -58,16 +61,16 @@ export class M20_BoxPartItem extends Component {
       .start();
   }
 
-  /** Diamonds, or the key that opens it. */
-  private get way(): Item {
-    return pricesOf(this.data).find(({ type }) => type !== Item.Vedio)!.type;
+  /** Currency of the price button: a key if the player has one, otherwise diamonds. */
+  private get currency(): Item {
+    return getPrices(this.data).find(({ type }) => type !== Item.Vedio)!.type;
   }
 
-  /** A button that is used up tells when it can be used again. */
-  private showVideos(): void {
+  /** Shows how many ads are left for today or, if there are none, the time until tomorrow. */
+  private showVideosLeft(): void {
     const left = checkDailyBuyLimit(this.data, Item.Vedio);
     this.btnad.interactable = left !== 0;
     this.videosLeft.string =
-      left !== 0 ? videoText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
+      left !== 0 ? getVideoButtonText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
   }
 }

@@ -7,7 +7,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 import { showRewards } from '../goods/showRewards';
-import { paint } from '../paint';
+import { loadPicture } from '../loadPicture';
 import type { Offer } from '../shop/offers';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -16,11 +16,11 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A box that is paid for: its row in the shop, and what was in it. */
+/** A box that has been paid for, with its row in the shop and its contents. */
 interface OpenedBox {
   data: Offer;
   rewards: Reward[];
-  /** Runs when the player has seen it. */
+  /** Called when the player has closed the view. */
   cb?: () => void;
 }
 
@@ -30,11 +30,13 @@ enum Step {
   Open,
 }
 
-/** The lid rises before the first thing comes out. */
-const MANNER = { first: 1.2, next: 0.1, largest: 1.6 };
-const SOFT = { easing: 'sineInOut' } as const;
+/** Timing and scale of the rewards. The first one appears after the lid has opened. */
+const REWARD_ANIMATION = { firstDelay: 1.2, interval: 0.1, maxScale: 1.6 };
+const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
-/** Lets the player open a box. What is in it is his already: this only shows it. */
+/**
+ * Lets the player open a box. Its contents have already been added to the player's goods, so this view only shows them.
+ */
 @component('M20_Pop_GetBox')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.uiqueue(MVC.eUIQueue.Popup)
@@ -43,9 +45,9 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
   @field(Label) boxName!: Label;
   @field(Label) hint!: Label;
   @field(Sprite) box!: Sprite;
-  /** In this light the box bursts open. */
+  /** Burst of light that is shown when the box opens. */
   @field(Skeleton) burst!: Skeleton;
-  /** Gets a cell for each reward. */
+  /** Filled with a cell for each reward. */
   @field(Node) rewards!: Node;
 
   private step = Step.Closed;
@@ -55,10 +57,10 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     const { data } = this.param;
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
-    this.showBox('_closed');
-    // There when the lid flies up, if the network lets it come.
-    Manager.loader.loadSpriteAsync(this.pathOf(''), this.node).catch(() => {});
-    this.beckon();
+    this.showBoxPicture('_closed');
+    // Preloads the image of the open box, so that it is ready when the lid opens.
+    Manager.loader.loadSpriteAsync(this.getBoxPicturePath(''), this.node).catch(() => {});
+    this.startHopping();
   }
 
   override onClose(): void {
@@ -66,17 +68,17 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     this.param.cb?.();
   }
 
-  /** Click handler of the whole screen: opens the box, and closes the pop-up when everything has come out. */
+  /** Click handler of the whole screen. The first tap opens the box, and a tap after the animation closes the view. */
   getReward(): void {
     if (this.step === Step.Closed) this.openBox();
     else if (this.step === Step.Open) this.close();
   }
 
-  /** The box falls onto the screen and hops until it is opened. */
-  private beckon(): void {
+  /** Drops the box onto the screen, and makes it hop until the player opens it. */
+  private startHopping(): void {
     const hop = tween<Node>()
-      .by(0.2, { y: 100 }, SOFT)
-      .by(0.2, { y: -100 }, SOFT)
+      .by(0.2, { y: 100 }, SMOOTH_EASING)
+      .by(0.2, { y: -100 }, SMOOTH_EASING)
       .delay(GameUtil.random(1, 3));
     tween(this.box.node)
       .set({ y: 1000 })
@@ -95,34 +97,34 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
       .to(0.2, { angle: -angle, y: 0 })
       .to(0.2, { angle })
       .to(0.1, { angle: 0 })
-      .call(() => this.burstOpen())
+      .call(() => this.playBurst())
       .to(0.1, { scale: 1.2 })
       .delay(0.2)
       .to(0.5, { opacity: 0 })
-      .call(() => this.onOpened())
+      .call(() => this.onBoxOpened())
       .start();
-    showRewards(this.rewards, this.param.rewards, MANNER);
+    showRewards(this.rewards, this.param.rewards, REWARD_ANIMATION);
   }
 
-  private burstOpen(): void {
+  private playBurst(): void {
     Manager.audio.playAudio(SoundDefine.ui_chestopen);
-    this.showBox('');
+    this.showBoxPicture('');
     this.burst.node.active = true;
     this.burst.setAnimation(0, 'animation', false);
   }
 
-  private onOpened(): void {
+  private onBoxOpened(): void {
     this.step = Step.Open;
     this.hint.string = '点击关闭';
   }
 
-  private showBox(state: '_closed' | ''): void {
-    paint(this.box, this.pathOf(state));
+  private showBoxPicture(state: '_closed' | ''): void {
+    loadPicture(this.box, this.getBoxPicturePath(state));
   }
 
-  /** One picture for all normal boxes, and one for all high ones. */
-  private pathOf(state: '_closed' | ''): string {
-    const kind = String(this.param.data.id).slice(0, 3);
-    return `img/ModeBackpackHero/good${kind}01${state}`;
+  /** All normal boxes share one image, and all advanced boxes share another one. */
+  private getBoxPicturePath(state: '_closed' | ''): string {
+    const boxPrefix = String(this.param.data.id).slice(0, 3);
+    return `img/ModeBackpackHero/good${boxPrefix}01${state}`;
   }
 }

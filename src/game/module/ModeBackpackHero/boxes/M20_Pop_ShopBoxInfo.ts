@@ -5,8 +5,8 @@ import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { boxesOf, boxLevel } from './boxes';
-import { showContents } from './showContents';
+import { getBoxes, getBoxLevel } from './boxes';
+import { showBoxContents } from './showBoxContents';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -14,7 +14,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** What the boxes of each level hold. */
+/** Shows the contents of the boxes at each box level. */
 @component('M20_Pop_ShopBoxInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.uiqueue(MVC.eUIQueue.Popup)
@@ -22,18 +22,18 @@ declare module '#game/framework/mvc/OpenArgs' {
 export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | undefined> {
   @field(Label) title!: Label;
   @field(Label) level!: Label;
-  /** Begin with an entry to copy. */
+  /** One list for each type of box. The first child of a list is the template for its entries. */
   @field([Node]) lists!: Node[];
   @field(Button) btnleft!: Button;
   @field(Button) btnright!: Button;
 
-  private shown = 1;
+  private shownLevel = 1;
 
   override setInfo(): void {
-    this.shown = boxLevel();
-    // Without one the player looks around; with one he has just come to a new level.
+    this.shownLevel = getBoxLevel();
+    // `from` is only set if the boxes have just levelled up. It is their new level.
     const from = this.param?.content.from;
-    this.title.string = from ? this.newLevel(from) : '宝箱奖励';
+    this.title.string = from ? this.getLevelUpTitle(from) : '宝箱奖励';
     if (from) Manager.audio.playAudio(SoundDefine.lvup);
     this.nodeArr[0].setActive(!from);
     this.pageChange(null, '0');
@@ -43,24 +43,24 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
     this.close();
   }
 
-  /** Click handler: its data is the step to another level. */
+  /** Click handler of the arrows. `step` is added to the displayed level. */
   pageChange(_event: unknown, step: string): void {
-    const level = this.shown + Number(step);
-    const boxes = boxesOf(level);
+    const level = this.shownLevel + Number(step);
+    const boxes = getBoxes(level);
     if (boxes.length < this.lists.length) return;
-    this.shown = level;
+    this.shownLevel = level;
     this.level.string = formatStr('LV.%d', level);
     boxes.forEach((box, i) => {
-      showContents(this.lists[i], box);
+      showBoxContents(this.lists[i], box);
     });
-    this.btnleft.interactable = boxesOf(level - 1).length > 0;
-    this.btnright.interactable = boxesOf(level + 1).length > 0;
+    this.btnleft.interactable = getBoxes(level - 1).length > 0;
+    this.btnright.interactable = getBoxes(level + 1).length > 0;
   }
 
-  private newLevel(from: number): string {
-    const isLast = boxesOf(this.shown + 1).length === 0;
+  private getLevelUpTitle(from: number): string {
+    const isLast = getBoxes(this.shownLevel + 1).length === 0;
     return isLast
       ? formatStr('宝箱升级 LV.%d -> MAX', from)
-      : formatStr('宝箱升级 LV.%d -> LV.%d', from, this.shown + 1);
+      : formatStr('宝箱升级 LV.%d -> LV.%d', from, this.shownLevel + 1);
   }
 }

@@ -6,12 +6,12 @@ import { formatStr } from '#game/language/formatStr';
 import { UIManager } from '#game/manager/UIManager';
 import { M20_ShopPartItem } from '../shop/M20_ShopPartItem';
 import type { Offer } from '../shop/offers';
-import { boxExperience, boxesOf, boxGoal, boxLevel, isBoxOpen } from './boxes';
+import { getBoxExperience, getBoxes, getBoxLevel, getNextLevelExperience, isOpeningBox } from './boxes';
 import { M20_BoxPartItem } from './M20_BoxPartItem';
 
-const CONTENTS = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
+const CONTENTS_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
 
-/** The two boxes of the player's box level, and how near the next one is. */
+/** The shop's two boxes at the current box level, and the progress to the next level. */
 @component('M20_ShopPartItem_box')
 export class M20_ShopPartItem_box extends M20_ShopPartItem {
   @field(ProgressBar) boxbar!: ProgressBar;
@@ -29,45 +29,45 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
   }
 
   override getList(): readonly Offer[] {
-    this.level = boxLevel();
-    return boxesOf(this.level);
+    this.level = getBoxLevel();
+    return getBoxes(this.level);
   }
 
   override resetView(): void {
-    // What a box has brought is seen when it has been opened.
-    if (isBoxOpen()) {
-      this.redrawSoon();
+    // Waits until the box has been opened, because the bar must not show its experience earlier.
+    if (isOpeningBox()) {
+      this.scheduleRedraw();
       return;
     }
     super.resetView();
-    const [have, need] = [boxExperience(), boxGoal()];
+    const [have, need] = [getBoxExperience(), getNextLevelExperience()];
     this.experience.string = have >= need ? '已满级' : `${have}/${need}`;
     tween(this.boxbar)
       .stopLast()
       .to(0.5, { progress: Math.min(1, have / need) })
       .call(() => {
-        this.lv.string = formatStr('LV.%d', boxLevel());
+        this.lv.string = formatStr('LV.%d', getBoxLevel());
       })
       .start();
   }
 
-  /** Click handler: what the boxes hold, level by level. */
+  /** Click handler. Shows the contents of the boxes at each level. */
   showContents(): void {
-    UIManager.Open(CONTENTS, MVC.openArgs().setIsNeedLoading(false));
+    UIManager.Open(CONTENTS_VIEW, MVC.openArgs().setIsNeedLoading(false));
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
     cell.getComponent(M20_BoxPartItem)!.setdata(offer);
   }
 
-  /** A box has been opened, and the player has seen what was in it. */
+  /** Called when the player has opened a box and seen its contents. */
   checkUpgrade(): void {
-    const hasRisen = boxLevel() > this.level;
+    const isLevelUp = getBoxLevel() > this.level;
     this.refreshData();
-    if (!hasRisen) return;
+    if (!isLevelUp) return;
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
       .setParam({ content: { from: this.level } });
-    UIManager.OpenInQueue(CONTENTS, args);
+    UIManager.OpenInQueue(CONTENTS_VIEW, args);
   }
 }

@@ -3,28 +3,28 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { energyLimit, passTime } from './clock';
+import { getEnergyLimit, updateCountdowns } from './countdowns';
 
-/** Beside the energy's counter: tells when the next point comes, and brings it. */
+/** Counts down to the next point of energy, beside the energy counter, and adds the point when it is due. */
 @component('EnergyStamp')
 export class EnergyStamp extends Component {
   @field(Label) label: Label | null = null;
 
-  private untilTick = 0;
+  private secondsUntilUpdate = 0;
 
   override lateUpdate(dt: number): void {
     const { ischeckdone, energyMinoffset } = ModeBackpackHeroModel.instance;
-    this.untilTick -= dt;
-    if (!ischeckdone || this.untilTick > 0) return;
-    this.untilTick = 1;
-    const secondsAPoint = 60 * energyMinoffset;
-    passTime(secondsAPoint, energyLimit());
-    this.show(Manager.vo.userVo.energy_refreshCd || secondsAPoint);
+    this.secondsUntilUpdate -= dt;
+    if (!ischeckdone || this.secondsUntilUpdate > 0) return;
+    this.secondsUntilUpdate = 1;
+    const secondsPerPoint = 60 * energyMinoffset;
+    updateCountdowns(secondsPerPoint, getEnergyLimit());
+    this.show(Manager.vo.userVo.energy_refreshCd || secondsPerPoint);
   }
 
   private show(seconds: number): void {
     if (!this.label) return;
-    const isFull = Manager.vo.knapsackVo.has(CurrencyConfigDefine.Energy) >= energyLimit();
+    const isFull = Manager.vo.knapsackVo.has(CurrencyConfigDefine.Energy) >= getEnergyLimit();
     this.label.node.opacity = isFull ? 0 : 255;
     this.label.string = GameUtil.formatSeconds(seconds).str;
   }

@@ -10,7 +10,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { buyEnergy, EnergyOffer } from './buyEnergy';
 
-/** Energy for diamonds or for a video, a few times a day each. */
+/** Sells energy for diamonds or for a rewarded ad, each a few times a day. */
 @component('M20_Pop_GetEnergy')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -20,7 +20,7 @@ export class M20_Pop_GetEnergy extends Pop {
   @field(Label) coincount!: Label;
   @field(Label) adget!: Label;
   @field(Label) adcount!: Label;
-  /** The buttons, each with a cover `gray`. */
+  /** The two buttons. Each has a child `gray`, which covers it when it can't be used. */
   @field(Node) costgray!: Node;
   @field(Node) adgray!: Node;
 
@@ -29,11 +29,11 @@ export class M20_Pop_GetEnergy extends Pop {
     this.coincost.string = diamondBuyStamina[0];
     this.coinget.string = `x${diamondBuyStamina[1]}`;
     this.adget.string = `x${adBuyStamina[1]}`;
-    this.showLeft(EnergyOffer.ForDiamonds, this.coincount, this.costgray);
-    this.showLeft(EnergyOffer.ForVideo, this.adcount, this.adgray);
+    this.showPurchasesLeft(EnergyOffer.ForDiamonds, this.coincount, this.costgray);
+    this.showPurchasesLeft(EnergyOffer.ForVideo, this.adcount, this.adgray);
   }
 
-  /** Click handlers: the second one's video has been watched. */
+  /** Click handlers. `adGet` is called after the rewarded ad has been watched. */
   costGet(): void {
     const [price] = Manager.vo.switchVo.diamondBuyStamina;
     if (ModeBackpackHeroModel.instance.currencyIsEnough(Item.Diamond, price)) {
@@ -52,19 +52,19 @@ export class M20_Pop_GetEnergy extends Pop {
   }
 
   private buy(offer: EnergyOffer): void {
-    // Taps go on while the pop-up leaves.
+    // The buttons still react while the view is closing.
     const energy = this.callClose ? 0 : buyEnergy(offer);
     if (energy === 0) return;
     void AlertManager.showNormalTips(formatStr('体力+%d', energy));
     this.close();
   }
 
-  private showLeft(offer: EnergyOffer, label: Label, button: Node): void {
-    const left = ModeBackpackHeroModel.instance.dailyAdpack.has(offer);
-    label.string = formatStr('今日剩余%d次', left);
-    button.getChildByName('gray')!.setActive(left <= 0);
-    const plain = button.getComponent(Button);
-    if (plain) plain.interactable = left > 0;
-    else button.getComponent(VideoButton)!.setCanClick(left > 0);
+  private showPurchasesLeft(offer: EnergyOffer, label: Label, button: Node): void {
+    const purchasesLeft = ModeBackpackHeroModel.instance.dailyAdpack.has(offer);
+    label.string = formatStr('今日剩余%d次', purchasesLeft);
+    button.getChildByName('gray')!.setActive(purchasesLeft <= 0);
+    const normalButton = button.getComponent(Button);
+    if (normalButton) normalButton.interactable = purchasesLeft > 0;
+    else button.getComponent(VideoButton)!.setCanClick(purchasesLeft > 0);
   }
 }

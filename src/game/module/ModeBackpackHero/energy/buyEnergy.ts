@@ -4,14 +4,17 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** What is left of each offer today, in `dailyAdpack`. */
+/** The ways to get energy. Each value is the key under which `dailyAdpack` stores how many purchases are left today. */
 export enum EnergyOffer {
   ForDiamonds = 'energycoin',
-  /** That was watched already. */
+  /** The ad must have been watched before `buyEnergy` is called. */
   ForVideo = 'energyad',
 }
 
-/** The energy that came; 0 when the offer is used up or too dear today: then it costs nothing. */
+/**
+ * Returns the amount of energy that was bought. If the offer is used up or too expensive, returns 0 and charges
+ * nothing.
+ */
 export function buyEnergy(offer: EnergyOffer): number {
   const { instance } = ModeBackpackHeroModel;
   const { knapsackVo, switchVo } = Manager.vo;

@@ -2,34 +2,37 @@ import { Component, component, field, Label, Node, ProgressBar, Sprite } from '#
 import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { formatStr } from '#game/language/formatStr';
+import { loadPicture } from '../loadPicture';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { paint } from '../paint';
 
-/** What one level of a piece or hero asks for before the next. */
-interface LevelStep {
+/** A level of a piece of equipment or of a hero, with the number of fragments needed for the next level. */
+interface LevelRequirement {
   lv: number;
   upgradeNeedle: number;
 }
 
-/** The card of a piece of equipment: picture, level, and how far its fragments reach. Heroes' cards build upon it. */
+/** Card of a piece of equipment, which shows its image, level and fragments. The cards of heroes extend this class. */
 @component('M20Equipitem')
 export class M20Equipitem extends Component {
   @field(Label) equipName!: Label;
   @field(Sprite) equipBg!: Sprite;
-  /** Heroes show their figure instead. */
+  /** Null for heroes, who are shown as a skeleton. */
   @field(Sprite) equipImg: Sprite | null = null;
   @field(Label) equipLv!: Label;
-  /** Everything about fragments. */
+  /** Parent of all nodes that show the number of fragments. */
   @field(Node) progress!: Node;
   @field(ProgressBar) equipBar!: ProgressBar;
   @field(Label) equipFrame!: Label;
-  /** One of these two stands beside the bar: there are enough, or there aren't. */
+  /**
+   * Icons beside the bar. `upgradeNode` is visible if there are enough fragments for the next level, otherwise
+   * `puzzleNode` is.
+   */
   @field(Node) upgradeNode!: Node;
   @field(Node) puzzleNode!: Node;
 
   equipcfg!: Readonly<RoleUnlockRow>;
-  /** All levels, from the first on. */
-  eueiplvcfgs: readonly LevelStep[] = [];
+  /** All levels, starting with the first. */
+  eueiplvcfgs: readonly LevelRequirement[] = [];
 
   protected readonly mode = ModeBackpackHeroModel.instance;
 
@@ -37,31 +40,31 @@ export class M20Equipitem extends Component {
     return this.equipcfg.id;
   }
 
-  /** Whether it is one of those that fight; undefined when the player doesn't own it. */
+  /** Whether the piece is equipped. Undefined if the player doesn't own it. */
   get isEquip(): boolean | undefined {
     return this.mode.getEquip(this.equipID)?.isFitOut;
   }
 
   setInfo(id: number): void {
     this.equipcfg = Cfg.RoleUnlock.get(id)!;
-    this.eueiplvcfgs = this.levelsOf(id);
+    this.eueiplvcfgs = this.getLevels(id);
     const { roleName, rarity, icon = '' } = this.equipcfg;
     this.equipName.string = roleName;
-    paint(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
-    if (this.equipImg) paint(this.equipImg, icon);
+    loadPicture(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
+    if (this.equipImg) loadPicture(this.equipImg, icon);
     this.resetState();
   }
 
   resetState(): void {
-    const { level, need, isLast } = this;
-    this.equipLv.string = isLast ? '已满级' : formatStr('等级%d', level);
+    const { level, need, isMaxLevel } = this;
+    this.equipLv.string = isMaxLevel ? '已满级' : formatStr('等级%d', level);
     this.progress.setActive(this.isOwned);
-    const held = this.mode.fragmentsPack.has(this.equipID);
-    const canRise = need > 0 && held >= need;
-    this.equipFrame.string = need > 0 ? `${held}/${need}` : held;
-    this.equipBar.progress = need > 0 ? held / need : 1;
-    this.upgradeNode.setActive(canRise);
-    this.puzzleNode.setActive(!canRise);
+    const fragmentCount = this.mode.fragmentsPack.has(this.equipID);
+    const canUpgrade = need > 0 && fragmentCount >= need;
+    this.equipFrame.string = need > 0 ? `${fragmentCount}/${need}` : fragmentCount;
+    this.equipBar.progress = need > 0 ? fragmentCount / need : 1;
+    this.upgradeNode.setActive(canUpgrade);
+    this.puzzleNode.setActive(!canUpgrade);
   }
 
   protected get isOwned(): boolean {
@@ -72,17 +75,17 @@ export class M20Equipitem extends Component {
     return this.mode.getEquipLv(this.equipID);
   }
 
-  protected get isLast(): boolean {
+  protected get isMaxLevel(): boolean {
     return this.level >= (this.eueiplvcfgs.at(-1)?.lv ?? 1);
   }
 
-  /** Fragments for the next level; 0 when there is none. */
+  /** Fragments needed for the next level. 0 if there is no next level. */
   protected get need(): number {
-    const step = this.isLast ? undefined : this.eueiplvcfgs.find(({ lv }) => lv === this.level);
-    return step?.upgradeNeedle ?? 0;
+    const currentLevel = this.isMaxLevel ? undefined : this.eueiplvcfgs.find(({ lv }) => lv === this.level);
+    return currentLevel?.upgradeNeedle ?? 0;
   }
 
-  protected levelsOf(equipId: number): readonly LevelStep[] {
+  protected getLevels(equipId: number): readonly LevelRequirement[] {
     return Cfg.EquipLv.filter({ equipId });
   }
 }

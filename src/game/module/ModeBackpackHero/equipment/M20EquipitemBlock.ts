@@ -2,10 +2,10 @@ import { component, field, Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { getUnlockText } from './getUnlockText';
 import { M20Equipitem } from './M20Equipitem';
-import { unlockText } from './unlockText';
 
-/** A card that the player has yet to win. */
+/** Card of a piece that the player doesn't own yet. */
 @component('M20EquipitemBlock')
 export class M20EquipitemBlock extends M20Equipitem {
   @field(Label) lockinfo!: Label;
@@ -14,7 +14,7 @@ export class M20EquipitemBlock extends M20Equipitem {
     super.resetState();
     this.equipLv.node.setActive(false);
     this.equipImg!.node.setGray(true);
-    this.lockinfo.string = unlockText(this.equipcfg, this.mode.fragmentsPack.has(this.equipID));
+    this.lockinfo.string = getUnlockText(this.equipcfg, this.mode.fragmentsPack.has(this.equipID));
   }
 
   /** Click handler. */

@@ -8,10 +8,9 @@ import { pulse } from '../lobby/pulse';
 import type { M20_PrePare_Equip } from './M20_PrePare_Equip';
 import { M20Equipitem } from './M20Equipitem';
 
-/** A card that the player owns: a tap offers what can be done with it. */
+/** Card of a piece that the player owns. A tap opens a drop-down with the possible actions. */
 @component('M20EquipitemList')
 export class M20EquipitemList extends M20Equipitem {
-  /** What a tap offers. */
   @field(Node) dropNode!: Node;
   @field(Node) btninfo!: Node;
   @field(Node) btnuse!: Node;
@@ -26,7 +25,7 @@ export class M20EquipitemList extends M20Equipitem {
     this.btndel.setActive(!!this.isEquip);
     this.btnuse.setActive(!this.isEquip);
     this.dropNode.setActive(false);
-    this.showSwap(this.view?.cutSelectEquip ?? 0);
+    this.updateHighlight(this.view?.cutSelectEquip ?? 0);
   }
 
   /** Click handler. */
@@ -34,13 +33,15 @@ export class M20EquipitemList extends M20Equipitem {
     this.view?.onClickItem(this);
   }
 
-  /** Opens what a tap offers, or closes it again. */
-  toggleDrop(): void {
+  toggleDropDown(): void {
     if (this.dropNode.active) this.dropNode.active = false;
     else popIn(this.dropNode);
   }
 
-  /** Click handlers of the drop-down. Who comes back from the details sees the card again. */
+  /**
+   * Click handlers of the drop-down. `showInfo` closes it, so that the whole card is visible when the player returns
+   * from the details.
+   */
   showInfo(): void {
     this.dropNode.active = false;
     Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: this.equipID }));
@@ -55,16 +56,19 @@ export class M20EquipitemList extends M20Equipitem {
     Notifier.send(ListenID.Refresh_List);
   }
 
-  /** While a piece waits for the place of another one, those that may go for it beckon, and the rest stands back. */
-  private showSwap(waiting: number): void {
-    const isFitted = !!this.isEquip;
-    const isWaiting = waiting === this.equipID;
+  /**
+   * When the player has selected a piece to equip, the equipped ones pulse, because one of them has to be replaced. All
+   * other pieces are dimmed.
+   */
+  private updateHighlight(selected: number): void {
+    const isEquipped = !!this.isEquip;
+    const isSelected = selected === this.equipID;
     const { node } = this;
-    pulse(node, 1.1, 0.3, waiting > 0 && isFitted);
-    if (waiting > 0 && !isFitted)
+    pulse(node, 1.1, 0.3, selected > 0 && isEquipped);
+    if (selected > 0 && !isEquipped)
       tween(node)
-        .to(0.1, { scale: isWaiting ? 1.1 : 1 })
+        .to(0.1, { scale: isSelected ? 1.1 : 1 })
         .start();
-    node.opacity = waiting > 0 && !isFitted && !isWaiting ? 100 : 255;
+    node.opacity = selected > 0 && !isEquipped && !isSelected ? 100 : 255;
   }
 }

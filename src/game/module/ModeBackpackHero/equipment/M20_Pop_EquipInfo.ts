@@ -24,13 +24,13 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GuideStep } from '#game/vo/GuideStep';
-import { showAttributes } from '../attributes';
-import { celebrate } from '../celebrate';
+import { celebrateLevelUp } from '../celebrateLevelUp';
+import { loadPicture } from '../loadPicture';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { paint } from '../paint';
+import { showAttributes } from '../showAttributes';
+import { getUnlockText } from './getUnlockText';
 import { M20Equipitem } from './M20Equipitem';
-import { raisePiece } from './raisePiece';
-import { unlockText } from './unlockText';
+import { upgradeEquipment } from './upgradeEquipment';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -38,14 +38,16 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** One piece of equipment: what it does, what its levels bring, and the way to the next one. */
+/**
+ * Details of a piece of equipment: its attributes, the buffs that its levels unlock, and the upgrade to the next level.
+ */
 @component('M20_Pop_EquipInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   @field(Label) title!: Label;
   @field(M20Equipitem) card!: M20Equipitem;
-  /** These lists begin with a row to copy. */
+  /** The first child of each of these lists is the template for its rows. */
   @field(Node) attributes!: Node;
   @field(Node) buffs!: Node;
   @field(Button) btnUpgrade!: Button;
@@ -54,20 +56,20 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   @field(Sprite) priceIcon!: Sprite;
   @field(Label) priceAmount!: Label;
   @field(Label) lockTips!: Label;
-  /** On the card, in the place of its fragments. */
+  /** Covers the fragments on the card while the piece is locked. */
   @field(Node) cardLock!: Node;
-  /** Light and stars around the card. */
+  /** Light and stars around the card after an upgrade. */
   @field(Skeleton) levelUp!: Skeleton;
 
   private curlvcfg!: Readonly<EquipLvRow>;
   private readonly mode = ModeBackpackHeroModel.instance;
 
-  /** Its param are the arguments of whoever asked for it. */
+  /** `param` contains the `OpenArgs` of the caller, which have a `param` of their own. */
   private get equipid(): number {
     return this.param.param.equipid;
   }
 
-  private get isLast(): boolean {
+  private get isMaxLevel(): boolean {
     return !Cfg.EquipLv.find({ equipId: this.equipid, lv: this.curlvcfg.lv + 1 });
   }
 
@@ -79,14 +81,14 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     super.onShowFinish();
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.OpenPiece) Notifier.send(ListenID.Common_Guide_Close);
-    // Also for who had closed it without an upgrade.
+    // The guide also points at the button if the player has closed the view without an upgrade and opens it again.
     if (userVo.guideIndex !== GuideStep.Upgrade) return;
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: this.btnUpgrade.node });
   }
 
   override onClose(): void {
     super.onClose();
-    if (Manager.vo.userVo.guideIndex === GuideStep.LeavePiece) this.leadToLocked();
+    if (Manager.vo.userVo.guideIndex === GuideStep.LeavePiece) this.pointAtLockedEquipment();
   }
 
   override onClickFrame(): void {
@@ -96,13 +98,13 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   /** Click handler. */
   upgrade(): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Upgrade) Notifier.send(ListenID.Common_Guide_Close);
-    // Taps go on while the pop-up leaves.
-    if (this.isLast || this.callClose) return;
-    const short = raisePiece(this.equipid);
-    if (short) this.tellShort(short);
+    // The button still reacts while the view is closing.
+    if (this.isMaxLevel || this.callClose) return;
+    const missing = upgradeEquipment(this.equipid);
+    if (missing) this.showInsufficientTips(missing);
     else {
       this.refresh();
-      this.celebrate();
+      this.celebrateUpgrade();
       this.report();
     }
   }
@@ -114,7 +116,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.curlvcfg = Cfg.EquipLv.find({ equipId: equipid, lv: mode.getEquipLv(equipid) })!;
     this.title.string = row.roleName;
     this.card.setInfo(equipid);
-    this.lockTips.string = owned ? '' : unlockText(row, mode.fragmentsPack.has(equipid));
+    this.lockTips.string = owned ? '' : getUnlockText(row, mode.fragmentsPack.has(equipid));
     this.cardLock.setActive(!owned);
     this.btnUpgrade.node.setActive(!!owned);
     this.showPrice();
@@ -124,16 +126,16 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   }
 
   private showPrice(): void {
-    const { isLast, price } = this;
+    const { isMaxLevel, price } = this;
     const [currency, amount] = this.curlvcfg.upgradeCost;
-    this.upgradeText.string = isLast ? '已满级' : '升级';
-    this.btnUpgrade.interactable = !isLast;
-    price.setActive(!isLast);
+    this.upgradeText.string = isMaxLevel ? '已满级' : '升级';
+    this.btnUpgrade.interactable = !isMaxLevel;
+    price.setActive(!isMaxLevel);
     this.priceAmount.string = amount;
-    paint(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
+    loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
-  /** What the levels unlock, with a padlock on what is still to come. */
+  /** Lists the buffs that the levels unlock. Locked ones have a padlock. */
   private showBuffs(level: number): void {
     this.buffs.hideAllChildren();
     Cfg.EquipLv.filter({ equipId: this.equipid }).forEach(({ lv, unlockBuff = 0 }, i) => {
@@ -143,28 +145,28 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
       row.getComByChild(Label, 'name')!.string = buff.name;
       row.getComByChild(RichText, 'desc')!.text = buff.desc ?? '';
       const isLocked = level < lv;
-      const reached = row.getComByChild(Label, 'level')!;
-      reached.string = formatStr('Lv.%d', lv);
-      reached.node.setActive(!isLocked);
+      const levelLabel = row.getComByChild(Label, 'level')!;
+      levelLabel.string = formatStr('Lv.%d', lv);
+      levelLabel.node.setActive(!isLocked);
       const frame = row.getComByChild(Sprite, 'frame')!;
-      paint(frame, GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg);
-      paint(frame.node.getComByChild(Sprite, 'icon')!, buff.icon ?? '');
+      loadPicture(frame, GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg);
+      loadPicture(frame.node.getComByChild(Sprite, 'icon')!, buff.icon ?? '');
       const lock = row.getChildByName('lock')!.setActive(isLocked);
       lock.getComByChild(Label, 'Label')!.string = formatStr('%d级解锁', lv);
     });
   }
 
-  private tellShort(currencyType: number): void {
-    // A second tap on what has just risen asks for nothing.
+  private showInsufficientTips(currencyType: number): void {
+    // Ignores taps during the animation of the last upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
   }
 
-  /** The player sees which figures have risen, and what the level has unlocked. */
-  private celebrate(): void {
+  /** Highlights the attributes that have increased, and the buff that the level has unlocked. */
+  private celebrateUpgrade(): void {
     const { curlvcfg, attributes, buffs } = this;
-    celebrate(this, this.levelUp, this.card.node);
+    celebrateLevelUp(this, this.levelUp, this.card.node);
     curlvcfg.baseAtr.forEach(([, , growth], i) => {
       if (growth) tween(attributes.children[i]).spring().start();
     });
@@ -182,8 +184,8 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     Notifier.send(ListenID.Event_SendEvent, 'Upgrade', fields);
   }
 
-  /** The guide goes on to what can still be won. */
-  private leadToLocked(): void {
+  /** The beginner guide continues with the locked equipment. */
+  private pointAtLockedEquipment(): void {
     const page = Notifier.call(CallID.M20_SelectEquip);
     if (!page) return;
     const { notUnlockBox } = page;

@@ -1,7 +1,7 @@
 import { component, director, field, Label, Node, tween } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
@@ -9,91 +9,91 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GuideStep } from '#game/vo/GuideStep';
 import { LobbyPage } from '../lobby/LobbyPage';
-import { FULL_SET } from '../lobby/startFight';
+import { EQUIPMENT_SLOT_COUNT } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { M20EquipitemBlock } from './M20EquipitemBlock';
 import { M20EquipitemList } from './M20EquipitemList';
 
 export enum EquipPageState {
-  /** The player looks around. */
+  /** No piece is selected. */
   Start = 1,
-  /** He has chosen a piece, and now says which one makes way for it. */
+  /** The player has selected a piece and has to choose the equipped one that it replaces. */
   Equip = 2,
 }
 
-/** The guide's frame stands a little above what it points at. */
-const OFFSET = { x: 0, y: 10 };
+/** Places the guide's frame slightly above its target. */
+const GUIDE_OFFSET = { x: 0, y: 10 };
 
-/** The player's equipment: what fights, what else he owns, and what he can still win. */
+/** Shows the player's equipment: first the equipped pieces, then the others, then the locked ones. */
 @component('M20_PrePare_Equip')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Equip extends LobbyPage {
-  /** Each begins with a card to copy. */
+  /** The first child of each box is the template for its cards. */
   @field(Node) equipBox!: Node;
   @field(Node) unlockBox!: Node;
   @field(Node) notUnlockBox!: Node;
-  /** Above the pieces that fight; it also says what the player has to do with them. */
+  /** Title above the equipped pieces. While a piece has to be replaced, it tells the player what to do. */
   @field(Label) fittedTitle!: Label;
-  /** How many fight. */
+  /** Number of equipped pieces. */
   @field(Label) fittedCount!: Label;
 
   stateType = EquipPageState.Start;
-  /** The piece that waits for another one's place; 0 = none. */
+  /** ID of the piece that will replace an equipped one. 0 if there is none. */
   cutSelectEquip = 0;
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Refresh_List, this.redrawSoon, this);
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.redrawSoon, this, PriorLowest);
+    Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleRedraw, this);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleRedraw, this, PriorLowest);
     Notifier.changeCall(on, CallID.M20_SelectEquip, this.getSelf, this);
   }
 
   override setInfo(): void {
-    this.endSwap();
+    this.resetSelection();
     this.resetAll();
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.ToEquipment) Notifier.send(ListenID.Common_Guide_Close);
-    // Also for who has closed what the last tap offered, and come back.
-    if (userVo.guideIndex === GuideStep.OpenPiece) this.pointAtPiece();
+    // The guide also points at the piece if the player has closed the drop-down and returned to this page.
+    if (userVo.guideIndex === GuideStep.OpenPiece) this.pointAtFirstPiece();
   }
 
   resetAll(): void {
     const { userEquipPack } = ModeBackpackHeroModel.instance;
-    const rows = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment });
-    const { fitted } = userEquipPack;
+    const rows = Cfg.RoleUnlock.filter({ type: RoleType.Equipment });
+    const { equipped } = userEquipPack;
     const owned = rows.filter(({ id }) => userEquipPack.getItem(id)?.isFitOut === false);
     const locked = rows.filter(({ id, isShow, unlock }) => isShow && unlock && !userEquipPack.has(id));
-    fill(this.equipBox, M20EquipitemList, fitted);
+    showCards(this.equipBox, M20EquipitemList, equipped);
     owned.sort((a, b) => b.Count - a.Count);
-    fill(this.unlockBox, M20EquipitemList, owned);
+    showCards(this.unlockBox, M20EquipitemList, owned);
     this.unlockBox.parent!.setActive(owned.length > 0);
     locked.sort((a, b) => a.Count - b.Count);
-    fill(this.notUnlockBox, M20EquipitemBlock, locked);
+    showCards(this.notUnlockBox, M20EquipitemBlock, locked);
     this.notUnlockBox.parent!.setActive(locked.length > 0);
     this.showTitle();
-    this.fittedCount.string = `${fitted.length}/${FULL_SET}`;
+    this.fittedCount.string = `${equipped.length}/${EQUIPMENT_SLOT_COUNT}`;
   }
 
-  /** A card of those that the player owns was tapped. */
+  /** Called when the player taps the card of an owned piece. */
   onClickItem(card: M20EquipitemList): void {
     if (this.stateType === EquipPageState.Equip) {
-      if (card.isEquip) this.swapWith(card);
+      if (card.isEquip) this.replaceEquippedPiece(card);
       return;
     }
     for (const other of this.cards) if (other !== card) other.resetState();
-    card.toggleDrop();
+    card.toggleDropDown();
     const { guideIndex } = Manager.vo.userVo;
     if (guideIndex === GuideStep.OpenPiece) this.pointAt(card.btninfo);
     if (guideIndex === GuideStep.Start) this.pointAt(card.btnuse);
   }
 
-  /** The player wants to fight with the piece: where the set is full, another one has to make way. */
+  /** Equips the piece. If all slots are taken, the player has to choose another piece to replace. */
   onSelectItem({ equipID }: M20EquipitemList): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Start) Notifier.send(ListenID.Common_Guide_Close);
     const { instance } = ModeBackpackHeroModel;
-    if (instance.userEquipPack.fitted.length < FULL_SET) {
+    if (instance.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT) {
       instance.AssembleEquip(equipID);
-      this.onFitted(equipID);
+      this.onEquipped(equipID);
     } else {
       this.stateType = EquipPageState.Equip;
       this.cutSelectEquip = equipID;
@@ -107,42 +107,42 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   private get cards(): M20EquipitemList[] {
-    const shown = [this.equipBox, this.unlockBox].flatMap((box) => box.filterChild({ active: true }));
-    return shown.map((card) => card.getComponent(M20EquipitemList)!);
+    const visibleCards = [this.equipBox, this.unlockBox].flatMap((box) => box.filterChild({ active: true }));
+    return visibleCards.map((card) => card.getComponent(M20EquipitemList)!);
   }
 
   private showTitle(): void {
     this.fittedTitle.string = this.stateType === EquipPageState.Equip ? '点击要替换的装备' : '上阵装备';
   }
 
-  private swapWith({ equipID }: M20EquipitemList): void {
-    const newcomer = this.cutSelectEquip;
-    ModeBackpackHeroModel.instance.userEquipPack.replace(equipID, newcomer);
-    this.endSwap();
-    this.onFitted(newcomer);
+  private replaceEquippedPiece({ equipID }: M20EquipitemList): void {
+    const newPiece = this.cutSelectEquip;
+    ModeBackpackHeroModel.instance.userEquipPack.replace(equipID, newPiece);
+    this.resetSelection();
+    this.onEquipped(newPiece);
   }
 
-  private endSwap(): void {
+  private resetSelection(): void {
     this.stateType = EquipPageState.Start;
     this.cutSelectEquip = 0;
   }
 
-  private onFitted(piece: number): void {
+  private onEquipped(piece: number): void {
     Manager.audio.playAudio(SoundDefine.ui_equip);
     this.resetAll();
     const card = this.cards.find(({ equipID }) => equipID === piece);
     if (card) tween(card.node).set({ scale: 0.6 }).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  private pointAtPiece(): void {
-    director.nextTurn(() => {
+  private pointAtFirstPiece(): void {
+    director.callNextFrame(() => {
       const targetNode = this.equipBox.children[0];
       if (this.isValid) Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     });
   }
 
   private pointAt(targetNode: Node): void {
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: OFFSET });
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_OFFSET });
   }
 
   private getSelf(): this {
@@ -150,8 +150,8 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 }
 
-/** A card for each piece. */
-function fill(
+/** Shows a card for each piece, and hides the remaining cards of the box. */
+function showCards(
   box: Node,
   type: typeof M20EquipitemList | typeof M20EquipitemBlock,
   pieces: readonly { id: number }[],

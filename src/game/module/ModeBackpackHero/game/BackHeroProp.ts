@@ -4,7 +4,7 @@ import { copyRow } from '#game/config/Cfg';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
-import { BuffId, MergeId } from '#game/config/ids';
+import { BackpackItemId, BuffId } from '#game/config/ids';
 import type { MonsterRow } from '#game/config/MonsterCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { ListenID } from '#game/ListenID';
@@ -13,37 +13,37 @@ import { BuffManager } from '#game/module/fight/buff/BuffManager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { SkillManager } from '#game/module/fight/skill/SkillManager';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { BackpackHeroHome } from './BackpackHeroHome';
+import type { BackpackWorld } from './BackpackWorld';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
-import type { PackWorld } from './PackWorld';
 
-/** Armour that acts keeps nobody waiting, and the home doesn't swing for it. */
-const QUIET = [1001, 1006, 1009];
-/** The art of the one piece that is seen beside the home. */
-const AXE_FIGURE = 'bones/skill/fx_axe6';
-/** Buffs for this skill are for everybody. */
-const ANY_SKILL = 13001;
-const FOR_HOME = 1;
-/** Pieces of a kind don't shoot in step. */
-const SPEED_SPREAD = 100;
+/** IDs of armour whose skills neither delay those of other equipment nor animate the hero. */
+const PASSIVE_ARMOR_IDS = [1001, 1006, 1009];
+/** Skeleton of the axe, the only piece of equipment that is visible beside the hero. */
+const AXE_SKELETON = 'bones/skill/fx_axe6';
+/** Buffs for this skill apply to all equipment. */
+const ANY_SKILL_ID = 13001;
+const HERO_ONLY_TARGET = 1;
+/** Maximum random bonus to the speed of bullets, so that pieces of the same type don't shoot in step. */
+const MAX_BULLET_SPEED_BONUS = 100;
 
 /**
- * Fights for a piece of equipment in the pack during one wave, from the home's spot. Attributes, skills and buffs are
- * those of the piece, and so are its hit points: what heals or shields it goes to the home.
+ * Fighter that represents a piece of equipment from the backpack during one wave. It is at the hero's position, and its
+ * attributes, skills, buffs and hit points are those of the piece. Healing and armour are passed on to the hero.
  */
 @component('BackHeroProp')
 export class BackHeroProp extends OrganismBase {
   protected override readonly _logicTime = 0.03;
   master!: M20Prop_Equip;
 
-  override get game(): PackWorld {
-    return super.game as PackWorld;
+  override get game(): BackpackWorld {
+    return super.game as BackpackWorld;
   }
 
   get heroHome(): BackpackHeroHome {
@@ -82,40 +82,40 @@ export class BackHeroProp extends OrganismBase {
     return this.heroHome.bodyPosition;
   }
 
-  /** Its turn has come. */
+  /** Fighters can only fire when it is their turn. */
   override get canFire(): boolean {
-    return this.game.turns.current === this;
+    return this.game.turnOrder.current === this;
   }
 
   override init(): void {
     super.init();
     this.buffMgr ??= new BuffManager(this);
     this.skillMgr ??= new SkillManager(this);
-    this.skillMgr.onReady = (id) => this.game.turns.enter(this.skillMgr!.get(id)!);
+    this.skillMgr.onReady = (id) => this.game.turnOrder.add(this.skillMgr!.get(id)!);
     this.property ??= new Property.Vo(this);
     this.entityType = EntityType.Pet;
     this.campType = CampType.One;
   }
 
-  /** Takes over what the piece can do now. */
+  /** Copies the current stats, skills and buffs of the piece. */
   set(piece: M20Prop_Equip): void {
     this.master = piece;
     this.property!.set(piece.property?.cut);
     this.skillMgr!.clearAll();
     this.buffMgr!.clearBuff();
     this.forwardDirection.setVal(0, 1);
-    this.dress();
-    for (const { id } of piece.skillMgr?.skills ?? []) this.learn(id);
+    this.updateAxeSkeleton();
+    for (const { id } of piece.skillMgr?.skills ?? []) this.addPieceSkill(id);
     for (const id of this.equipCfg.buff ?? []) super.addBuff(id);
     for (const { buffMgr } of [this.heroHome, piece]) {
       for (const { cutVo, buffLayer } of buffMgr?.bufflist ?? [])
         this.addBuffByData(copyRow(cutVo), buffLayer);
     }
-    const shield = this.buffMgr!.get(BuffId.ArmourAtStart)?.attrMap.get(GameatrDefine.addshieldper);
+    const shield = this.buffMgr!.get(BuffId.ArmorAtWaveStart)?.attrMap.get(GameatrDefine.addshieldper);
     if (shield) this.heroHome.addArmor(this.maxAllHp * shield, false);
   }
 
-  private learn(id: number): void {
+  private addPieceSkill(id: number): void {
     const skill = this.addSkill(id);
     if (!skill) return;
     const { bulletId } = this.mergeCfg;
@@ -123,15 +123,16 @@ export class BackHeroProp extends OrganismBase {
       skill.skillCfg.bulletId = skill.cutVo.bulletId = bulletId;
       skill.preload();
     }
-    skill.skillCfg.barrangeSpeed = (skill.skillCfg.barrangeSpeed ?? 0) + Game.random(0, SPEED_SPREAD);
+    skill.skillCfg.barrangeSpeed =
+      (skill.skillCfg.barrangeSpeed ?? 0) + Game.random(0, MAX_BULLET_SPEED_BONUS);
     skill.checkGain();
   }
 
-  private dress(): void {
-    const figure = this.mySkeleton!;
-    figure.node.setActive(this.mergeCfg.id === MergeId.SeenAxe);
-    if (this.mergeCfg.id !== MergeId.SeenAxe) return;
-    void wearSkeleton(figure, AXE_FIGURE).then((isWorn) => isWorn && this.setAnimation('idle', true));
+  private updateAxeSkeleton(): void {
+    const skeleton = this.mySkeleton!;
+    skeleton.node.setActive(this.mergeCfg.id === BackpackItemId.VisibleAxe);
+    if (this.mergeCfg.id !== BackpackItemId.VisibleAxe) return;
+    void setSkeleton(skeleton, AXE_SKELETON).then((isLoaded) => isLoaded && this.setAnimation('idle', true));
   }
 
   // ── Buffs
@@ -145,13 +146,13 @@ export class BackHeroProp extends OrganismBase {
     return this.checkBuffCanAdd(row) ? super.addBuffByData(row, layers) : undefined;
   }
 
-  /** Some are meant for the home alone, some for other weapons. */
+  /** Rejects buffs that are only meant for the hero or for other weapons. */
   checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
-    if (trialObject === FOR_HOME) return false;
-    return !skillId || skillId.some((id) => id === ANY_SKILL || this.skillMgr!.skillIDs.includes(id));
+    if (trialObject === HERO_ONLY_TARGET) return false;
+    return !skillId || skillId.some((id) => id === ANY_SKILL_ID || this.skillMgr!.skillIDs.includes(id));
   }
 
-  // ── For the home
+  // ── Passed on to the hero
 
   override treat(hurt: Hurt.Data): void {
     this.heroHome.treat(hurt);
@@ -162,13 +163,13 @@ export class BackHeroProp extends OrganismBase {
   }
 
   override onSkill(skill: BaseSkill): void {
-    if (QUIET.includes(this.equipCfg.equipId)) return;
+    if (PASSIVE_ARMOR_IDS.includes(this.equipCfg.equipId)) return;
     this.heroHome.onSkill(skill);
-    this.game.turns.hold(this);
-    if (this.mergeCfg.id === MergeId.SeenAxe) this.throwAxe();
+    this.game.turnOrder.onSkillStarted(this);
+    if (this.mergeCfg.id === BackpackItemId.VisibleAxe) this.playAxeThrow();
   }
 
-  private throwAxe(): void {
+  private playAxeThrow(): void {
     Game.tween(this.mySkeleton!.node)
       .to(0.1, { scale: 1.1 })
       .set({ opacity: 0 })
@@ -177,8 +178,8 @@ export class BackHeroProp extends OrganismBase {
       .start();
   }
 
-  override onKill(kind: MonsterRow): void {
-    this.node.emit(ListenID.Fight_Kill, kind);
-    this.heroHome.onKill(kind);
+  override onKill(row: MonsterRow): void {
+    this.node.emit(ListenID.Fight_Kill, row);
+    this.heroHome.onKill(row);
   }
 }

@@ -11,34 +11,35 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Role } from '#game/module/fight/entity/Role';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
-import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackHeroProp } from './BackHeroProp';
-import { heroBuffs, supportTalents } from './heroBuffs';
+import type { BackpackWorld } from './BackpackWorld';
+import { PassType, PropType, RoundStatus } from './definitions';
+import { getHeroBuffs, getSupportTalents } from './heroBuffs';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
-import { PassType, PropType, RoundStatus } from './kinds';
-import type { PackWorld } from './PackWorld';
-import type { SavedHome } from './RecordData';
+import type { SavedHero } from './RecordData';
 
-/** Its own, before any bonus. */
-const HIT_POINTS = 100;
-const ATTACKS = ['attack', 'attack2', 'attack3'];
-/** Skills that pour something over him. */
-const POURED = [1340, 13400, 13420];
-const FLASH = 0.5;
-const FLASH_FADE = 0.05;
-const HURT = new Color(255, 60, 60);
-const HEALED = new Color(0, 255, 0);
+/** Base hit points, before any bonus. */
+const BASE_HP = 100;
+const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
+/** Skills that also show an effect on the hero. */
+const SKILL_IDS_WITH_EFFECT = [1340, 13400, 13420];
+const FLASH_STRENGTH = 0.5;
+const FLASH_FADE_PER_FRAME = 0.05;
+const DAMAGE_COLOR = new Color(255, 60, 60);
+const HEAL_COLOR = new Color(0, 255, 0);
 
 /**
- * Whom the run defends. He doesn't fire: the equipment in the pack does. His life is one with theirs: a hit goes to the
- * armour first, then to him, then to the pieces in the order in which they were placed.
+ * The hero whom the player defends. The hero doesn't shoot, because the equipment in the backpack does. The hero and
+ * the equipment share their hit points: a hit first reduces the armour, then the hit points of the hero, then those of
+ * the pieces in the order in which they were placed.
  */
 @component('BackpackHeroHome')
 export class BackpackHeroHome extends Role {
@@ -46,19 +47,19 @@ export class BackpackHeroHome extends Role {
   @field(Label) hpLabel!: Label;
   @field(Sprite) armorSprite!: Sprite;
   @field(Label) armorLabel!: Label;
-  /** Seen only while there is armour. */
+  /** Nodes that are only visible while the hero has armour. */
   @field([Node]) armorNodeArr!: Node[];
 
-  /** The fighters of this wave. */
+  /** The fighters of the current wave. Each of them represents a piece of equipment. */
   declare petList: BackHeroProp[];
-  /** Revives so far. */
+  /** Number of revives in this run. */
   reliveNum = 0;
   lvCfg!: Readonly<RoleLvRow>;
-  /** Strength of the white flash. */
+  /** Current strength of the white flash after a hit. */
   twinkleNum = 0;
 
-  override get game(): PackWorld {
-    return super.game as PackWorld;
+  override get game(): BackpackWorld {
+    return super.game as BackpackWorld;
   }
 
   override changeListener(on: boolean): void {
@@ -68,11 +69,11 @@ export class BackpackHeroHome extends Role {
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.resetUI, this, PriorLowest);
   }
 
-  /** He never moves. */
+  /** The hero never moves. */
   override registerState(): void {}
   override toMove(): void {}
 
-  // ── Start
+  // ── Setup
 
   override init(): void {
     super.init();
@@ -82,51 +83,53 @@ export class BackpackHeroHome extends Role {
     this.radius = this.node.height;
   }
 
-  /** Becomes the hero of that level, with all that he brings into a run. */
+  /** Sets up the hero at the given level, with all buffs for the run. */
   setData(row: Readonly<RoleLvRow>): void {
     const { game } = this;
     this.level = 1;
     this.levelExp = 0;
-    this.property = new Property.Vo(this, { hp: HIT_POINTS, atk: 0 });
+    this.property = new Property.Vo(this, { hp: BASE_HP, atk: 0 });
     this.updateProperty();
     this.initHp();
     this.lvCfg = row;
     this.myData = Cfg.RoleUnlock.get(row.roleId) ?? null;
-    this.addBuff(BuffId.WaveSilver);
-    if (!game.lastReadData) for (const id of this.startBuffs()) this.addBuff(id);
+    this.addBuff(BuffId.SilverPerWave);
+    if (!game.lastReadData) for (const id of this.getStartingBuffIds()) this.addBuff(id);
     for (const id of game.passParam.Buff ?? []) this.addBuff(id);
-    for (const buff of heroBuffs(game.mode, row)) this.addBuffByData(buff);
+    for (const buff of getHeroBuffs(game.mode, row)) this.addBuffByData(buff);
     this.initHp();
     this.resetUI();
   }
 
-  private startBuffs(): number[] {
+  private getStartingBuffIds(): number[] {
     const { mode, passType } = this.game;
     const { roleId, lv } = this.lvCfg;
-    const talents = [...mode.fightHeroBuff(roleId, lv), ...supportTalents(mode, roleId)];
+    const talents = [...mode.fightHeroBuff(roleId, lv), ...getSupportTalents(mode, roleId)];
     if (passType !== PassType.ChallengeCoin) return talents;
-    // The clock leaves little time to win cards: he begins with what his equipment has learned.
+    // A run against the clock leaves little time to earn cards, so the hero starts with those that the equipment has
+    // unlocked.
     const cards = mode.cardPool?.norBuffPool[0] ?? [];
     return [...talents, ...mode.getUnlockBuff().unlock.filter((id) => cards.includes(id))];
   }
 
-  /** As he was when the run was closed. */
-  restore({ curHp, _level, _levelExp }: SavedHome): void {
+  /** Restores the hero's state from a stored run. */
+  restore({ curHp, _level, _levelExp }: SavedHero): void {
     this._level = _level;
     this.levelCfg = ModeCfg.LevelExp.tryGet(_level)[1] ?? null;
     this._nextLevelExp = ModeCfg.LevelExp.tryGet(_level + 1)[1]?.levelUpExp || Number.MAX_SAFE_INTEGER;
     this._levelExp = _levelExp;
-    // Nobody comes back dead: a life that can't be read is a whole one.
+    // If the stored hit points are missing or 0, the hero keeps full health. Otherwise the run would start with a dead
+    // hero.
     if (curHp > 0) this.curHp = curHp;
     Notifier.send(ListenID.Fight_ExpUpdate, _levelExp, 0);
   }
 
-  get saveData(): SavedHome {
+  get saveData(): SavedHero {
     const { curHp, _level, _levelExp, _nextLevelExp, lvCfg } = this;
     return { roleId: lvCfg.roleId, lv: lvCfg.lv, curHp, _level, _levelExp, _nextLevelExp };
   }
 
-  // ── Look
+  // ── Appearance
 
   override get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
@@ -134,17 +137,17 @@ export class BackpackHeroHome extends Role {
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
-    if (row?.spine) void this.wear(row.spine);
+    if (row?.spine) void this.loadHeroSkeleton(row.spine);
     this.onNewSize(this.roleNode!.size);
   }
 
-  private async wear(spine: string): Promise<void> {
-    if (!this.mySkeleton || !(await wearSkeleton(this.mySkeleton, spine)) || !this.isActive) return;
+  private async loadHeroSkeleton(spine: string): Promise<void> {
+    if (!this.mySkeleton || !(await setSkeleton(this.mySkeleton, spine)) || !this.isActive) return;
     this.mySkeleton.playQueue(['idle']);
     this.onNewSize(this.roleNode!.size);
   }
 
-  /** Where he stands is as far as monsters come. */
+  /** Monsters advance up to the hero's position, so the size of the field depends on it. */
   override onNewSize({ height }: Size): void {
     const { x, y } = this.roleNode!;
     const { game } = this;
@@ -175,27 +178,27 @@ export class BackpackHeroHome extends Role {
   }
 
   override materialTwinkle(): void {
-    this.twinkleNum = FLASH;
-    this._mals?.setProperty('setwhite', FLASH);
+    this.twinkleNum = FLASH_STRENGTH;
+    this._mals?.setProperty('setwhite', FLASH_STRENGTH);
     quorinSdk.vibrate(0);
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.twinkleNum <= 0) return;
-    this.twinkleNum -= FLASH_FADE;
+    this.twinkleNum -= FLASH_FADE_PER_FRAME;
     this._mals?.setProperty('setwhite', Math.max(0, this.twinkleNum));
   }
 
-  // ── One life with the equipment
+  // ── Hit points, shared with the equipment
 
-  /** The equipment in the pack, in the order in which it was placed. */
+  /** Equipment in the backpack, in the order in which it was placed. */
   get equipList(): M20Prop_Equip[] {
     const items = this.game.packView?.propList.arr ?? [];
     return items.filter(({ propType }) => propType === PropType.MergeEquipment) as M20Prop_Equip[];
   }
 
-  private get ownMaxHp(): number {
+  private get heroMaxHp(): number {
     return super.maxAllHp;
   }
 
@@ -203,10 +206,10 @@ export class BackpackHeroHome extends Role {
     return this._curHp;
   }
 
-  /** His own share of the life. */
+  /** Only the hero's own hit points, without those of the equipment. */
   override set curHp(hp: number) {
-    this._curHp = GameUtil.clampf(hp, 0, this.ownMaxHp);
-    this.curHpProgress = this._curHp / this.ownMaxHp;
+    this._curHp = GameUtil.clampf(hp, 0, this.heroMaxHp);
+    this.curHpProgress = this._curHp / this.heroMaxHp;
   }
 
   get curAllHp(): number {
@@ -214,10 +217,10 @@ export class BackpackHeroHome extends Role {
   }
 
   override get maxAllHp(): number {
-    return this.equipList.reduce((sum, { property }) => sum + (property?.cut.hp ?? 0), this.ownMaxHp);
+    return this.equipList.reduce((sum, { property }) => sum + (property?.cut.hp ?? 0), this.heroMaxHp);
   }
 
-  private sumOf(attribute: Attribute): number {
+  private getBuffBonus(attribute: Attribute): number {
     return this.buffMgr?.getAttr(attribute) ?? 0;
   }
 
@@ -230,15 +233,15 @@ export class BackpackHeroHome extends Role {
         position: bodyPosition,
         group: 'Game',
       });
-    } else game.showDamageDisplay(hurt, bodyPosition, HURT);
+    } else game.showDamageDisplay(hurt, bodyPosition, DAMAGE_COLOR);
 
     const absorbed = Math.min(this.curArmor, hurt.val);
     this.curArmor -= absorbed;
-    let left = hurt.val - absorbed;
-    for (const part of [this, ...this.equipList]) {
-      const taken = Math.min(part.curHp, left);
-      part.curHp -= taken;
-      left -= taken;
+    let remaining = hurt.val - absorbed;
+    for (const target of [this, ...this.equipList]) {
+      const amount = Math.min(target.curHp, remaining);
+      target.curHp -= amount;
+      remaining -= amount;
     }
     this.node.emit(ListenID.Fight_BeHit, hurt);
     this.resetUI();
@@ -249,22 +252,22 @@ export class BackpackHeroHome extends Role {
 
   override treat({ baseVal }: Hurt.Data): void {
     if (this.isDead) return;
-    let left = baseVal * (1 + this.sumOf(Attribute.hpPer));
-    this.game.showNumTips(Math.round(left), this.bodyPosition, HEALED);
-    for (const part of [this, ...this.equipList]) {
-      const most = part === this ? this.ownMaxHp : part.maxAllHp;
-      const taken = Math.min(most - part.curHp, left);
-      part.curHp += taken;
-      left -= taken;
+    let remaining = baseVal * (1 + this.getBuffBonus(Attribute.hpPer));
+    this.game.showNumTips(Math.round(remaining), this.bodyPosition, HEAL_COLOR);
+    for (const target of [this, ...this.equipList]) {
+      const max = target === this ? this.heroMaxHp : target.maxAllHp;
+      const amount = Math.min(max - target.curHp, remaining);
+      target.curHp += amount;
+      remaining -= amount;
     }
     this.resetUI();
   }
 
-  /** Unscaled, no bonus counts. */
+  /** If `isScaled` is false, bonuses are ignored. */
   override addArmor(value: number, isScaled = true): void {
-    const bonus = isScaled ? this.sumOf(Attribute.shieldPer) : 0;
-    const most = this.maxAllHp * (1 + this.sumOf(Attribute.sheildLimit));
-    this.curArmor = Math.min(this.curArmor + value * (1 + bonus), most);
+    const bonus = isScaled ? this.getBuffBonus(Attribute.shieldPer) : 0;
+    const max = this.maxAllHp * (1 + this.getBuffBonus(Attribute.sheildLimit));
+    this.curArmor = Math.min(this.curArmor + value * (1 + bonus), max);
     this.resetUI();
   }
 
@@ -282,7 +285,7 @@ export class BackpackHeroHome extends Role {
     } else Notifier.send(ListenID.Fight_End, false);
   }
 
-  /** Everything is whole again, the pack opens, and the lost wave comes once more. */
+  /** Restores all hit points and opens the backpack. Afterwards the lost wave is repeated. */
   override relive(): void {
     const { game } = this;
     const { adReviveSliverCoin: silver } = Manager.vo.switchVo;
@@ -290,7 +293,7 @@ export class BackpackHeroHome extends Role {
     game.clearAllBullet();
     this.buffMgr?.clearDebuff();
     this.isDead = false;
-    for (const part of [this, ...this.equipList]) part.initHp();
+    for (const target of [this, ...this.equipList]) target.initHp();
     game.knapsackMgr.addGoods(CurrencyConfigDefine.silver, silver);
     void Manager.items?.showItemTips({
       itemID: CurrencyConfigDefine.silver,
@@ -301,7 +304,7 @@ export class BackpackHeroHome extends Role {
     game.bronMonsterMgr!.repeatWave();
   }
 
-  // ── What happens in the fight
+  // ── Events of the fight
 
   private onFight_RoundState(): void {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.BATTLE) return;
@@ -310,19 +313,19 @@ export class BackpackHeroHome extends Role {
     this.resetUI();
   }
 
-  private onFight_Kill({ exp }: MonsterOrder): void {
+  private onFight_Kill({ exp }: MonsterSpec): void {
     if (exp) this.addExp(exp);
   }
 
-  /** He or one of his fighters has killed it. */
-  override onKill(kind: Parameters<Role['onKill']>[0]): void {
-    this.node.emit(ListenID.Fight_Kill, kind);
+  /** Called when the hero or one of the fighters has killed a monster. */
+  override onKill(row: Parameters<Role['onKill']>[0]): void {
+    this.node.emit(ListenID.Fight_Kill, row);
   }
 
-  /** A piece of equipment acts: he swings his arm. */
+  /** Called when a piece of equipment uses a skill. The hero plays an attack animation. */
   override onSkill({ id }: BaseSkill): void {
-    this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACKS)!, 'idle']);
-    if (!POURED.includes(id)) return;
+    this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACK_ANIMATIONS)!, 'idle']);
+    if (!SKILL_IDS_WITH_EFFECT.includes(id)) return;
     void this.game.showEffectByPath('bones/skill/fx_draw', {
       nodeAttr: { position: this.bodyPosition.clone() },
       delayRemove: 1,

@@ -1,33 +1,35 @@
 import { type Color, Component, component, type Point, tween, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { M20_Fight_PackView } from '../view/M20_Fight_PackView';
-import { BlockSize } from './kinds';
-import type { PackWorld } from './PackWorld';
+import type { BackpackWorld } from './BackpackWorld';
+import { BlockSize } from './definitions';
 
-/** Seconds in which it moves to where it belongs. */
-const MOVE = 0.1;
+const MOVE_SECONDS = 0.1;
 
-/** One square: of the pack, or of the ground on which the pack may grow. */
+/** A cell of the backpack, or of the ground on which the backpack can be extended. */
 @component('M20_PackBlockItem')
 export class M20_PackBlockItem extends Component {
-  /** 0 = of the ground, 2 = of the pack. */
+  /** 0 = cell of the ground, 2 = cell of the backpack. */
   blockType = 0;
-  /** Its place, counted in cells. */
+  /** Position in cells, not in px. */
   readonly mapPos = new Vec2();
-  /** Of the pack: who lies there. */
+  /** ID of the item on this cell. Only used for cells of the backpack. */
   equipmentID: number | undefined;
 
-  private get panel(): M20_Fight_PackView {
-    return (Game.mgr as PackWorld).packView!;
+  private get packView(): M20_Fight_PackView {
+    return (Game.mgr as BackpackWorld).packView!;
   }
 
   get actualPos(): Vec2 {
     return this.mapPos.mul(BlockSize);
   }
 
-  /** Where it is seen now: while things are arranged, the pack's middle is that of the screen. */
+  /**
+   * The position at which the cell is shown, in px. While the player arranges items, the backpack is centred on the
+   * screen.
+   */
   get curPos(): Vec2 {
-    const { packState, OffsetBolck } = this.panel;
+    const { packState, OffsetBolck } = this.packView;
     return packState === 2 ? this.actualPos : this.actualPos.subSelf(OffsetBolck);
   }
 
@@ -38,17 +40,17 @@ export class M20_PackBlockItem extends Component {
     return this;
   }
 
-  /** Moves to where it belongs now, or to a new place. */
+  /** Moves the node to `curPos`. With `newMapPos`, the cell gets a new position first. */
   resetPos(newMapPos?: Point, done?: () => void): void {
     if (newMapPos) this.mapPos.set(newMapPos);
-    const way = tween(this.node).stopLast().to(MOVE, { position: this.curPos });
-    if (done) way.call(done);
-    way.start();
+    const movement = tween(this.node).stopLast().to(MOVE_SECONDS, { position: this.curPos });
+    if (done) movement.call(done);
+    movement.start();
   }
 
-  /** Of the ground: a cell of the pack lies on it. */
+  /** Whether a cell of the backpack covers this cell of the ground. */
   get hasBlock(): boolean {
-    return this.panel.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
+    return this.packView.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
   }
 
   checkHasBlock(): boolean {

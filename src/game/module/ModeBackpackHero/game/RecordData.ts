@@ -4,17 +4,17 @@ import type { SpeedKey } from '#game/module/fight/world/speed';
 import type { Goods } from '#game/vo/knapsack/Knapsack';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { RunParam as StartParam } from '../runs/startRun';
-import type { PassType } from './kinds';
+import type { PassType } from './definitions';
 
-/** How a run was started. */
+/** Parameters with which a run is started. */
 export interface RunParam extends StartParam {
-  /** A tester's wheel lands on the best cards. */
+  /** Used by testers: the gem wheel always stops at the best buffs. */
   isGreedyHit?: boolean;
 }
 
-/** A thing of the pack, as it is stored; each kind adds its own. */
+/** Saved state of an item in the backpack. Each type of item adds its own fields. */
 export interface SavedProp {
-  /** `EquipMergeLv` row. */
+  /** ID in the `EquipMergeLv` table. */
   id: number;
   pos: Point;
   curHp: number;
@@ -22,7 +22,7 @@ export interface SavedProp {
   [more: string]: unknown;
 }
 
-export interface SavedHome {
+export interface SavedHero {
   roleId: number;
   lv: number;
   curHp: number;
@@ -31,63 +31,65 @@ export interface SavedHome {
   _nextLevelExp: number;
 }
 
-/** A run of the backpack battle: what it counts, and all that is needed to take it up again. */
+/** Saved state of a run: its counters, and everything that is needed to continue it. */
 export class RecordData extends RecordVo.Data {
   FightID = Time.serverTimeMs;
-  /** Of the home, side by side with their layers. */
+  /** IDs of the hero's buffs. `BuffLayer` contains the number of layers at the same indexes. */
   Buff: number[] = [];
   BuffLayer: number[] = [];
-  /** Things in the pack, in the row below it, and in the store slot. */
+  /** Items in the backpack, in the spare row below it, and in the store slot. */
   EquipList: SavedProp[] = [];
   SpareList: SavedProp[] = [];
   StoreList: SavedProp[] = [];
-  /** The pack's cells. */
+  /** Cells of the backpack. */
   Block2: { pos: Point }[] = [];
   OffsetBolck: Point = { x: 0, y: 0 };
   level = 0;
-  /** The wave after which the run goes on. */
+  /** The last completed wave. The run continues with the next one. */
   batch = 0;
   knapsackList: Goods[] = [];
-  /** The card choice: new draws and whole choices for a video that are left. */
+  /** How often the player may still reroll the cards, or take all of them, for a rewarded ad. */
   BuffADReset = 10;
   BuffADGetAll = 3;
-  /** Free refreshes of the offers that are left. */
+  /** Remaining free refreshes of the offers. */
   freeTime = 1;
   isUnlockStore = false;
-  /** Offers of level 3 that are left. */
+  /** Number of items of merge level 3 that may still be offered. */
   Lv3EquipAppear = 0;
   unlockSpeed: SpeedKey[] = [1];
   cutSelectSpeed: SpeedKey = 1;
-  /** Kinds of gems whose first tip was shown. */
+  /** Types of items whose first hint has been shown. */
   isGemTips: number[] = [];
-  /** Gems that may still be offered, by their rarity. */
+  /** Number of gems that may still be offered, by rarity. */
   gemAppearBegin: number[] = [];
-  /** By kind of gem: its tests of luck so far. */
+  /**
+   * Number of times that each type of gem has been used in this run. The first uses have special chances of success.
+   */
   gemWeightList: Record<number, number> = {};
-  /** What comes only so often in a run: [id, how often still]. */
+  /** Items that may only appear a few times per run: [ID, remaining number]. */
   gemGetNum: [id: number, left: number][] = [
     [4013, 1],
     [4012, 1],
   ];
   killNum = 0;
-  /** Choices of cards that the player has won and not made yet. */
+  /** Number of card choices that the player has earned but not made yet. */
   cardsDue = 0;
-  /** The hen's eggs lie on the table, and none was taken. */
+  /** Whether the hen has laid eggs from which the player hasn't taken anything yet. */
   eggDue = false;
-  /** Seconds left of a coin run. */
+  /** Remaining seconds of a coin run. */
   countdownTime = 0;
-  /** Refreshes of the offers for a video that are left. */
+  /** Remaining refreshes of the offers for a rewarded ad. */
   adRefreshEquip = 9999;
-  /** Videos watched in this run. */
+  /** Number of rewarded ads watched in this run. */
   ADNum = 0;
-  role?: SavedHome;
+  role?: SavedHero;
   passParam?: RunParam;
   passType?: PassType;
-  /** Grid pieces for a video that are left. */
+  /** Number of grid pieces that the player may still get for a rewarded ad. */
   adGrid?: number;
-  /** The ground on which the pack grows, in `BlockLimt`. */
+  /** Key in `BlockLimt` of the ground on which the backpack can be extended. */
   blockLimtID?: number;
 }
 
-/** What the panel keeps: where everything lies. */
+/** The part of the record that the backpack view provides: all items and cells, with their positions. */
 export type SavedPack = Pick<RecordData, 'EquipList' | 'SpareList' | 'StoreList' | 'Block2' | 'OffsetBolck'>;

@@ -4,7 +4,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { BuffId } from '#game/config/ids';
-import { MonsterKind, MonsterWay } from '#game/config/MonsterCfg';
+import { MonsterMovement, MonsterType } from '#game/config/MonsterCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -14,38 +14,38 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import type { SpeedKey } from '#game/module/fight/world/speed';
 import { GameUtil } from '#game/util/GameUtil';
-import { PassType, RoundStatus } from './kinds';
-import type { PackWorld } from './PackWorld';
+import type { BackpackWorld } from './BackpackWorld';
+import { PassType, RoundStatus } from './definitions';
 
-const HORDE = 200;
-/** Weight of each kind that a row names. */
-const KIND_WEIGHT = 100;
-/** Levels from here on are challenges: chapters don't borrow their bands. */
-const CHALLENGES = 9000;
-const WARNING = 'entity/fight/effect/Effect_BossShow';
+const MIN_HORDE_SIZE = 200;
+/** Weight of each monster type in a row, before any bonus. */
+const DEFAULT_WEIGHT = 100;
+/** Levels from this number on are challenges. Chapters don't use their difficulty settings. */
+const FIRST_CHALLENGE_LEVEL = 9000;
+const WARNING_EFFECT = 'entity/fight/effect/Effect_BossShow';
 
-/** Rows [level, after wave, up to wave, hit points, attack] of a switch. */
-type Bands = readonly number[][];
+/** Difficulty settings from `switchVo`: [level, after wave, up to wave, hit points, attack]. */
+type DifficultyRows = readonly number[][];
 
-const bandOf = (bands: Bands, round: number): readonly number[] | undefined =>
-  bands.find(([, after, upTo]) => after < round && round <= upTo);
+const findDifficultyRow = (difficulties: DifficultyRows, round: number): readonly number[] | undefined =>
+  difficulties.find(([, after, upTo]) => after < round && round <= upTo);
 
-/** The course of a run: waves, the silver that they pay, and the pack between them. */
+/** Controls the waves of a run, and opens the backpack between them. */
 @component('MBPackSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
-  /** The run's own copy of the waves. */
+  /** Copies of the table rows, adapted to this run. */
   MonsterLv: BagMonsterLvRow[] = [];
   cutStatus = RoundStatus.NONE;
   lastStatus = RoundStatus.NONE;
-  /** Monsters that the wave still has to make before it can end. */
-  private due = 0;
-  private readonly spot = new Vec2();
+  /** Number of monsters that haven't appeared yet. The wave can't end before they have. */
+  private monstersToSpawn = 0;
+  private readonly spawnPosition = new Vec2();
 
-  override get game(): PackWorld {
-    return Game.mgr as PackWorld;
+  override get game(): BackpackWorld {
+    return Game.mgr as BackpackWorld;
   }
 
-  // ── The run's waves
+  // ── The waves of a run
 
   override init(): void {
     const { game } = this;
@@ -54,10 +54,10 @@ export class SpawningMgr extends BronMonsterManger {
     this._dtTime = 0;
     const { lvMould, diff = [1, 1, 1] } = Cfg.BagModeLv.tryGet(this.level)[1] ?? {};
     const [hp, atk, speed] = lvMould ? diff : [1, 1, 1];
-    const bands = this.bandsOf(Manager.vo.switchVo.lvDiff);
+    const difficulties = this.getDifficultyRows(Manager.vo.switchVo.lvDiff);
     this.MonsterLv = ModeCfg.MonsterLv.filter({ lv: GameUtil.randomArr(lvMould ?? []) ?? this.level }).map(
       (row) => {
-        const [, , , moreHp = 0, moreAtk = 0] = bandOf(bands, row.round) ?? [];
+        const [, , , moreHp = 0, moreAtk = 0] = findDifficultyRow(difficulties, row.round) ?? [];
         return {
           ...copyRow(row),
           hp: row.hp * hp * (1 + moreHp),
@@ -68,15 +68,18 @@ export class SpawningMgr extends BronMonsterManger {
     );
   }
 
-  /** A chapter without bands of its own takes those of the last one that has some. */
-  private bandsOf(rows: Bands): Bands {
-    const own = rows.filter(([level]) => level === this.level);
-    if (own.length > 0 || this.game.passType !== PassType.Default) return own;
-    const last = rows.filter(([level]) => level < CHALLENGES).at(-1);
-    return rows.filter(([level]) => level === last?.[0]);
+  /**
+   * Returns the difficulty settings of the current level. Chapters without settings of their own use those of the last
+   * chapter that has some.
+   */
+  private getDifficultyRows(rows: DifficultyRows): DifficultyRows {
+    const ownRows = rows.filter(([level]) => level === this.level);
+    if (ownRows.length > 0 || this.game.passType !== PassType.Default) return ownRows;
+    const lastRow = rows.filter(([level]) => level < FIRST_CHALLENGE_LEVEL).at(-1);
+    return rows.filter(([level]) => level === lastRow?.[0]);
   }
 
-  /** How many waves the run has. */
+  /** Number of waves in the run. */
   get allBatch(): number {
     return this.MonsterLv.at(-1)?.round ?? 0;
   }
@@ -89,42 +92,48 @@ export class SpawningMgr extends BronMonsterManger {
     return this._batchNum;
   }
 
-  /** Prepares the wave. */
+  /** Also prepares the monsters of the wave. */
   override set batchNum(wave: number) {
     this._batchNum = wave;
     if (wave === 0) return;
-    const easy = this.easyBand(wave);
+    const factors = this.getMonsterStrengthFactors(wave);
     this._RoundMonster = this.MonsterLv.filter(({ round }) => round === wave).flatMap((row) => {
-      const entry = this.entryOf(row);
-      return entry ? { ...entry, hp: row.hp * easy.hp, atk: row.atk * easy.atk } : [];
+      const entry = this.createWaveEntry(row);
+      return entry ? { ...entry, hp: row.hp * factors.hp, atk: row.atk * factors.atk } : [];
     });
-    const home = this.game.mainRole?.buffMgr;
-    home?.use(BuffId.DoubleWave, false, (buff) => {
+    const heroBuffs = this.game.mainRole?.buffMgr;
+    heroBuffs?.use(BuffId.DoubleWave, false, (buff) => {
       if (buff.isWeight) for (const entry of this._RoundMonster) entry.sumCount *= 2;
     });
-    this.due = this._RoundMonster.reduce((sum, { sumCount }) => sum + sumCount, 0);
+    this.monstersToSpawn = this._RoundMonster.reduce((sum, { sumCount }) => sum + sumCount, 0);
     Notifier.send(ListenID.Fight_GameRound, wave);
   }
 
-  /** Who has watched so many videos meets weaker monsters. */
-  private easyBand(wave: number): { hp: number; atk: number } {
+  /**
+   * Returns the factors for the monsters' hit points and attack. Monsters are weaker for players who have watched
+   * enough rewarded ads in this run.
+   */
+  private getMonsterStrengthFactors(wave: number): { hp: number; atk: number } {
     const { lvDiffAd, lvDiffEasy } = Manager.vo.switchVo;
-    if (this.game.videos < lvDiffAd) return { hp: 1, atk: 1 };
-    const own = lvDiffEasy.filter(([level]) => level === this.level);
-    const bands = own.length > 0 ? own : lvDiffEasy.filter(([level]) => level === lvDiffEasy.at(-1)![0]);
-    const [, , , hp = 0, atk = 0] = bandOf(bands, wave) ?? [];
+    if (this.game.videosWatched < lvDiffAd) return { hp: 1, atk: 1 };
+    const ownRows = lvDiffEasy.filter(([level]) => level === this.level);
+    const difficulties =
+      ownRows.length > 0 ? ownRows : lvDiffEasy.filter(([level]) => level === lvDiffEasy.at(-1)![0]);
+    const [, , , hp = 0, atk = 0] = findDifficultyRow(difficulties, wave) ?? [];
     return { hp: 1 - Math.abs(hp), atk: 1 - Math.abs(atk) };
   }
 
-  /** Some buffs of the home bring more of a kind. */
-  private entryOf(row: BagMonsterLvRow): WaveEntry | null {
-    const lures = this.game.mainRole?.buffMgr?.attrBuffMap.get(GameatrDefine.monsterAppear) ?? [];
-    const kinds = row.monId.map((id) => {
-      const more = lures.filter(({ otherValue }) => otherValue[0] === id);
-      return { id, w: more.reduce((sum, { cutVo }) => sum + cutVo.value[0][0], KIND_WEIGHT) };
+  /** Picks one of the monster types in a row. Some buffs of the hero make certain types more likely. */
+  private createWaveEntry(row: BagMonsterLvRow): WaveEntry | null {
+    const appearBuffs = this.game.mainRole?.buffMgr?.attrBuffMap.get(GameatrDefine.monsterAppear) ?? [];
+    const types = row.monId.map((id) => {
+      const typeBuffs = appearBuffs.filter(({ otherValue }) => otherValue[0] === id);
+      return { id, w: typeBuffs.reduce((sum, { cutVo }) => sum + cutVo.value[0][0], DEFAULT_WEIGHT) };
     });
-    const kind = Cfg.Monster.get(GameUtil.weightGetValue(kinds)?.id ?? 0);
-    return kind ? { ...copyRow(row), letTime: 0, createNum: 0, type: kind.type, monsterID: kind.id } : null;
+    const monster = Cfg.Monster.get(GameUtil.weightGetValue(types)?.id ?? 0);
+    return monster
+      ? { ...copyRow(row), letTime: 0, createNum: 0, type: monster.type, monsterID: monster.id }
+      : null;
   }
 
   // ── A wave
@@ -132,60 +141,63 @@ export class SpawningMgr extends BronMonsterManger {
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE) return;
     const { game } = this;
-    game.turns.onUpdate();
+    game.turnOrder.onUpdate();
     if (game.rVo.countdownTime > 0) game.rVo.countdownTime -= dt;
     this._dtTime += dt;
     const isTick = this._dtTime >= 1;
     if (isTick) this._dtTime = 0;
-    if (this.due > 0) this.checkAddMonster(dt);
+    if (this.monstersToSpawn > 0) this.checkAddMonster(dt);
     else if (isTick && (game.passType === PassType.ChallengeCoin || this.survivalMonsterNum === 0)) {
       this.changeGameStatus(RoundStatus.ONTICK);
     }
   }
 
   private checkAddMonster(dt: number): void {
-    const home = this.game.mainRole;
-    if (!home || home.isDead) return;
+    const hero = this.game.mainRole;
+    if (!hero || hero.isDead) return;
     for (const entry of this._RoundMonster) {
       entry.letTime += dt;
       if (entry.createNum >= entry.sumCount || entry.letTime <= entry.bronTime) continue;
       entry.letTime = 0;
       entry.createNum++;
-      if (entry.Count > HORDE) Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
-      this.addMonsterById(entry, this.commonPlace(entry));
+      if (entry.Count > MIN_HORDE_SIZE) Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
+      this.addMonsterById(entry, this.getGroupPosition(entry));
     }
   }
 
-  /** Those who appear come together, in the midst of the field. */
-  private commonPlace({ monsterID }: WaveEntry): Point | undefined {
-    if (Cfg.Monster.get(monsterID)?.moveType !== MonsterWay.FliesIn) return undefined;
+  /**
+   * Returns the position that is shared by all monsters of a group that suddenly appears in the middle of the field.
+   * Returns undefined for other monsters, which have positions of their own.
+   */
+  private getGroupPosition({ monsterID }: WaveEntry): Point | undefined {
+    if (Cfg.Monster.get(monsterID)?.moveType !== MonsterMovement.FliesIn) return undefined;
     const { x, y } = this.randomPos;
     return { x, y: y - 0.4 * this.randomL };
   }
 
-  override addMonsterById(entry: WaveEntry, place?: Point): void {
-    if (Cfg.Monster.get(entry.monId[0])?.type === MonsterKind.Boss) {
+  override addMonsterById(entry: WaveEntry, position?: Point): void {
+    if (Cfg.Monster.get(entry.monId[0])?.type === MonsterType.Boss) {
       this.addBossById(entry);
       return;
     }
-    Game.timer(() => void this.bring(entry, place ?? this.randomPos), entry.bronSpeed, entry.Count);
+    Game.timer(() => void this.spawnMonster(entry, position ?? this.randomPos), entry.bronSpeed, entry.Count);
   }
 
   private addBossById(entry: WaveEntry): void {
     const { x, y } = this.mainRole.position;
-    const place = { x, y: y + this.randomL };
+    const position = { x, y: y + this.randomL };
     const { game } = this;
     void game
-      .showEffectByType(WARNING, place, true, 3, { parent: game.botEffectNode, scaleX: 2 })
+      .showEffectByType(WARNING_EFFECT, position, true, 3, { parent: game.botEffectNode, scaleX: 2 })
       .then(({ node }) => void Game.warnTween(node));
-    void this.bring(entry, place);
+    void this.spawnMonster(entry, position);
   }
 
   /**
-   * The wave waits for those who don't load, and the player is told. One that is refused counts as made: the wave would
-   * never end.
+   * Creates a monster. If its prefab takes long to load, the wave waits and the player is informed. A monster that
+   * can't be created counts as spawned, otherwise the wave would never end.
    */
-  private async bring(entry: WaveEntry, { x, y }: Point): Promise<void> {
+  private async spawnMonster(entry: WaveEntry, { x, y }: Point): Promise<void> {
     const wave = this._batchNum;
     const { game } = this;
     const isWanted = () => Game.mgr === game && !game.isOver && wave === this._batchNum;
@@ -193,12 +205,12 @@ export class SpawningMgr extends BronMonsterManger {
     if (!prefab || Game.mgr !== game) return;
     const monster = await this.createMonster(entry, { x, y });
     monster?.toMove();
-    if (isWanted()) this.due--;
+    if (isWanted()) this.monstersToSpawn--;
   }
 
-  // ── Places
+  // ── Positions
 
-  /** Just beyond the screen's upper edge. */
+  /** A random height just above the top of the screen. */
   override get randomL(): number {
     const height = Manager.vo.designSize.height / this.game.gameCamera.cutZoomRatio;
     return Game.random(height, height + 100);
@@ -207,24 +219,24 @@ export class SpawningMgr extends BronMonsterManger {
   override get randomPos(): Point {
     const [left, right] = this.game.scenceSize;
     const { x, y } = this.mainRole.position;
-    return this.spot.setVal(x + Game.random(left, right), y + this.randomL);
+    return this.spawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
   }
 
-  // ── States
+  // ── Status
 
   changeGameStatus(status: RoundStatus): void {
     if (status === this.cutStatus || this.cutStatus === RoundStatus.END) return;
-    if (this.enter(status) === false) return;
+    if (this.tryEnterStatus(status) === false) return;
     this.lastStatus = this.cutStatus;
     this.cutStatus = status;
     this.game.saveRecordVo();
     Notifier.send(ListenID.Fight_RoundState);
   }
 
-  /** False: the run stays in its state. */
-  private enter(status: RoundStatus): boolean | undefined {
+  /** Handles a change of status. Returns false if the run has to keep its current status. */
+  private tryEnterStatus(status: RoundStatus): boolean | undefined {
     const { game } = this;
-    if (status === RoundStatus.BATTLE) this.beginWave();
+    if (status === RoundStatus.BATTLE) this.startWave();
     if (status === RoundStatus.ONTICK) return this.endWave();
     if (status === RoundStatus.SELECTEQUIP) {
       Game.setGameSpeed(1);
@@ -235,10 +247,10 @@ export class SpawningMgr extends BronMonsterManger {
     return undefined;
   }
 
-  private beginWave(): void {
+  private startWave(): void {
     const { game } = this;
     this._dtTime = 0.01;
-    game.turns.clear();
+    game.turnOrder.clear();
     game.reloadPropToScence();
     this.batchNum++;
     game.canSkill = true;
@@ -251,7 +263,8 @@ export class SpawningMgr extends BronMonsterManger {
     game.sendEvent('BatchWin');
     const isLast = this._batchNum >= this.allBatch;
     if (game.passType === PassType.ChallengeCoin) {
-      // Until the time is up. No pack opens, at which the run would be kept.
+      // A coin run continues until the time is up. It is saved here, because the backpack doesn't open between its
+      // waves.
       this.batchNum = Math.min(this._batchNum + 1, this.allBatch);
       game.saveRecordVo();
       return false;
@@ -265,13 +278,13 @@ export class SpawningMgr extends BronMonsterManger {
     return true;
   }
 
-  /** A revive: the lost wave comes again, after the pack. */
+  /** Called after a revive. The backpack opens first, then the lost wave starts again. */
   repeatWave(): void {
     this._batchNum--;
     this.changeGameStatus(RoundStatus.SELECTEQUIP);
   }
 
-  /** The run goes on after this wave. */
+  /** Continues a stored run after the given wave. */
   resume(level: number, wave: number): void {
     this.level = level;
     this._batchNum = wave;

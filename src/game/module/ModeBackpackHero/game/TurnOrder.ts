@@ -1,54 +1,57 @@
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { BackHeroProp } from './BackHeroProp';
 
-/** Seconds of game time in which nobody else starts a skill. */
-const GAP = 0.1;
+/** Seconds of game time for which other fighters wait after one has started a skill. */
+const SKILL_INTERVAL = 0.1;
 
 /**
- * Who of the equipment acts next: all stand on the same spot and shoot one after the other, and whoever has waited
- * longest comes first. Otherwise quick weapons would keep slow ones from ever acting.
+ * Decides which piece of equipment acts next. All fighters stand on the same spot and shoot one after the other,
+ * starting with the one that has waited longest. Otherwise fast weapons would keep slow ones from ever acting.
  */
 export class TurnOrder {
-  /** Whose turn it is right now: only he may fire. */
+  /** The fighter whose turn it is. No other fighter may fire. */
   current: BackHeroProp | null = null;
-  /** Skills that have cooled down, the first one first. */
-  private readonly waiting: BaseSkill[] = [];
+  /** Skills that have cooled down, in the order in which they became ready. */
+  private readonly readySkills: BaseSkill[] = [];
 
-  /** `busy` are those who have just started a skill. */
-  constructor(private readonly busy: Set<number>) {}
+  /** `busyFighterIds` contains the IDs of the fighters that have just started a skill. */
+  constructor(private readonly busyFighterIds: Set<number>) {}
 
-  enter(skill: BaseSkill): void {
-    this.waiting.add(skill);
+  add(skill: BaseSkill): void {
+    this.readySkills.add(skill);
   }
 
   clear(): void {
-    this.busy.clear();
-    this.waiting.length = 0;
+    this.busyFighterIds.clear();
+    this.readySkills.length = 0;
   }
 
-  /** He has started a skill: the others wait a moment. */
-  hold(fighter: BackHeroProp): void {
+  /** Called when a fighter starts a skill. The others have to wait for a moment. */
+  onSkillStarted(fighter: BackHeroProp): void {
     const { ID } = fighter;
-    this.busy.add(ID);
-    fighter.game.timeDelay.delay(GAP, () => this.busy.delete(ID));
+    this.busyFighterIds.add(ID);
+    fighter.game.timeDelay.delay(SKILL_INTERVAL, () => this.busyFighterIds.delete(ID));
   }
 
-  /** Lets those act who can, until one of them keeps the others waiting. Who has nobody to hit keeps his place. */
+  /**
+   * Lets the waiting fighters act until one of them starts a skill. Fighters without a target keep their place in the
+   * queue.
+   */
   onUpdate(): void {
-    const { waiting, busy } = this;
-    for (let i = 0; i < waiting.length && busy.size === 0; ) {
-      const skill = waiting[i];
+    const { readySkills, busyFighterIds } = this;
+    for (let i = 0; i < readySkills.length && busyFighterIds.size === 0; ) {
+      const skill = readySkills[i];
       const fighter = skill.getOwner() as BackHeroProp;
-      if (fighter.isActive && skill.isLoaded && skill.isCool) {
+      if (fighter.isActive && skill.isLoaded && skill.isCooldownOver) {
         this.current = fighter;
         skill.use();
         this.current = null;
-        if (!skill.isExcuteIng && skill.isCool) {
+        if (!skill.isExcuteIng && skill.isCooldownOver) {
           i++;
           continue;
         }
       }
-      waiting.splice(i, 1);
+      readySkills.splice(i, 1);
     }
   }
 }

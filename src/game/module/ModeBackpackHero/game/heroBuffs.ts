@@ -2,20 +2,20 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
-import { HERO_LEVELS } from '../heroes/heroLevels';
+import { MAX_HERO_LEVEL } from '../heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** What the columns of a hero's level add to the home. */
-const BONUSES = [
+/** Bonuses of a hero's level, with the column of the `RoleLv` table that defines each amount. */
+const LEVEL_BONUSES = [
   { id: 800001, name: '英雄血量属性加成', attribute: Attribute.hp, column: 'hprate' },
   { id: 800002, name: '英雄攻击属性加成', attribute: Attribute.roleatk, column: 'atkRate' },
   { id: 800003, name: '英雄回血百分比加成', attribute: Attribute.hpPer, column: 'healrate' },
   { id: 800004, name: '英雄回甲百分比加成', attribute: Attribute.shieldPer, column: 'armorRate' },
 ] as const;
-/** The buffs of the heroes who support him, one for each attribute. */
-const SUPPORT = 800010;
+/** Base ID of the buffs from supporting heroes. The ID of a buff is this number plus the number of its attribute. */
+const SUPPORT_BUFF_BASE_ID = 800010;
 
-const lasting = (id: number, name: string, attribute: Attribute, amount: number): BuffRow => ({
+const createPermanentBuff = (id: number, name: string, attribute: Attribute, amount: number): BuffRow => ({
   id,
   name,
   rarity: 1,
@@ -26,33 +26,38 @@ const lasting = (id: number, name: string, attribute: Attribute, amount: number)
   value: [[amount]],
 });
 
-/** The heroes who support the one that is played, each at his level. */
-function supporters(mode: ModeBackpackHeroModel, played: number): Readonly<RoleLvRow>[] {
+/** Returns the heroes who support the current one, each at the level that the player has reached. */
+function getSupporters(mode: ModeBackpackHeroModel, currentHero: number): Readonly<RoleLvRow>[] {
   return mode.rVo.helplist
-    .filter((roleId) => roleId !== played)
+    .filter((roleId) => roleId !== currentHero)
     .flatMap((roleId) => {
-      const lv = Math.min(mode.getRoleLv(roleId), HERO_LEVELS);
+      const lv = Math.min(mode.getRoleLv(roleId), MAX_HERO_LEVEL);
       return Cfg.RoleLv.find({ roleId, lv }) ?? [];
     });
 }
 
-/** What hero and supporters add by their levels. These are no rows of the table: each start makes them anew. */
-export function heroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRow>): BuffRow[] {
-  const own = BONUSES.filter(({ column }) => row[column]).map(({ id, name, attribute, column }) =>
-    lasting(id, name, attribute, row[column]),
+/**
+ * Returns the buffs that result from the levels of the hero and of the supporting heroes. They aren't in any table, so
+ * they are created for each run.
+ */
+export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRow>): BuffRow[] {
+  const levelBuffs = LEVEL_BONUSES.filter(({ column }) => row[column]).map(
+    ({ id, name, attribute, column }) => createPermanentBuff(id, name, attribute, row[column]),
   );
-  const sums = new Map<Attribute, number>();
-  for (const { baseAtr } of supporters(mode, row.roleId)) {
+  const sumByAttribute = new Map<Attribute, number>();
+  for (const { baseAtr } of getSupporters(mode, row.roleId)) {
     for (const [attribute, percent] of baseAtr) {
-      sums.set(attribute, (sums.get(attribute) ?? 0) + percent / 100);
+      sumByAttribute.set(attribute, (sumByAttribute.get(attribute) ?? 0) + percent / 100);
     }
   }
   return [
-    ...own,
-    ...[...sums].map(([attribute, sum]) => lasting(SUPPORT + attribute, 'support', attribute, sum)),
+    ...levelBuffs,
+    ...[...sumByAttribute].map(([attribute, sum]) =>
+      createPermanentBuff(SUPPORT_BUFF_BASE_ID + attribute, 'support', attribute, sum),
+    ),
   ];
 }
 
-/** The talent that each supporter lends. */
-export const supportTalents = (mode: ModeBackpackHeroModel, played: number): number[] =>
-  supporters(mode, played).flatMap(({ buff }) => buff.slice(0, 1));
+/** Returns the talents that the hero gets from the supporting heroes, one from each. */
+export const getSupportTalents = (mode: ModeBackpackHeroModel, currentHero: number): number[] =>
+  getSupporters(mode, currentHero).flatMap(({ buff }) => buff.slice(0, 1));

@@ -1,5 +1,5 @@
-export * from './kinds';
-export { PackWorld as Mgr } from './PackWorld';
+export { BackpackWorld as Mgr } from './BackpackWorld';
+export * from './definitions';
 export type { RunParam, SavedProp } from './RecordData';
 export { RecordData } from './RecordData';
 export { SpawningMgr } from './SpawningMgr';

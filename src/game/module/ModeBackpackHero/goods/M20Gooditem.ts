@@ -2,18 +2,18 @@ import { type Color, Component, component, field, Label, Node, Sprite } from '#e
 import { Manager } from '#game/manager/Manager';
 
 export interface GoodItemData {
-  /** Picture of the thing, and of the ground behind it, if any. */
+  /** Image of the item, and optionally of its background. */
   path: string;
   bgpath?: string;
-  /** 0 and none are not shown. */
+  /** Amount. It is hidden if it is 0 or missing. */
   count?: number;
-  /** Bears the mark of fragments. */
+  /** Whether the item has a fragment badge. */
   isfrag?: boolean;
-  /** Of the light behind it. */
-  light?: Color;
+  /** Colour of the light behind the item. */
+  lightColor?: Color;
 }
 
-/** A small cell that shows goods: picture, ground by rarity, count. */
+/** A small cell that shows an item with its amount. The background depends on the rarity. */
 @component('M20Gooditem')
 export class M20Gooditem extends Component {
   @field(Label) Count!: Label;
@@ -22,7 +22,7 @@ export class M20Gooditem extends Component {
   @field(Node) icon_pintu!: Node;
   @field(Node) aura!: Node;
 
-  setdata({ path, bgpath = '', count = 0, isfrag = false, light }: GoodItemData): void {
+  setdata({ path, bgpath = '', count = 0, isfrag = false, lightColor: light }: GoodItemData): void {
     const owner = this.node.parent;
     this.Count.string = count;
     this.Count.node.setActive(count !== 0);

@@ -2,70 +2,81 @@ import { Node, tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { Reward } from '#game/vo/Reward';
+import { getRewardDisplay } from './getRewardDisplay';
 import { M20Gooditem } from './M20Gooditem';
-import { rewardLook } from './rewardLook';
 
-/** The side of a cell, and the room between two. */
-const CELL = 110;
-const GAP = 16;
-/** The width of a row, and the cells in it: four at most, or five when there are more than two rows of four. */
-const ROOM = 645;
-const mostInARow = (count: number): number => (count <= 8 ? 4 : 5);
+/** Size of a cell, and distance between two cells, in px. */
+const CELL_SIZE = 110;
+const CELL_GAP = 16;
+/**
+ * Width of a row in px, and the maximum number of cells in it. There are at most four, or five if there are more than
+ * eight rewards.
+ */
+const ROW_WIDTH = 645;
+const getMaxPerRow = (count: number): number => (count <= 8 ? 4 : 5);
 
-interface Manner {
-  /** Seconds until the first cell appears, and from one to the next. */
-  first?: number;
-  next: number;
-  /** Seconds until a cell has come out. */
-  flight?: number;
-  /** The scale of the cells where a few have all the room. */
-  largest: number;
+interface RewardAnimation {
+  /** Seconds until the first cell appears, and between two cells. */
+  firstDelay?: number;
+  interval: number;
+  /** Seconds that a cell takes to reach its place. */
+  flightSeconds?: number;
+  /** Maximum scale of the cells, which is used if there are only a few. */
+  maxScale: number;
 }
 
-/** Above the list's middle: there they come from. */
-const SOURCE = 40;
+/** Height above the middle of the list at which the cells appear. */
+const CELL_START_Y = 40;
 
-/** Fills a list, which has a grid layout, with a cell for each reward; they fly out one after the other. */
+/** Fills a list with a cell for each reward. The cells appear one after the other. The list needs a grid layout. */
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
-  { first = 0, next, flight = 0.2, largest }: Manner,
+  { firstDelay = 0, interval, flightSeconds = 0.2, maxScale }: RewardAnimation,
 ): void {
   const count = rewards.length;
-  // Rows of one length, as far as that goes; what is left stands in the middle of the last one.
-  const inARow = Math.ceil(count / Math.ceil(count / mostInARow(count))) || 1;
-  const full = count - (count % inARow);
-  const inset = ((inARow - (count % inARow)) * (CELL + GAP)) / 2;
+  // All rows have the same length, if possible. The cells of an incomplete last row are centred.
+  const perRow = Math.ceil(count / Math.ceil(count / getMaxPerRow(count))) || 1;
+  const fullRowCells = count - (count % perRow);
+  const lastRowOffset = ((perRow - (count % perRow)) * (CELL_SIZE + CELL_GAP)) / 2;
   list.removeAllChildren();
-  list.scale = Math.min(largest, ROOM / (inARow * (CELL + GAP)));
-  list.width = inARow * (CELL + GAP) - GAP;
+  list.scale = Math.min(maxScale, ROW_WIDTH / (perRow * (CELL_SIZE + CELL_GAP)));
+  list.width = perRow * (CELL_SIZE + CELL_GAP) - CELL_GAP;
   rewards.forEach((reward, i) => {
-    void showReward(list, reward, { delay: first + next * i, flight, x: i < full ? 0 : inset });
+    void showRewardCell(list, reward, {
+      delay: firstDelay + interval * i,
+      flightSeconds,
+      x: i < fullRowCells ? 0 : lastRowOffset,
+    });
   });
 }
 
-interface Flight {
+interface CellAnimation {
   delay: number;
-  flight: number;
-  /** Where it ends, from the cell's place. */
+  flightSeconds: number;
+  /** Final position, relative to the place of the cell in the layout. */
   x: number;
 }
 
-async function showReward(list: Node, reward: Reward, { delay, flight, x }: Flight): Promise<void> {
-  // They arrive in any order: each has its place from the start.
-  const place = new Node('reward');
-  place.setContentSize(CELL, CELL);
-  place.parent = list;
-  const cell = await Manager.loader.loadPrefab('ui/ModeBackpackHero/goodItem', () => place.isValid);
-  if (!place.isValid) return void cell.destroy();
-  cell.setAttribute({ parent: place, opacity: 0, scale: 0 });
-  cell.getComponent(M20Gooditem)!.setdata(rewardLook(reward));
+async function showRewardCell(
+  list: Node,
+  reward: Reward,
+  { delay, flightSeconds, x }: CellAnimation,
+): Promise<void> {
+  // The prefabs may load in any order, so each cell gets a place in the layout first.
+  const slot = new Node('reward');
+  slot.setContentSize(CELL_SIZE, CELL_SIZE);
+  slot.parent = list;
+  const cell = await Manager.loader.loadPrefab('ui/ModeBackpackHero/goodItem', () => slot.isValid);
+  if (!slot.isValid) return void cell.destroy();
+  cell.setAttribute({ parent: slot, opacity: 0, scale: 0 });
+  cell.getComponent(M20Gooditem)!.setdata(getRewardDisplay(reward));
   tween(cell)
     .delay(delay)
     .call(() => {
-      cell.setPosition(-place.x, SOURCE - place.y);
+      cell.setPosition(-slot.x, CELL_START_Y - slot.y);
       Manager.audio.playAudio(SoundDefine.reward);
     })
-    .to(flight, { x, y: 0, opacity: 255, scale: 1 }, { easing: 'backOut' })
+    .to(flightSeconds, { x, y: 0, opacity: 255, scale: 1 }, { easing: 'backOut' })
     .start();
 }

@@ -15,12 +15,12 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
-import { showAttributes } from '../attributes';
-import { celebrate } from '../celebrate';
+import { celebrateLevelUp } from '../celebrateLevelUp';
+import { loadPicture } from '../loadPicture';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { paint } from '../paint';
-import { HERO_LEVELS } from './heroLevels';
-import { wearFigure } from './wearFigure';
+import { showAttributes } from '../showAttributes';
+import { MAX_HERO_LEVEL } from './maxHeroLevel';
+import { setHeroSkeleton } from './setHeroSkeleton';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -28,10 +28,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Levels from one talent to the next. */
-const TALENT_STEP = 5;
+/** Number of levels between two talents. */
+const LEVELS_PER_TALENT = 5;
 
-/** One hero: what he is good at, what his levels bring, and the way to the next one. */
+/** Details of a hero: the attributes, the talents, and the upgrade to the next level. */
 @component('M20_Pop_RoleInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -42,7 +42,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   @field(Skeleton) figure!: Skeleton;
   @field(Skeleton) levelUp!: Skeleton;
   @field(Label) level!: Label;
-  /** These lists begin with a row to copy. */
+  /** The first child of each of these lists is the template for its rows. */
   @field(Node) attributes!: Node;
   @field(Node) talents!: Node;
 
@@ -68,37 +68,37 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     return this.mode.roleIsUnlock(this.rolecfg.id);
   }
 
-  private get held(): number {
+  private get fragmentCount(): number {
     return this.mode.fragmentsPack.has(this.rolecfg.id);
   }
 
-  /** What a video may bring: amounts, and their weights. */
-  private get draws(): number[][] {
+  /** Possible numbers of fragments from a rewarded ad, and their weights. */
+  private get fragmentWeights(): number[][] {
     const { heroAfragmentWeight, heroBfragmentWeight } = Manager.vo.switchVo;
     return this.rolecfg.rarity === GameSeting.RarityType.A ? heroAfragmentWeight : heroBfragmentWeight;
   }
 
-  private get watchedKey(): string {
+  private get watchedAdsKey(): string {
     return `fragadcount${this.rolecfg.id}`;
   }
 
-  private get videosToday(): number {
+  private get videosLeftToday(): number {
     return Math.max(
       0,
-      Manager.vo.switchVo.adGetHeroFragmentCount - this.mode.dailyAdpack.has(this.watchedKey),
+      Manager.vo.switchVo.adGetHeroFragmentCount - this.mode.dailyAdpack.has(this.watchedAdsKey),
     );
   }
 
   override setInfo(): void {
-    // The arguments of whoever asked for it.
+    // `param` contains the `OpenArgs` of the caller, which have a `param` of their own.
     const { roleid } = this.param.param;
     this.rolecfg = Cfg.RoleUnlock.get(roleid)!;
     const { roleName, rarity } = this.rolecfg;
     this.title.string = roleName;
-    paint(this.ground, `img/ModeBackpackHero/bg_option_0${rarity}`);
-    paint(this.rarityImg, GameSeting.getRarity(rarity).tagImg);
-    paint(this.fragmentIcon, Cfg.CurrencyConfig.get(roleid)!.icon);
-    void wearFigure(this.figure, roleid);
+    loadPicture(this.ground, `img/ModeBackpackHero/bg_option_0${rarity}`);
+    loadPicture(this.rarityImg, GameSeting.getRarity(rarity).tagImg);
+    loadPicture(this.fragmentIcon, Cfg.CurrencyConfig.get(roleid)!.icon);
+    void setHeroSkeleton(this.figure, roleid);
     this.refresh();
   }
 
@@ -106,11 +106,11 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.close();
   }
 
-  /** Click handlers. What is short costs nothing. */
+  /** Click handlers. If something is missing, the player loses nothing. */
   unlockOnclick(): void {
     const { id, Count } = this.rolecfg;
     if (this.callClose || this.isUnlocked) return;
-    if (this.held < Count) {
+    if (this.fragmentCount < Count) {
       void AlertManager.showNormalTips('碎片不足~');
       return;
     }
@@ -123,54 +123,54 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   upgrade(): void {
     const { id } = this.rolecfg;
     const { lv, upgradeNeedle, upgradeCost } = this.curneedle;
-    if (this.callClose || !this.isUnlocked || lv >= HERO_LEVELS) return;
-    if (this.held < upgradeNeedle) this.tellShort(id);
-    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.tellShort(Item.Coin);
+    if (this.callClose || !this.isUnlocked || lv >= MAX_HERO_LEVEL) return;
+    if (this.fragmentCount < upgradeNeedle) this.showInsufficientTips(id);
+    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.showInsufficientTips(Item.Coin);
     else {
       void Manager.vo.knapsackVo.useUp(Item.Coin, upgradeCost);
       this.mode.upgradeRole(id);
       this.mode.useUpFragment(id, upgradeNeedle);
       this.refresh();
-      celebrate(this, this.levelUp, this.figure.node);
+      celebrateLevelUp(this, this.levelUp, this.figure.node);
       Notifier.send(ListenID.M20_RoleChange);
     }
   }
 
-  /** The video has been watched. */
+  /** Called after the rewarded ad has been watched. */
   getRoleFrag(): void {
     const { id } = this.rolecfg;
-    const num = GameUtil.getRandomByWeightInArray(this.draws, 1)[0] ?? 1;
+    const num = GameUtil.getRandomByWeightInArray(this.fragmentWeights, 1)[0] ?? 1;
     const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
-    this.mode.dailyAdpack.addGoods(this.watchedKey);
+    this.mode.dailyAdpack.addGoods(this.watchedAdsKey);
     this.mode.addFragment(id, num);
     const args = MVC.openArgs()
       .setParam({ data: [{ id, num, type, rarity }] })
-      .setMustCome();
+      .setRequired();
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GameRewardView', args);
     this.refresh();
   }
 
   private refresh(): void {
     const { id } = this.rolecfg;
-    const lv = Math.min(this.mode.getRoleLv(id), HERO_LEVELS);
+    const lv = Math.min(this.mode.getRoleLv(id), MAX_HERO_LEVEL);
     this.curneedle = Cfg.RoleLv.find({ roleId: id, lv })!;
-    this.level.string = `${lv}/${HERO_LEVELS}`;
+    this.level.string = `${lv}/${MAX_HERO_LEVEL}`;
     this.attributes.hideAllChildren();
     showAttributes(this.attributes, this.curneedle.baseAtr, '+');
     this.showTalents();
     this.showCosts();
-    this.showVideos();
+    this.showVideoButton();
   }
 
   private showTalents(): void {
-    const all = Cfg.RoleLv.find({ roleId: this.rolecfg.id, lv: HERO_LEVELS })!.buff;
+    const talentIds = Cfg.RoleLv.find({ roleId: this.rolecfg.id, lv: MAX_HERO_LEVEL })!.buff;
     this.talents.hideAllChildren();
-    all
+    talentIds
       .flatMap((id) => Cfg.Buff.get(id) ?? [])
       .forEach(({ desc = '', icon = '' }, i) => {
-        const lv = Math.max(TALENT_STEP * i, 1);
+        const lv = Math.max(LEVELS_PER_TALENT * i, 1);
         const row = this.talents.findOrAddChild(i).setActive(true);
-        paint(row.getComByChild(Sprite, 'icon')!, icon);
+        loadPicture(row.getComByChild(Sprite, 'icon')!, icon);
         row.getComByChild(RichText, 'desc')!.text = desc;
         row.getComByChild(Label, 'level')!.string = formatStr('等级%d', lv);
         row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 140;
@@ -178,11 +178,11 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   private showCosts(): void {
-    const { isUnlocked, held, curneedle } = this;
-    const isLast = curneedle.lv >= HERO_LEVELS;
-    const need = isUnlocked ? curneedle.upgradeNeedle : this.rolecfg.Count;
+    const { isUnlocked, fragmentCount, curneedle } = this;
+    const isLast = curneedle.lv >= MAX_HERO_LEVEL;
+    const neededFragments = isUnlocked ? curneedle.upgradeNeedle : this.rolecfg.Count;
     this.costTitle.string = isUnlocked ? '升级消耗' : '解锁消耗';
-    this.fragments.string = `${held}/${need}`;
+    this.fragments.string = `${fragmentCount}/${neededFragments}`;
     this.coinLine.setActive(isUnlocked);
     this.coins.string = `${Manager.vo.knapsackVo.has(Item.Coin)}/${Math.floor(curneedle.upgradeCost)}`;
     this.btnUnlock.node.setActive(!isUnlocked);
@@ -190,21 +190,21 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.maxMark.setActive(isLast);
   }
 
-  private showVideos(): void {
-    const isElsewhere = this.rolecfg.id === RoleId.HeroOfChallenges && !this.isUnlocked;
-    const { videosToday } = this;
-    this.wonElsewhere.setActive(isElsewhere);
-    this.btnVideo.setActive(!isElsewhere && videosToday > 0);
+  private showVideoButton(): void {
+    const isOnlyInChallenge = this.rolecfg.id === RoleId.ChallengeHero && !this.isUnlocked;
+    const { videosLeftToday } = this;
+    this.wonElsewhere.setActive(isOnlyInChallenge);
+    this.btnVideo.setActive(!isOnlyInChallenge && videosLeftToday > 0);
     this.videosLeft.string = formatStr(
       '今日剩余:%d/%d',
-      videosToday,
+      videosLeftToday,
       Manager.vo.switchVo.adGetHeroFragmentCount,
     );
-    this.mostFragments.string = formatStr('最多获得%d个碎片', this.draws[0].at(-1));
+    this.mostFragments.string = formatStr('最多获得%d个碎片', this.fragmentWeights[0].at(-1));
   }
 
-  private tellShort(currencyType: number): void {
-    // A second tap on who has just risen asks for nothing.
+  private showInsufficientTips(currencyType: number): void {
+    // Ignores taps during the animation of the last upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);

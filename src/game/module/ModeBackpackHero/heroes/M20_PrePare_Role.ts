@@ -1,7 +1,7 @@
 import { component, field, Label, Node, Skeleton, Toggle } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -10,9 +10,9 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { LobbyPage } from '../lobby/LobbyPage';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { roleItem } from './roleItem';
-import { wearFigure } from './wearFigure';
+import { setHeroSkeleton } from './setHeroSkeleton';
 
-/** The heroes: the one who is played on the stage, and all others below. */
+/** Shows the current hero on a stage, and the cards of all other heroes below. */
 @component('M20_PrePare_Role')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(MVC.DefaultTransition)
@@ -21,7 +21,7 @@ export class M20_PrePare_Role extends LobbyPage {
   @field(Label) heroLevel!: Label;
   @field(Skeleton) bones!: Skeleton;
   @field(Toggle) heroesTab!: Toggle;
-  /** Each begins with a card to copy. */
+  /** The first child of each list is the template for its cards. */
   @field(Node) unlockedHeroes!: Node;
   @field(Node) lockedHeroes!: Node;
 
@@ -30,7 +30,7 @@ export class M20_PrePare_Role extends LobbyPage {
   override changeListener(on: boolean): void {
     const { M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag } = ListenID;
     for (const event of [M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag] as const) {
-      Notifier.changeListener(on, event, this.redrawSoon, this);
+      Notifier.changeListener(on, event, this.scheduleRedraw, this);
     }
     Notifier.changeCall(on, CallID.M20_SelectRole, this.getSelf, this);
   }
@@ -43,19 +43,19 @@ export class M20_PrePare_Role extends LobbyPage {
     const { roleId, lv } = this.mode.cutUseRole;
     this.heroName.string = Cfg.RoleUnlock.get(roleId)?.roleName ?? '';
     this.heroLevel.string = lv;
-    void wearFigure(this.bones, roleId);
-    const heroes = Cfg.RoleUnlock.filter({ type: RoleKind.Hero });
+    void setHeroSkeleton(this.bones, roleId);
+    const heroes = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
-    // The one on the stage needs no card.
+    // The hero on the stage has no card.
     const others = heroes.filter((hero) => isUnlocked(hero) && hero.id !== roleId);
-    fill(this.unlockedHeroes, others);
-    fill(
+    showCards(this.unlockedHeroes, others);
+    showCards(
       this.lockedHeroes,
       heroes.filter((hero) => !isUnlocked(hero)),
     );
   }
 
-  /** A card opens what it offers: all others close. */
+  /** Closes the drop-downs of all other cards. Called when a card opens its own. */
   changeDrop(opened: roleItem): void {
     for (const card of this.node.getComponentsInChildren(roleItem)) if (card !== opened) card.hideDropList();
   }
@@ -70,7 +70,7 @@ export class M20_PrePare_Role extends LobbyPage {
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_RoleHelp');
   }
 
-  /** Check handler of the tabs: there is nothing behind the turrets' yet. */
+  /** Called when the player selects a tab. The tab for turrets has no content yet. */
   toggleChangle(_toggle: Toggle, key: string): void {
     if (key !== 'tower') return;
     void AlertManager.showNormalTips('敬请期待');
@@ -86,8 +86,8 @@ export class M20_PrePare_Role extends LobbyPage {
   }
 }
 
-/** A card for each hero; a list without any is hidden with its heading. */
-function fill(box: Node, heroes: readonly { id: number }[]): void {
+/** Shows a card for each hero. An empty list is hidden together with its heading. */
+function showCards(box: Node, heroes: readonly { id: number }[]): void {
   box.parent!.setActive(heroes.length > 0);
   heroes.forEach(({ id }, i) => {
     box.findOrAddChild(i).setActive(true).getComponent(roleItem)!.setInfo(id);

@@ -7,24 +7,23 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { M20Equipitem } from '../equipment/M20Equipitem';
+import { loadPicture } from '../loadPicture';
 import { popIn } from '../lobby/popIn';
-import { paint } from '../paint';
-import { wearFigure } from './wearFigure';
+import { setHeroSkeleton } from './setHeroSkeleton';
 
-/** The card of a hero: a tap offers what can be done with him. */
+/** Card of a hero. A tap opens a drop-down with the possible actions. */
 @component('roleItem')
 export class roleItem extends M20Equipitem {
   @field(Skeleton) skel!: Skeleton;
   @field(Sprite) rarityImg!: Sprite;
   @field(Node) locknode!: Node;
-  /** What a tap offers. */
   @field(Node) dropNode!: Node;
   @field(Node) btnuse!: Node;
 
   override setInfo(hero: number): void {
     super.setInfo(hero);
-    void wearFigure(this.skel, hero);
-    paint(this.rarityImg, GameSeting.getRarity(this.equipcfg.rarity).tagImg);
+    void setHeroSkeleton(this.skel, hero);
+    loadPicture(this.rarityImg, GameSeting.getRarity(this.equipcfg.rarity).tagImg);
   }
 
   override resetState(): void {
@@ -35,7 +34,7 @@ export class roleItem extends M20Equipitem {
     this.hideDropList();
   }
 
-  /** Click handler: opens what a tap offers, or closes it again. */
+  /** Click handler. Opens or closes the drop-down. */
   showDropList(): void {
     const isOpen = this.dropNode.active;
     Notifier.call(CallID.M20_SelectRole)?.changeDrop(this);
@@ -51,7 +50,7 @@ export class roleItem extends M20Equipitem {
     this.node.setActive(isShown);
   }
 
-  /** Closes what a tap has opened, and brings the card back. */
+  /** Closes the drop-down and makes sure that the card is visible. */
   delete(): void {
     this.hideDropList();
     this.showHandle(true);
@@ -76,12 +75,12 @@ export class roleItem extends M20Equipitem {
     return this.mode.getRoleLv(this.equipID);
   }
 
-  /** What a locked hero asks for is the way to him. */
+  /** For a locked hero, this is the number of fragments that unlock the hero. */
   protected override get need(): number {
     return this.isUnlocked ? super.need : this.equipcfg.Count;
   }
 
-  protected override levelsOf(roleId: number) {
+  protected override getLevels(roleId: number) {
     return Cfg.RoleLv.filter({ roleId });
   }
 

@@ -2,29 +2,32 @@ import { component, field, type Node } from '#engine';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 
-export interface PageParam {
-  /** Takes the page's node when it stands. */
+export interface LobbyPageParam {
+  /** Called with the node of the page when it is shown. */
   showCb?: (page: Node) => void;
 }
 
-/** The page of the tab with this key. */
-export const pageOf = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_${tab}`;
+/** Returns the path of the page that belongs to a tab. */
+export const getPagePath = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_${tab}`;
 
 /**
- * A page of the lobby's menu. It is opened once and stays: choosing its tab again runs `setInfo`. Each page declares its
- * layer itself, and no transition.
+ * A page of the lobby. It stays open, so choosing its tab again only calls `setInfo`. Each subclass sets its own layer
+ * and uses a transition without animation.
  */
 @component('LobbyPage')
-export class LobbyPage extends Pop<PageParam | null> {
+export class LobbyPage extends Pop<LobbyPageParam | null> {
   @field(GameSeting.TweenType) override UItype = GameSeting.TweenType.Not;
 
-  private isStale = false;
+  private needsRedraw = false;
 
   override onEnable(): void {
     if (this.isOpened) this.onSeen();
   }
 
-  /** The player sees it again, after another page or after a fight: draw what may have changed meanwhile. */
+  /**
+   * Called when the player returns to this page from another one or from a fight. Subclasses update what may have
+   * changed.
+   */
   onSeen(): void {}
 
   override onOpen(): void {
@@ -39,16 +42,19 @@ export class LobbyPage extends Pop<PageParam | null> {
   }
 
   override update(_dt: number): void {
-    if (!this.isStale) return;
-    this.isStale = false;
+    if (!this.needsRedraw) return;
+    this.needsRedraw = false;
     this.redraw();
   }
 
-  /** For pages that show what changes often: once a frame, and only while the page is seen. */
+  /**
+   * Subclasses update their content here if it changes often. This is called at most once per frame, and only while the
+   * page is visible.
+   */
   protected redraw(): void {}
 
-  /** Something that the page shows has changed. */
-  protected redrawSoon(): void {
-    this.isStale = true;
+  /** Schedules a `redraw` because the content of the page has changed. */
+  protected scheduleRedraw(): void {
+    this.needsRedraw = true;
   }
 }

@@ -15,32 +15,33 @@ import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
-import { lockOf } from '../runs/challengeDay';
+import { getLockText } from '../runs/challenges';
 import { LobbyPage } from './LobbyPage';
-import { FULL_SET } from './startFight';
+import { EQUIPMENT_SLOT_COUNT } from './startFight';
 
-const HUB = 'ui/setting/MoreGamesView';
-/** The hub's page of the chapter mode. */
-const CHAPTERS = Game.Mode.CHAINS;
-const LAST = 999;
+const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
+/** Game mode of the chapters. It also selects their page in the "More games" view (`MORE_GAMES_VIEW`). */
+const CHAPTER_MODE = Game.Mode.CHAINS;
+const LAST_Z_INDEX = 999;
 
-const hasFullSet = (): boolean => ModeBackpackHeroModel.instance.userEquipPack.fitted.length >= FULL_SET;
+const hasFullEquipment = (): boolean =>
+  ModeBackpackHeroModel.instance.userEquipPack.equipped.length >= EQUIPMENT_SLOT_COUNT;
 
-/** The challenges, each with its tries of the day, and the way to the small games. */
+/** The daily challenges with their remaining tries, and the buttons that lead to the mini-games. */
 @component('M20_PrePare_Activity')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Activity extends LobbyPage {
-  /** Holds an `item` for each challenge, and the ways on. */
+  /** Contains an `item` for each challenge, and the two buttons below. */
   @field(Node) list!: Node;
   @field(Node) MoreGames!: Node;
   @field(Node) miniGames!: Node;
-  /** Over the backpack battle's score run. */
+  /** Covers the score challenge of the backpack battle while it is locked. */
   @field(Node) packLock!: Node;
 
   override setInfo(): void {
-    this.MoreGames.zIndex = LAST;
-    this.miniGames.setAttribute({ zIndex: LAST, active: Manager.vo.switchVo.GameKnife === 1 });
+    this.MoreGames.zIndex = LAST_Z_INDEX;
+    this.miniGames.setAttribute({ zIndex: LAST_Z_INDEX, active: Manager.vo.switchVo.GameKnife === 1 });
     this.resetState();
   }
 
@@ -48,10 +49,10 @@ export class M20_PrePare_Activity extends LobbyPage {
     this.resetState();
   }
 
-  /** Draws the list anew, each time that the page is seen. */
+  /** Updates the list each time the page is shown. */
   resetState(): void {
     this.unscheduleAllCallbacks();
-    const packLock = lockOf(PassType.Challenge);
+    const packLock = getLockText(PassType.Challenge);
     this.packLock.setActive(!!packLock).getComByChild(Label, 'lockMsg')!.string = packLock;
     this.packLock.parent!.getChildByName('desc')!.setActive(!packLock);
     const rows = Cfg.activity.getArray();
@@ -59,75 +60,78 @@ export class M20_PrePare_Activity extends LobbyPage {
     const items = this.list.children.filter(({ name, isValid }) => name === 'item' && isValid);
     rows.forEach((row, i) => {
       const item = items[i] ?? this.list.addChild(items[0].copy());
-      this.showItem(item, row);
+      this.showChallenge(item, row);
     });
   }
 
-  /** Click handler of the ways on: the key is the path of a view. */
+  /** Click handler of the buttons that lead to other views. The key is the path of the view. */
   override onBtn(_event: unknown, key: string): void {
-    if (key === HUB) UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: CHAPTERS }));
+    if (key === MORE_GAMES_VIEW)
+      UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: CHAPTER_MODE }));
     else if (key.includes('ui/')) UIManager.OpenInQueue(key);
   }
 
-  private showItem(item: Node, row: Readonly<ActivityRow>): void {
+  private showChallenge(item: Node, row: Readonly<ActivityRow>): void {
     item.zIndex = row.unlockChapter;
     item.getComByChild(Label, 'name')!.string = row.actName;
-    const show = (path: string, sprite: Sprite): void =>
+    const loadSprite = (path: string, sprite: Sprite): void =>
       void Manager.loader.loadSpriteToSprit(path, sprite, item);
-    show(row.actIcon, item.getComByChild(Sprite, 'picture')!);
+    loadSprite(row.actIcon, item.getComByChild(Sprite, 'picture')!);
     const rewards = item.getChildByName('rewardList')!;
     row.reward.forEach((id, i) => {
       const slot = rewards.findOrAddChild(i);
       const { icon, rarity } = Cfg.CurrencyConfig.get(id)!;
-      show(GameSeting.getRarity(rarity).blockImg, slot.getComponent(Sprite)!);
-      show(icon, slot.getComByChild(Sprite, 'icon')!);
+      loadSprite(GameSeting.getRarity(rarity).blockImg, slot.getComponent(Sprite)!);
+      loadSprite(icon, slot.getComByChild(Sprite, 'icon')!);
     });
     rewards.spliceNode(row.reward.length, Number.POSITIVE_INFINITY);
 
     const button = item.getChildByName('btn')!;
-    // Of several levels, their list names the price.
+    // If there are several levels, the price is shown in the list of the levels.
     const price = button.getChildByPath('way/price')!.setActive(row.lvId.length === 1);
     price.getComByChild(Label, 'cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
     button.off('click');
-    button.on('click', () => this.enter(row), this);
-    this.showDay(item, row);
-    this.schedule(() => this.showDay(item, row), 1);
+    button.on('click', () => this.openChallenge(row), this);
+    this.updateItem(item, row);
+    this.schedule(() => this.updateItem(item, row), 1);
   }
 
-  private showDay(item: Node, { id, unlockChapter }: ActivityRow): void {
+  private updateItem(item: Node, { id, unlockChapter }: ActivityRow): void {
     const isLocked = this.isLocked(unlockChapter);
-    const left = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
-    const write = (name: string, text: string): void => {
+    const secondsLeft = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
+    const setText = (name: string, text: string): void => {
       const label = item.getComByChild(Label, name)!;
       label.string = text;
-      // They would shine through what says how it opens.
+      // Hides the texts of a locked challenge, because they would be visible behind the message that says how to unlock
+      // it.
       label.node.active = !isLocked;
     };
-    write('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(left).str));
-    write('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.dayOf(id)?.cgNum ?? 0));
+    setText('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(secondsLeft).str));
+    setText('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.getActivityPass(id)?.cgNum ?? 0));
     item.getChildByName('btn')!.setActive(!isLocked);
-    const cover = item.getChildByName('mask')!.setActive(isLocked);
-    cover.getComByChild(Label, 'lockMsg')!.string = formatStr('通关第%d章解锁', unlockChapter);
+    const lockCover = item.getChildByName('mask')!.setActive(isLocked);
+    lockCover.getComByChild(Label, 'lockMsg')!.string = formatStr('通关第%d章解锁', unlockChapter);
   }
 
   private isLocked(unlockChapter: number): boolean {
     return Manager.leveMgr.vo.curPassLv < unlockChapter;
   }
 
-  /** The fight takes the try when it ends. */
-  private enter({ id, unlockChapter, lvId }: ActivityRow): void {
+  /** Opens the challenge. The number of tries is reduced when the fight ends. */
+  private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
     if (this.isLocked(unlockChapter)) return;
-    if (!hasFullSet()) void AlertManager.showNormalTips('装备数量不足');
-    else if (!Manager.challenges?.dayOf(id)?.cgNum) void AlertManager.showNormalTips('挑战次数不足');
+    if (!hasFullEquipment()) void AlertManager.showNormalTips('装备数量不足');
+    else if (!Manager.challenges?.getActivityPass(id)?.cgNum)
+      void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
       UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList: lvId }));
-    } else void Game.startOnce(CHAPTERS, () => this.payAndOpen(lvId[0]));
+    } else void Game.requestFight(CHAPTER_MODE, () => this.payAndOpen(lvId[0]));
   }
 
   private payAndOpen(id: number): void {
-    const open = () =>
-      Notifier.send(Game.getMouth(CHAPTERS).mouth, CHAPTERS, MVC.openArgs().setParam({ id }));
+    const openFight = () =>
+      Notifier.send(Game.getMouth(CHAPTER_MODE).mouth, CHAPTER_MODE, MVC.openArgs().setParam({ id }));
     const val = Manager.vo.switchVo.fightStamina;
-    Notifier.call(CallID.Item_User, { type: CurrencyConfigDefine.Energy, val, call: open });
+    Notifier.call(CallID.Item_User, { type: CurrencyConfigDefine.Energy, val, call: openFight });
   }
 }

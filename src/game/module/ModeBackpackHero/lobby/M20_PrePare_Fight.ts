@@ -24,18 +24,18 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
-import { wearFigure } from '../heroes/wearFigure';
+import { setHeroSkeleton } from '../heroes/setHeroSkeleton';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { progressIn } from '../runs/progress';
-import { canSign } from '../signIn/days';
+import { getProgressText } from '../runs/getProgressText';
+import { canClaimFreeReward } from '../signIn/signInRewards';
+import { getChapter, getChapterLevels, getUnlockChapter, isLevelUnlocked } from './chapterLevels';
 import { LobbyPage } from './LobbyPage';
-import { chapterOf, isLevelOpen, levelsOf, openerOf } from './openLevels';
 import { ProgressBoxes } from './ProgressBoxes';
-import { hasBox, nearestBox } from './progressRewards';
+import { findNearestLevelWithBox, hasClaimableBox } from './progressRewards';
 import { pulse } from './pulse';
-import { showSideButtons } from './sideButtons';
-import { grantSweep, SWEEP_RESULT } from './sweep';
+import { giveSweepRewards, SWEEP_RESULT_VIEW } from './sweep';
 import { Tab } from './tabs';
+import { updateSideButtons } from './updateSideButtons';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -45,26 +45,29 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 const { DiffType } = GameSeting;
 
-const GROUNDS: Record<number, string | undefined> = {
+const CARD_BACKGROUNDS: Record<number, string | undefined> = {
   [DiffType.Ease]: 'bg_ptms',
   [DiffType.Hard]: 'bg_knms',
   [DiffType.Hell]: 'bg_dyms',
 };
 
-/** As far as the player sees ahead, and at least. */
-const AHEAD = 2;
-const FIRST_CHAPTERS = 5;
+/** How many chapters the player can look ahead, and how many are always visible. */
+const MAX_CHAPTERS_AHEAD = 2;
+const MIN_VISIBLE_CHAPTERS = 5;
 
-/** The first chapters point at their start button. */
-const POINTED_AT = 5;
+/** Up to this chapter, a hand points at the start button. */
+const LAST_GUIDED_CHAPTER = 5;
 
-/** The player's home: the chapter to play next, what his progress has won, and the ways to everything else. */
+/**
+ * The start page of the lobby: the chapter to play next, the rewards for the progress in it, and buttons for everything
+ * else.
+ */
 @component('M20_PrePare_Fight')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Fight extends LobbyPage {
   @field(Sprite) ground!: Sprite;
-  /** Everything else. */
+  /** Contains everything except the background. */
   @field(Node) content!: Node;
   @field(Node) nodeItem!: Node;
   @field(Label) cardTitle!: Label;
@@ -76,23 +79,25 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) boxnode!: Node;
   @field(Node) talk!: Node;
   @field(RichText) diffText!: RichText;
-  /** Another difficulty of the chapter has won a box. */
+  /** Visible if another difficulty of this chapter has a box that can be claimed. */
   @field(Node) diffRedpoint!: Node;
   @field(Node) pagelbtn!: Node;
   @field(Node) pagerbtn!: Node;
-  /** Beside the arrows: a box waits on that side. */
+  /**
+   * Notification badges beside the arrows. They are visible if a chapter on that side has a box that can be claimed.
+   */
   @field(Node) leftnode!: Node;
   @field(Node) rightnode!: Node;
   @field(Node) btn_start!: Node;
   @field(Label) startCost!: Label;
   @field(Node) hand!: Node;
-  /** The same chapter as a backpack battle. */
+  /** Starts the same chapter as a backpack battle. */
   @field(Node) btn_pack!: Node;
   @field(Label) packCost!: Label;
   @field(Label) packBest!: Label;
-  /** Whom the player plays, beside the start. */
+  /** The player's current hero, beside the start button. */
   @field(GameSkeleton) hero!: GameSkeleton;
-  /** Holds both sweep buttons. */
+  /** Contains both sweep buttons, which give the rewards of a passed chapter without a fight. */
   @field(Node) sweeps!: Node;
   @field(Node) btnSweeping!: Node;
   @field(Node) btnSweepingAd!: Node;
@@ -100,29 +105,36 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) rewardRedpoint!: Node;
   @field(Node) signinRedpoint!: Node;
 
-  /** The level that the card shows, and that start and sweep are for. */
+  /**
+   * The level that the card in the middle of the page displays. A level is a chapter at one difficulty. The start and
+   * sweep buttons refer to this level.
+   */
   curSelectPass!: Readonly<BagModeLvRow>;
-  private boxes!: ProgressBoxes;
-  private wasPassed = false;
-  private shownHero = 0;
-  /** What the card showed at a tap whose video goes on: the player may turn to other chapters meanwhile. */
-  private readonly tapped = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
+  private progressBoxes!: ProgressBoxes;
+  private wasLevelPassed = false;
+  private displayedHeroId = 0;
+  /**
+   * The level on the card when a sweep button was tapped. The player may switch to another chapter while the rewarded
+   * ad is still running.
+   */
+  private readonly tappedLevels = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
   override onOpen(): void {
     super.onOpen();
-    this.boxes = new ProgressBoxes(this.boxnode, this.talk, () => this.reload());
-    const remember = (event: TouchEvent) => void this.tapped.set(event, this.curSelectPass);
-    // Who lifts his finger beside the button has tapped it, too.
-    for (const end of ['touchend', 'touchcancel'] as const) this.btnSweepingAd.on(end, remember);
+    this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.reloadLevel());
+    const rememberLevel = (event: TouchEvent) => void this.tappedLevels.set(event, this.curSelectPass);
+    // Taps also count if the finger leaves the button before it is lifted.
+    for (const endEvent of ['touchend', 'touchcancel'] as const)
+      this.btnSweepingAd.on(endEvent, rememberLevel);
   }
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.ResetView, this.setInfo, this);
     Notifier.changeListener(on, ListenID.PrePare_Fight_Skip, this.loadItem, this);
-    Notifier.changeListener(on, ListenID.FightHightRound, this.reload, this);
+    Notifier.changeListener(on, ListenID.FightHightRound, this.reloadLevel, this);
     Notifier.changeListener(on, ListenID.Fight_PrePare_Refresh_SweepView, this.setSweepView, this);
-    Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStart, this);
-    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.redrawSoon, this);
+    Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStartButton, this);
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.scheduleRedraw, this);
     Notifier.changeListener(on, ListenID.Main_ResetView, this.resetview, this);
     Notifier.changeListener(on, ListenID.Shop_InfoUpDate, this.resetview, this);
   }
@@ -139,12 +151,15 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.send(ListenID.Common_Guide_Anim, this.btn_start, this.btn_start);
   }
 
-  /** A chapter that was won meanwhile makes way for the next one; a harder one stays, with the boxes that it has won. */
+  /**
+   * If the displayed chapter has been won in the meantime, shows the next one. A level of a higher difficulty stays,
+   * because the player may have won boxes there.
+   */
   override onSeen(): void {
     const { lvid, type } = this.curSelectPass;
-    const isWon = !this.wasPassed && Manager.leveMgr.checkLvIsPass(lvid);
+    const isWon = !this.wasLevelPassed && Manager.leveMgr.checkLvIsPass(lvid);
     if (isWon && type === DiffType.Ease) this.setInfo();
-    else this.reload();
+    else this.reloadLevel();
     this.resetview();
   }
 
@@ -154,48 +169,48 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   override onClickFrame(event: TouchEvent): void {
     super.onClickFrame(event);
-    this.boxes.hush();
+    this.progressBoxes.hideBubble();
   }
 
-  /** Shows the level on the card. */
+  /** Shows a level on the card. */
   loadItem(lvid: number): void {
     const row = Cfg.BagModeLv.find({ lvid });
     if (!row) return;
     this.curSelectPass = row;
-    this.boxes.show(row);
-    this.showCard();
+    this.progressBoxes.show(row);
+    this.showLevelCard();
     this.showLock();
     this.showArrows();
     this.setSweepView();
   }
 
-  /** The same chapter, as hard as the player likes. */
+  /** Shows the same chapter at another difficulty. */
   selectDiff(difficulty: number): void {
-    const level = levelsOf(this.chapter)[difficulty - 1];
+    const level = getChapterLevels(this.chapter)[difficulty - 1];
     if (level) this.loadItem(level.lvid);
   }
 
-  /** Click handler of the arrows; they lead from main chapter to main chapter. */
+  /** Click handler of the arrows, which switch between chapters of normal difficulty. */
   pageChange(_event: unknown, step: string): void {
     this.loadItem(this.chapter + Number(step));
   }
 
-  /** Click handler of the boxes beside the arrows. */
-  toBox(_event: unknown, side: string): void {
-    const level = nearestBox(this.chapter, Number(side));
+  /** Click handler of the boxes beside the arrows. Shows the nearest level with a claimable box on that side. */
+  toBox(_event: unknown, direction: string): void {
+    const level = findNearestLevelWithBox(this.chapter, Number(direction));
     if (level) this.loadItem(level.lvid);
   }
 
-  /** Check handler of difficulty toggles: "1" = from normal to hard, "0" = one step easier. */
+  /** Called when a difficulty toggle is checked. "1" switches from normal to hard, "0" returns to normal. */
   onClickDiffToggle(_event: unknown, data: string): void {
     const { lvid, type, unlockLvid } = this.curSelectPass;
     if (data === '1' && type === DiffType.Ease && unlockLvid) this.loadItem(unlockLvid[0]);
     if (data === '0' && type !== DiffType.Ease) this.loadItem(Manager.leveMgr.getPassMainID(lvid));
   }
 
-  /** Click handler: the menu knows what the keys mean, and takes what a sweep costs. */
+  /** Click handler. The menu performs the action that belongs to the key, and charges the player for sweeps. */
   override onBtn(event: unknown, key: string): void {
-    const level = this.tapped.get(event as TouchEvent) ?? this.curSelectPass;
+    const level = this.tappedLevels.get(event as TouchEvent) ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
     menu?.onBtn(event, key, () => this.sweep(level));
@@ -210,7 +225,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.send(ListenID.Activity_OpenRecommendCode);
   }
 
-  /** Its data is the page of the hub. */
+  /** Click handler. `page` is the page of the "More games" view that is displayed first. */
   toHub(_event: unknown, page: string): void {
     UIManager.Open('ui/setting/MoreGamesView', MVC.openArgs().setParam({ pageIndex: Number(page) }));
   }
@@ -219,44 +234,44 @@ export class M20_PrePare_Fight extends LobbyPage {
     const { lvid, type } = this.curSelectPass;
     const { sweep_count, sweep_count_ad } = Manager.leveMgr.vo.dailyData;
     const canSweep = type === DiffType.Ease && Manager.leveMgr.checkLvIsPass(lvid);
-    const show = (button: Node, left: number, isShown: boolean): void => {
+    const showButton = (button: Node, left: number, isShown: boolean): void => {
       button.setActive(canSweep && isShown);
       button.getComByChild(Label, 'count')!.string = formatStr('今日剩余%d次', left);
     };
-    show(this.btnSweeping, sweep_count, sweep_count > 0);
-    show(this.btnSweepingAd, sweep_count_ad, sweep_count <= 0 && sweep_count_ad > 0);
+    showButton(this.btnSweeping, sweep_count, sweep_count > 0);
+    showButton(this.btnSweepingAd, sweep_count_ad, sweep_count <= 0 && sweep_count_ad > 0);
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(true);
   }
 
-  /** The ways to everything else, each by its own rule. */
+  /** Updates all buttons around the card. Each has its own rule for when it is visible. */
   resetview(): void {
-    showSideButtons(this.content);
+    updateSideButtons(this.content);
     this.showHero();
-    this.signinRedpoint.setActive(canSign());
-    this.rewardRedpoint.setActive(ModeBackpackHeroModel.instance.ladder.isReady);
+    this.signinRedpoint.setActive(canClaimFreeReward());
+    this.rewardRedpoint.setActive(ModeBackpackHeroModel.instance.adRewards.isReady);
   }
 
   private get chapter(): number {
-    return chapterOf(this.curSelectPass.lvid);
+    return getChapter(this.curSelectPass.lvid);
   }
 
-  private reload(): void {
+  private reloadLevel(): void {
     this.loadItem(this.curSelectPass.lvid);
   }
 
-  /** Whoever stands there already goes on as he was. */
+  /** Does nothing if the hero is the same, so that the animation continues. */
   private showHero(): void {
     const { roleId } = ModeBackpackHeroModel.instance.cutUseRole;
-    if (roleId === this.shownHero) return;
-    this.shownHero = roleId;
-    void wearFigure(this.hero, roleId);
+    if (roleId === this.displayedHeroId) return;
+    this.displayedHeroId = roleId;
+    void setHeroSkeleton(this.hero, roleId);
   }
 
-  private pointAtStart(): void {
+  private pointAtStartButton(): void {
     if (Manager.vo.userVo.guideIndex >= GuideStep.End) this.hand.setActive(true);
   }
 
-  private showCard(): void {
+  private showLevelCard(): void {
     const { lvid, name, type, lvicon } = this.curSelectPass;
     const { leveMgr, vo } = Manager;
     const { colorStr, name: difficulty } = GameSeting.getDiffDef(type);
@@ -265,37 +280,41 @@ export class M20_PrePare_Fight extends LobbyPage {
       colorStr,
       difficulty,
     );
-    // It holds the chapter's number.
+    // The name contains the number of the chapter.
     this.cardTitle.string = name;
     if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
-    const ground = `img/ModeChains/bg/${GROUNDS[type] ?? GROUNDS[DiffType.Ease]}`;
-    void Manager.loader.loadSpriteToSprit(ground, this.ground, this.node);
+    const backgroundPath = `img/ModeChains/bg/${CARD_BACKGROUNDS[type] ?? CARD_BACKGROUNDS[DiffType.Ease]}`;
+    void Manager.loader.loadSpriteToSprit(backgroundPath, this.ground, this.node);
     tween(this.nodeItem).stopLast().set({ scale: 1 }).to(0.1, { scale: 1.01 }).to(0.1, { scale: 1 }).start();
 
-    const best = leveMgr.getLvMaxRound(lvid);
-    this.roundBar.progress = best / 100;
+    const bestProgress = leveMgr.getLvMaxRound(lvid);
+    this.roundBar.progress = bestProgress / 100;
     const isPassed = leveMgr.checkLvIsPass(lvid);
-    this.wasPassed = isPassed;
-    this.cardProgress.string = isPassed ? '已通关' : best === 0 ? '未通关' : formatStr('历史最佳 %d%', best);
+    this.wasLevelPassed = isPassed;
+    this.cardProgress.string = isPassed
+      ? '已通关'
+      : bestProgress === 0
+        ? '未通关'
+        : formatStr('历史最佳 %d%', bestProgress);
     for (const cost of [this.startCost, this.sweepCost, this.packCost])
       cost.string = `x${vo.switchVo.fightStamina}`;
-    this.packBest.string = progressIn(lvid);
+    this.packBest.string = getProgressText(lvid);
     pulse(this.btn_start, 1.05, 0.7, !isPassed);
-    const isPointedAt = leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GuideStep.End;
+    const isPointedAt = leveMgr.vo.curPassLv <= LAST_GUIDED_CHAPTER && vo.userVo.guideIndex >= GuideStep.End;
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);
   }
 
   private showLock(): void {
     const { lvid, type } = this.curSelectPass;
-    const opener = openerOf(this.curSelectPass);
-    const isEarly = Manager.leveMgr.vo.curPassLv < opener;
-    const isLocked = !isLevelOpen(this.curSelectPass);
+    const unlockChapter = getUnlockChapter(this.curSelectPass);
+    const isEarly = Manager.leveMgr.vo.curPassLv < unlockChapter;
+    const isLocked = !isLevelUnlocked(this.curSelectPass);
     if (type === DiffType.Ease) this.unlockinfo.string = formatStr('通关第%d章后解锁', lvid - 1);
-    else if (isEarly) this.unlockinfo.string = formatStr('通关第%d章后解锁', opener);
+    else if (isEarly) this.unlockinfo.string = formatStr('通关第%d章后解锁', unlockChapter);
     else this.unlockinfo.string = formatStr('通关%s关卡后解锁', GameSeting.getDiffDef(type - 1).name);
     this.sweeps.setActive(!isLocked);
     this.btn_start.setActive(!isLocked);
-    // The harder ones are made for dragons.
+    // Higher difficulties only exist in the main fight, not in the backpack battle.
     this.btn_pack.setActive(!isLocked && type === DiffType.Ease);
     this.lock.setActive(isLocked);
     this.unlockinfo.node.setActive(isLocked);
@@ -306,26 +325,30 @@ export class M20_PrePare_Fight extends LobbyPage {
     const { leveMgr } = Manager;
     const { chapter } = this;
     const last = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
-    const end = Math.min(Math.max(leveMgr.CurChallengeLv + AHEAD, FIRST_CHAPTERS), last);
+    const lastVisibleChapter = Math.min(
+      Math.max(leveMgr.CurChallengeLv + MAX_CHAPTERS_AHEAD, MIN_VISIBLE_CHAPTERS),
+      last,
+    );
     this.pagelbtn.setActive(chapter > 1);
-    this.pagerbtn.setActive(chapter < end);
-    this.leftnode.setActive(!!nearestBox(chapter, -1));
-    this.rightnode.setActive(!!nearestBox(chapter, 1));
-    const others = levelsOf(chapter).filter(({ lvid }) => lvid !== this.curSelectPass.lvid);
-    this.diffRedpoint.setActive(others.some(hasBox));
+    this.pagerbtn.setActive(chapter < lastVisibleChapter);
+    this.leftnode.setActive(!!findNearestLevelWithBox(chapter, -1));
+    this.rightnode.setActive(!!findNearestLevelWithBox(chapter, 1));
+    const otherLevels = getChapterLevels(chapter).filter(({ lvid }) => lvid !== this.curSelectPass.lvid);
+    this.diffRedpoint.setActive(otherLevels.some(hasClaimableBox));
   }
 
-  /** The menu has taken its price. */
+  /** Called after the player has paid for the sweep. */
   private sweep(cfg: Readonly<BagModeLvRow>): void {
-    const paid = grantSweep(cfg.lvid);
+    const rewards = giveSweepRewards(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
-      .setMustCome()
+      .setRequired()
       .setCallback(() => this.setSweepView())
-      .setParam({ isWin: true, cfg, paid });
-    UIManager.Open(SWEEP_RESULT, args);
-    this.reload();
-    // While the result comes, another tap would take another video, or the coupon for one.
+      .setParam({ isWin: true, cfg, grantedRewards: rewards });
+    UIManager.Open(SWEEP_RESULT_VIEW, args);
+    this.reloadLevel();
+    // Disables the ad button while the result is loading. Otherwise, another tap would start another ad, or use a
+    // coupon for it.
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.Sweep);
   }

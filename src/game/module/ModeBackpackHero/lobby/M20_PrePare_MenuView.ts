@@ -19,50 +19,57 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '#game/vo/GuideStep';
-import { HERO_CHAPTER, openedBy } from '../BackpackRecord';
+import { getChapterUnlockText, HEROES_UNLOCK_CHAPTER } from '../BackpackRecord';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { act } from './actions';
-import { greet, greetLate, offerCardsOnce, putOffGreetings } from './greetings';
-import { pageOf } from './LobbyPage';
+import { getPagePath } from './LobbyPage';
+import { performAction } from './lobbyActions';
+import {
+  offerSubscriptionOnce,
+  postponePopups,
+  queueStartupPopups,
+  showPostponedPopups,
+} from './startupPopups';
 import { Tab } from './tabs';
 
-/** Seconds in which pages change. */
-const FADE = 0.1;
+/** Duration of the transition between two pages, in seconds. */
+const FADE_SECONDS = 0.1;
 
-/** The lobby's page: what the player owns above, five tabs below, and between them the page of the chosen one. */
+/**
+ * The lobby: the player's currencies at the top, five tabs at the bottom, and the page of the selected tab in between.
+ */
 @component('M20_PrePare_MenuView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M20_PrePare_MenuView extends MVC.BaseView {
   @field(ToggleContainer) toggleContainer!: ToggleContainer;
-  /** Holds the pages. */
+  /** Contains the pages. */
   @field(Node) viewnode!: Node;
-  /** Flashes over them when they change. */
+  /** Flashes over the pages when they change. */
   @field(Node) tweenbg!: Node;
-  /** The tabs' red points. */
+  /** Notification badges on the tabs. */
   @field([Node]) menunodes: Node[] = [];
-  /** Unseen buttons. */
+  /** Invisible buttons for testers. */
   @field(Node) testers!: Node;
 
-  /** The pages that have come, in the order in which they came. */
+  /** The loaded pages, in the order in which they were loaded. */
   readonly menulist: { name: string; view: Node }[] = [];
-  /** The page that is shown, and the tab that the player chose last. */
+  /** `curmenu` is the selected page, and `oldTap` the tab that the player tapped last. */
   curmenu = '';
   oldTap = '';
 
   override onOpen(): void {
     this.showTab(Tab.Fight);
-    greet();
+    queueStartupPopups();
   }
 
-  /** Also when a fight has left, which covers only what holds this page. */
+  /** Also called after a fight, because a fight only hides the parent of this view. */
   override onEnable(): void {
-    greetLate();
+    showPostponedPopups();
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Game_Load, this.onFight, this);
-    Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpTo, this);
+    Notifier.changeListener(on, ListenID.Game_Load, this.onFightStarted, this);
+    Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpToTab, this);
     Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
     if (on) system.on('resize', this.fillScreen, this);
     else system.off('resize', this.fillScreen, this);
@@ -70,39 +77,39 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
 
   override setInfo(): void {
     this.fillScreen();
-    this.showRoleLock();
+    this.showHeroPageLock();
     const { userVo, switchVo } = Manager.vo;
     this.testers.setActive(!!userVo.uuid_white || switchVo.GM > 0);
-    if (userVo.guideIndex === GuideStep.ToEquipment) Time.delay(0.5, () => this.pointAtEquipment());
+    if (userVo.guideIndex === GuideStep.ToEquipment) Time.delay(0.5, () => this.pointAtEquipmentTab());
   }
 
-  /** Check handler of the tabs. */
+  /** Called when the player selects a tab. */
   menuCheck(toggle: Toggle): void {
-    const key = keyOf(toggle);
-    const isLocked = key === 'Role' && !this.isRoleOpen;
+    const key = getTabKey(toggle);
+    const isLocked = key === 'Role' && !this.isHeroPageUnlocked;
     if (!key || isLocked) {
-      void AlertManager.showNormalTips(isLocked ? openedBy(HERO_CHAPTER) : '敬请期待');
-      this.checkTab();
+      void AlertManager.showNormalTips(isLocked ? getChapterUnlockText(HEROES_UNLOCK_CHAPTER) : '敬请期待');
+      this.selectCurrentTab();
       return;
     }
     if (key === this.curmenu) return;
-    if (this.oldTap === 'Shop' && key === 'Fight') offerCardsOnce();
+    if (this.oldTap === 'Shop' && key === 'Fight') offerSubscriptionOnce();
     tween(this.tweenbg)
       .stopLast()
       .set({ active: true })
-      .to(FADE, { opacity: 255 })
-      .to(FADE, { opacity: 0 })
+      .to(FADE_SECONDS, { opacity: 255 })
+      .to(FADE_SECONDS, { opacity: 0 })
       .set({ active: false })
       .start();
     this.loadList(key);
     this.oldTap = key;
   }
 
-  /** Shows a tab's page for whoever leads the player there. */
+  /** Selects a tab from code, without the transition that follows a tap. */
   initMenu(toggle: Toggle): void {
     this.tweenbg.setAttribute({ opacity: 0, active: false });
     toggle.check();
-    this.loadList(keyOf(toggle));
+    this.loadList(getTabKey(toggle));
   }
 
   showTab(tab: Tab): void {
@@ -110,38 +117,44 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   }
 
   loadList(key: string): void {
-    // Until a page has come, the last one stays: behind them lies the title.
-    if (this.menulist.some(({ name }) => name === key)) this.turnTo(key);
-    if (key !== this.curmenu) UIManager.callOff(pageOf(this.curmenu));
+    // The last page stays visible until the new one is loaded, because the title screen is behind them.
+    if (this.menulist.some(({ name }) => name === key)) this.switchToPage(key);
+    if (key !== this.curmenu) UIManager.cancelOpening(getPagePath(this.curmenu));
     this.curmenu = key;
     if (Manager.vo.userVo.guideIndex === GuideStep.ToFight) Notifier.send(ListenID.Common_Guide_Close);
-    Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.takePage(key, page) });
+    Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.addPage(key, page) });
   }
 
-  /** Click handler of this page's buttons and of those of its tabs: what a key does stands beside the others. */
+  /**
+   * Click handler of all buttons in the lobby, including those of the pages. `lobbyActions.ts` defines what each key
+   * does.
+   */
   override onBtn(_event: unknown, key: string, done?: () => void): void {
-    act(this, key, done);
+    performAction(this, key, done);
   }
 
-  /** A fight begins: it waits for no page that hasn't come. The last one still shows. */
-  private onFight(): void {
+  /**
+   * Called when a fight begins. A page that is still loading is cancelled, and the tab of the visible page is selected
+   * again.
+   */
+  private onFightStarted(): void {
     const last = this.menulist.find(({ view }) => view.active);
-    if (last && UIManager.callOff(pageOf(this.curmenu))) {
+    if (last && UIManager.cancelOpening(getPagePath(this.curmenu))) {
       this.curmenu = last.name;
-      this.checkTab();
+      this.selectCurrentTab();
     }
-    putOffGreetings();
+    postponePopups();
   }
 
-  private checkTab(): void {
-    this.toggleContainer.toggleItems.find((tab) => keyOf(tab) === this.curmenu)?.check();
+  private selectCurrentTab(): void {
+    this.toggleContainer.toggleItems.find((tab) => getTabKey(tab) === this.curmenu)?.check();
   }
 
-  private get isRoleOpen(): boolean {
+  private get isHeroPageUnlocked(): boolean {
     return ModeBackpackHeroModel.instance.fightinfopack.has('rolemenu') > 0;
   }
 
-  private turnTo(key: string): void {
+  private switchToPage(key: string): void {
     for (const { name, view } of this.menulist) {
       const isChosen = name === key;
       view.zIndex = isChosen ? 1 : 0;
@@ -149,33 +162,33 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       view.setPosition(0, 0);
       tween(view)
         .stopLast()
-        .to(FADE, { opacity: isChosen ? 255 : 0 })
+        .to(FADE_SECONDS, { opacity: isChosen ? 255 : 0 })
         .set({ active: isChosen })
         .start();
     }
   }
 
-  private takePage(name: string, view: Node): void {
+  private addPage(name: string, view: Node): void {
     view.parent = this.viewnode;
     view.setPosition(0, 0);
     view.getORaddComponent(Widget).setAttribute({ left: 0, right: 0, top: 0, bottom: 0 });
     this.menulist.push({ name, view });
-    // The other pages and every reward show some of them.
+    // Preloads the icons of the other pages and of all rewards.
     if (this.menulist.length === 1) Manager.loader.preloadResDir('img/icon', SpriteFrame);
-    // It has to say so when nothing else comes.
-    Manager.loader.hold('ui/common/alert/tip').catch(() => {});
-    // The player may have gone on while it came.
-    if (name === this.curmenu) this.turnTo(name);
+    // Short messages must appear even if nothing else can be loaded, so their prefab stays in memory.
+    Manager.loader.loadPermanently('ui/common/alert/tip').catch(() => {});
+    // The player may have selected another tab while the page was loading.
+    if (name === this.curmenu) this.switchToPage(name);
     else view.active = false;
   }
 
-  private showRoleLock(): void {
+  private showHeroPageLock(): void {
     const role = this.toggleContainer.toggleItems[Tab.Role].node;
-    role.getChildByName('lock')!.setActive(!this.isRoleOpen);
-    this.menunodes[Tab.Role]?.setActive(this.isRoleOpen);
+    role.getChildByName('lock')!.setActive(!this.isHeroPageUnlocked);
+    this.menunodes[Tab.Role]?.setActive(this.isHeroPageUnlocked);
   }
 
-  private pointAtEquipment(): void {
+  private pointAtEquipmentTab(): void {
     if (!this.isValid) return;
     const { node } = this.toggleContainer.toggleItems[Tab.Equip];
     const tweencb = () =>
@@ -188,7 +201,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.node.setContentSize(width, height);
   }
 
-  private jumpTo(tab: Tab): void {
+  private jumpToTab(tab: Tab): void {
     const toggle = this.toggleContainer.toggleItems[tab];
     toggle.check();
     this.menuCheck(toggle);
@@ -199,7 +212,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   }
 }
 
-function keyOf(toggle: Toggle): string {
+function getTabKey(toggle: Toggle): string {
   const [handler]: (EventHandler | undefined)[] = toggle.checkEvents;
   return handler?.customEventData ?? '';
 }

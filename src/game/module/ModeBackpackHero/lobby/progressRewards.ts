@@ -2,24 +2,32 @@ import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { levelsOf } from './openLevels';
+import { getChapterLevels } from './chapterLevels';
 
-/** Whether the player has come far enough for a box of the level's progress, and it is still closed. */
-export const canClaimProgress = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
+/** Whether the player has made enough progress in this level to claim a box, and hasn't claimed it yet. */
+export const canClaimProgressBox = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
   wave[i] <= Manager.leveMgr.getLvMaxRound(lvid) && !Manager.leveMgr.getLvRewardData(lvid, i);
 
-/** Whether the progress of this level has won a box that is still closed. */
-export const hasBox = (level: Readonly<BagModeLvRow>): boolean =>
-  level.waveReward.some((_, i) => canClaimProgress(level, i));
+/** Whether the player can claim a box in this level. */
+export const hasClaimableBox = (level: Readonly<BagModeLvRow>): boolean =>
+  level.waveReward.some((_, i) => canClaimProgressBox(level, i));
 
-/** The nearest level with such a box on one side of the chapter, -1 or 1, whatever its difficulty. */
-export function nearestBox(chapter: number, side: number): Readonly<BagModeLvRow> | undefined {
-  const levels = levelsOf(chapter + side);
-  return levels.length === 0 ? undefined : (levels.find(hasBox) ?? nearestBox(chapter + side, side));
+/**
+ * Returns the nearest level with a box that can be claimed, at any difficulty. `direction` is -1 for previous chapters,
+ * 1 for later ones.
+ */
+export function findNearestLevelWithBox(
+  chapter: number,
+  direction: number,
+): Readonly<BagModeLvRow> | undefined {
+  const levels = getChapterLevels(chapter + direction);
+  return levels.length === 0
+    ? undefined
+    : (levels.find(hasClaimableBox) ?? findNearestLevelWithBox(chapter + direction, direction));
 }
 
-export function claimProgress(level: Readonly<BagModeLvRow>, i: number): void {
-  if (!canClaimProgress(level, i)) return;
+export function claimProgressBox(level: Readonly<BagModeLvRow>, i: number): void {
+  if (!canClaimProgressBox(level, i)) return;
   Manager.leveMgr.setLvRewardData(level.lvid, i);
   const goods = level.waveReward[i].splitInPairs(2) as [number, number][];
   Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardArrTo(goods));

@@ -1,13 +1,15 @@
 import { type Node, tween } from '#engine';
 
-const SOFT = { easing: 'sineInOut' } as const;
+const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
-/** Lets the node swell and shrink for ever, or come to rest. */
-export function pulse(node: Node, scale: number, seconds: number, on = true): void {
-  const rest = tween(node).stopLast().set({ scale: 1 });
-  if (on) {
-    const once = tween(node).to(seconds, { scale }, SOFT).to(seconds, { scale: 1 }, SOFT);
-    rest.then(once.union().repeatForever());
+/** Starts an endless pulsing animation of a node. If `isOn` is false, stops it. */
+export function pulse(node: Node, scale: number, seconds: number, isOn = true): void {
+  const animation = tween(node).stopLast().set({ scale: 1 });
+  if (isOn) {
+    const pulseOnce = tween(node)
+      .to(seconds, { scale }, SMOOTH_EASING)
+      .to(seconds, { scale: 1 }, SMOOTH_EASING);
+    animation.then(pulseOnce.union().repeatForever());
   }
-  rest.start();
+  animation.start();
 }

@@ -11,21 +11,26 @@ import { startRun } from '../runs/startRun';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { Tab } from './tabs';
 
-/** Pieces of equipment that a fight needs. */
-export const FULL_SET = 8;
+/** Number of slots for equipment. All of them must be filled before a fight. */
+export const EQUIPMENT_SLOT_COUNT = 8;
 
-/** Starts the level that the card shows, once it is paid for. */
+/** Charges the player for a fight, and starts it with the level that the start page of the lobby displays. */
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
-  const level = () => UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
-  if (mode === Game.Mode.BACKPACKHERO) return startRun(() => payFight(menu), { Lv: level() });
-  return Game.startOnce(mode, () => {
-    const id = level();
-    if (id && payFight(menu)) Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id }));
+  const getSelectedLevel = () =>
+    UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
+  if (mode === Game.Mode.BACKPACKHERO) return startRun(() => payForFight(menu), { Lv: getSelectedLevel() });
+  return Game.requestFight(mode, () => {
+    const id = getSelectedLevel();
+    if (id && payForFight(menu))
+      Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id }));
   });
 }
 
-/** Takes the energy; or says what is missing, and costs nothing. */
-function payFight(menu: M20_PrePare_MenuView): boolean {
+/**
+ * Takes the energy for a fight. If there isn't enough energy or equipment, tells the player, takes nothing and returns
+ * false.
+ */
+function payForFight(menu: M20_PrePare_MenuView): boolean {
   const { instance } = ModeBackpackHeroModel;
   const { knapsackVo, switchVo } = Manager.vo;
   const { Energy } = CurrencyConfigDefine;
@@ -33,7 +38,7 @@ function payFight(menu: M20_PrePare_MenuView): boolean {
     void AlertManager.showNormalTips('体力不足');
     return false;
   }
-  if (instance.userEquipPack.fitted.length < FULL_SET) {
+  if (instance.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT) {
     void AlertManager.showNormalTips('装备数量不足');
     const toggle = menu.toggleContainer.toggleItems[Tab.Equip];
     toggle.check();

@@ -7,11 +7,14 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { Reward } from '#game/vo/Reward';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-export const SWEEP_RESULT = 'ui/ModeChains/M33_Pop_GameEnd';
+export const SWEEP_RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 
-/** Takes one of the day's sweeps, the free ones for energy and then those that a video paid for; `done` grants it. */
-export function paySweep(done?: () => void): void {
-  if (UIManager.isAsked(SWEEP_RESULT)) return;
+/**
+ * Uses one of today's sweeps, which give the rewards of a passed chapter without a fight, then calls `onPaid`. Free
+ * sweeps are used first and cost energy. For the others, the player has just watched a rewarded ad.
+ */
+export function useSweep(onPaid?: () => void): void {
+  if (UIManager.isOpenOrLoading(SWEEP_RESULT_VIEW)) return;
   const { knapsackVo, switchVo } = Manager.vo;
   const { dailyData } = Manager.leveMgr.vo;
   const { Energy } = CurrencyConfigDefine;
@@ -27,11 +30,11 @@ export function paySweep(done?: () => void): void {
     if (dailyData.sweep_count_ad <= 0) return;
     dailyData.sweep_count_ad--;
   }
-  done?.();
+  onPaid?.();
 }
 
-/** What a won fight of the level would have brought: the player has it when this answers. */
-export function grantSweep(lvid: number): Reward[] {
+/** Gives the player the rewards of a won fight in this level, and returns them. */
+export function giveSweepRewards(lvid: number): Reward[] {
   const rewards = Manager.leveMgr.getRewardlist(lvid).map((reward) => ({
     ...reward,
     num: Math.floor(reward.num * (1 + Number(reward.param ?? 0))),

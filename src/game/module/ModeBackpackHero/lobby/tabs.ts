@@ -1,4 +1,4 @@
-/** The lobby's tabs, by their places in the bar. */
+/** The tabs of the lobby, in their order on the bar. */
 export enum Tab {
   Shop,
   Role,

@@ -1,7 +1,7 @@
 import { director } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -9,56 +9,59 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Seconds between the taps of a double one. */
-const DOUBLE = 0.5;
+/** Maximum number of seconds between the two taps of a double tap. */
+const DOUBLE_TAP_SECONDS = 0.5;
 
-/** Runs the tool at a double tap of one of the back office's testers. */
-function forTesters(tool: () => void): () => void {
+/**
+ * Returns a click handler that runs the tool on a double tap, but only for testers who are registered on the backend
+ * server.
+ */
+function onTesterDoubleTap(tool: () => void): () => void {
   let lastTap = Number.NEGATIVE_INFINITY;
   return () => {
     if (!Manager.vo.userVo.uuid_white) return;
     const now = Time.clientTimeMs / 1000;
-    const isDouble = now - lastTap < DOUBLE;
+    const isDouble = now - lastTap < DOUBLE_TAP_SECONDS;
     lastTap = now;
     if (isDouble) tool();
   };
 }
 
-const GOODS: [Item, number][] = [
+const TESTER_GOODS: [Item, number][] = [
   [Item.Coin, 1_000_000],
   [Item.Diamond, 10_000],
   [Item.Energy, 150],
 ];
-/** Fragments of each piece, by its rarity. */
-const FRAGMENTS: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
+/** Number of fragments for each piece of equipment, by rarity. */
+const TESTER_FRAGMENTS: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
 
-export function giveGoods(): void {
-  for (const [item, count] of GOODS) Manager.vo.knapsackVo.addGoods(item, count);
+export function giveTesterGoods(): void {
+  for (const [item, count] of TESTER_GOODS) Manager.vo.knapsackVo.addGoods(item, count);
   if (!Manager.storage.getBool('isGMAdd')) {
     Manager.storage.setBool('isGMAdd', true);
-    for (const { id, rarity } of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment })) {
-      const count = FRAGMENTS[rarity];
+    for (const { id, rarity } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment })) {
+      const count = TESTER_FRAGMENTS[rarity];
       if (count) ModeBackpackHeroModel.instance.addFragment(id, count);
     }
   }
   void AlertManager.showNormalTips('增加资源');
 }
 
-/** The player starts from nothing, here and in the cloud, at the next start. */
-export function wipe(): void {
+/** Deletes all progress, also in the cloud. It takes effect when the game is started again. */
+export function deleteProgress(): void {
   Manager.storage.clearRemoteDataSave();
-  wipeDevice('数据已清除请重启游戏');
+  deleteLocalProgress('数据已清除请重启游戏');
 }
 
-/** At the next start this device has what the cloud has. */
-export function wipeDevice(tip = '清除成功，请重新打开'): void {
+/** Deletes the progress on this device. The next start loads it from the cloud. */
+export function deleteLocalProgress(tip = '清除成功，请重新打开'): void {
   Manager.storage.clear();
   Manager.vo.isGetData = false;
   void AlertManager.showNormalTips(tip);
   Time.delay(0.5, () => director.scene.getChildByName('Canvas')?.setActive(false));
 }
 
-/** Chapters 1 to 20 of each difficulty count as passed. */
+/** Marks chapters 1 to 20 of each difficulty as passed. */
 export function passChapters(): void {
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     const chapter = lvid % 1000;
@@ -68,6 +71,6 @@ export function passChapters(): void {
   Notifier.send(ListenID.ResetView);
 }
 
-export const addGoods = forTesters(giveGoods);
-export const forgetEverything = forTesters(wipe);
-export const addChapters = forTesters(passChapters);
+export const addGoods = onTesterDoubleTap(giveTesterGoods);
+export const deleteEverything = onTesterDoubleTap(deleteProgress);
+export const addChapters = onTesterDoubleTap(passChapters);

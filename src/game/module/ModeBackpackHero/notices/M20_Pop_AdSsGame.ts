@@ -4,7 +4,7 @@ import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Shows the picture that the player's advertisement promised. */
+/** Shows the image from the ad that brought the player here. */
 @component('M20_Pop_AdSsGame')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -15,7 +15,7 @@ export class M20_Pop_AdSsGame extends Pop {
     const { adGameSS } = ModeBackpackHeroModel.instance;
     if (!adGameSS) return;
     assets.loadRemote(adGameSS, (error, texture: Texture) => {
-      if (error) log.warn('The promised picture did not come', error);
+      if (error) log.warn('Failed to load the picture from the ad', error);
       else if (isValid(this.picture)) this.picture.spriteFrame = new SpriteFrame(texture);
     });
   }

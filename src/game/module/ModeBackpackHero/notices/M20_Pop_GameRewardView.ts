@@ -13,19 +13,19 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Seconds from one reward to the next. */
-const DELAY = 0.2;
+/** Seconds between two rewards. */
+const REWARD_INTERVAL = 0.2;
 
-/** Shows what the player has just been given, above everything else. */
+/** Shows rewards that the player has received, above all other views. */
 @component('M20_Pop_GameRewardView')
 @MVC.uilayer(MVC.eUILayer.Guide)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
-  /** Gets a cell for each reward. */
+  /** Filled with a cell for each reward. */
   @field(Node) rewards!: Node;
 
   override setInfo(): void {
-    showRewards(this.rewards, this.param.data, { next: DELAY, largest: 1.9 });
+    showRewards(this.rewards, this.param.data, { interval: REWARD_INTERVAL, maxScale: 1.9 });
     Manager.audio.playAudio(SoundDefine.ui_receive_reward);
   }
 
@@ -35,10 +35,10 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
 
   override onHide(): void {
     this.param.data.forEach(({ id, num }, i) => {
-      const place = this.rewards.children[i];
-      // The last row's cells stand beside their places.
-      const cell = place?.children[0] ?? place;
-      if (cell) Manager.items?.flyHome(Number(id), num, cell.uiToScenePos);
+      const slot = this.rewards.children[i];
+      // In an incomplete last row, the cells are beside their places in the layout.
+      const cell = slot?.children[0] ?? slot;
+      if (cell) Manager.items?.flyToCounter(Number(id), num, cell.uiToScenePos);
     });
   }
 }

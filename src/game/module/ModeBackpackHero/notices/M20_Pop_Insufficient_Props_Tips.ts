@@ -16,7 +16,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { Tab } from '../lobby/tabs';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
-import { lockOf } from '../runs/challengeDay';
+import { getLockText } from '../runs/challenges';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -24,34 +24,40 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** What is said of a shortage, and which challenge pays it: its `activity` row and its button. */
-const COINS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
-const DIAMONDS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
-const FRAGMENTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
-const CHALLENGES: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
+/**
+ * Texts for missing coins, diamonds and fragments. `challenge` is the key of the challenge in which they can be earned.
+ */
+const COIN_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const DIAMOND_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+const FRAGMENT_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
+const CHALLENGE_IDS: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
-/** Where each button leads. */
-const TABS: Record<string, Tab> = {
+/** The tab that each button opens. */
+const BUTTON_TABS: Record<string, Tab> = {
   shop: Tab.Shop,
   sweep: Tab.Fight,
   coin_challenge: Tab.Activity,
   challenge: Tab.Activity,
 };
 
-const CARDS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
+const DETAIL_VIEWS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
 
-/** Seconds until a page has come forward, and shows what it begins with. */
-const PAGE_OPENS = 0.1;
-/** The next one can't be swept yet. */
-const showWonChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
+/** Seconds until a page has opened and shows its default content. */
+const PAGE_OPEN_SECONDS = 0.1;
+/** Shows the last passed chapter, because the next one can't be swept yet. */
+const showPassedChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
-/** A challenge's own view. While it is locked only the page opens: the dragons' one stands there, too, and opens earlier. */
-function viewOf({ id, prefab }: Readonly<ActivityRow>): string | undefined {
-  const isLocked = id === PassType.Challenge && !!lockOf(PassType.Challenge);
+/**
+ * Returns the view of a challenge, or undefined if only the lobby page with the challenges should open. This is the
+ * case while the backpack challenge is locked, because the page also offers the dragon challenge, which is unlocked
+ * earlier.
+ */
+function getChallengeView({ id, prefab }: Readonly<ActivityRow>): string | undefined {
+  const isLocked = id === PassType.Challenge && !!getLockText(PassType.Challenge);
   return prefab?.includes('ui/') && !isLocked ? prefab : undefined;
 }
 
-/** Says what is short, and leads to where it can be earned. */
+/** Tells the player what is missing, and offers to open the places where it can be earned. */
 @component('M20_Pop_Insufficient_Props_Tips')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -63,44 +69,50 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   @field(Sprite) icon!: Sprite;
   @field(Node) fragmentMark!: Node;
   @field(Label) shopText!: Label;
-  /** The ways out, named by their keys. */
+  /** Contains the buttons that lead to these places. Each button is named after its key. */
   @field(Node) ways!: Node;
 
   override setInfo(): void {
-    // Or the piece or hero whose fragments are short.
+    // The ID of a currency, or of the hero or piece whose fragments are missing.
     const { currencyType } = this.param;
-    const words = currencyType === Item.Coin ? COINS : currencyType === Item.Diamond ? DIAMONDS : FRAGMENTS;
+    const texts =
+      currencyType === Item.Coin
+        ? COIN_TEXTS
+        : currencyType === Item.Diamond
+          ? DIAMOND_TEXTS
+          : FRAGMENT_TEXTS;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
-    this.title.string = words.title;
-    this.shopText.string = words.shop;
+    this.title.string = texts.title;
+    this.shopText.string = texts.shop;
     this.itemName.string = name;
     this.desc.string = desc;
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
-    const ground = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
-    void Manager.loader.loadSpriteToSprit(ground, this.frame, this.node);
-    this.fragmentMark.setActive(words === FRAGMENTS);
+    const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
+    void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
+    this.fragmentMark.setActive(texts === FRAGMENT_TEXTS);
 
     this.ways.hideAllChildren();
-    this.showWay('shop', true);
-    this.showWay('sweep', this.canSweep);
-    if (words.challenge) this.showChallenge(words.challenge);
+    this.showButton('shop', true);
+    this.showButton('sweep', this.canSweep);
+    if (texts.challenge) this.showChallengeButton(texts.challenge);
   }
 
-  /** Click handler of the ways out. */
+  /** Click handler of the buttons that lead to other places. */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
-    Notifier.call(CallID.M20_GetMenuView)?.showTab(TABS[key]);
+    Notifier.call(CallID.M20_GetMenuView)?.showTab(BUTTON_TABS[key]);
     if (key === 'shop') {
-      // Coins stand at the end of the shop's list, and diamonds at its beginning.
-      const end = this.param.currencyType === Item.Diamond ? 1 : 0;
+      // Diamonds are at the beginning of the shop's list, and coins at the end.
+      const scrollPosition = this.param.currencyType === Item.Diamond ? 1 : 0;
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
-      list?.scrollToPercentVertical(end, 0.2);
+      list?.scrollToPercentVertical(scrollPosition, 0.2);
     }
-    if (key === 'sweep') Time.delay(PAGE_OPENS, showWonChapter);
+    if (key === 'sweep') Time.delay(PAGE_OPEN_SECONDS, showPassedChapter);
     this.close();
-    for (const card of CARDS) if (UIManager.isAsked(card)) UIManager.Close(card);
-    const challenge = Cfg.activity.find({ id: CHALLENGES[key] });
-    const view = challenge && viewOf(challenge);
+    for (const detailView of DETAIL_VIEWS)
+      if (UIManager.isOpenOrLoading(detailView)) UIManager.Close(detailView);
+    const challenge = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
+    const view = challenge && getChallengeView(challenge);
     if (view) UIManager.OpenInQueue(view);
   }
 
@@ -113,17 +125,17 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     return curPassLv > 0 && (dailyData.sweep_count > 0 || dailyData.sweep_count_ad > 0);
   }
 
-  /** Once the player has come so far, and by the name of what opens. */
-  private showChallenge(key: string): void {
-    const row = Cfg.activity.find({ id: CHALLENGES[key] });
+  /** Shows the button of a challenge if the player has unlocked it, with the name of the view that it opens. */
+  private showChallengeButton(key: string): void {
+    const row = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
     if (!row) return;
-    this.showWay(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
+    this.showButton(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
     const { actName, packTitle = actName } = row;
     const label = this.ways.getChildByName(key)!.getComByChild(Label, 'label')!;
-    label.string = viewOf(row) ? packTitle : actName;
+    label.string = getChallengeView(row) ? packTitle : actName;
   }
 
-  private showWay(name: string, isOpen: boolean): void {
+  private showButton(name: string, isOpen: boolean): void {
     this.ways.getChildByName(name)!.setActive(isOpen);
   }
 }

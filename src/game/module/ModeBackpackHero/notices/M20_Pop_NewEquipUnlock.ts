@@ -20,10 +20,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** After this chapter of the backpack battle the player is asked how he likes the game. */
-const ASKED_AFTER = 5;
+/** After this chapter of the backpack battle, the player is asked to rate the game. */
+const RATING_CHAPTER = 5;
 
-/** Tells of a piece of equipment that the player has just won. */
+/** Announces a new piece of equipment. */
 @component('M20_Pop_NewEquipUnlock')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -53,7 +53,7 @@ export class M20_Pop_NewEquipUnlock extends Pop<{ id: number; cb?: () => void }>
       Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     }
     const { curPassLv } = ModeBackpackHeroModel.instance.rVo;
-    if (curPassLv === ASKED_AFTER && quorinSdk.isGoogleAndroid && Manager.vo.userVo.ispoplikegame) {
+    if (curPassLv === RATING_CHAPTER && quorinSdk.isGoogleAndroid && Manager.vo.userVo.ispoplikegame) {
       UIManager.OpenInQueue('ui/ModeCatGame/M3_PopLikeGameView');
     }
   }

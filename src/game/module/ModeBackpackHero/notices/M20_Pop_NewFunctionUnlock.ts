@@ -7,7 +7,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { Tab } from '../lobby/tabs';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Opens the heroes' page to the player, and tells him. */
+/** Unlocks the heroes' page and announces it. */
 @component('M20_Pop_NewFunctionUnlock')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

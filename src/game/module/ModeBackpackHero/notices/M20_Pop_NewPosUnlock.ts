@@ -9,7 +9,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Tells that there is a new place for equipment. */
+/** Announces a new slot for equipment. */
 @component('M20_Pop_NewPosUnlock')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Asks a player who has come some way how he likes the game. Who says so rates it in the store. */
+/** Asks whether the player likes the game. Players who do are sent to the store to rate it. */
 @component('M3_PopLikeGameView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -14,7 +14,7 @@ export class M3_PopLikeGameView extends Pop {
     this.close();
   }
 
-  /** Click handler: whatever he answers, he isn't asked again. */
+  /** Click handler. The player is never asked again, whatever the answer is. */
   override onBtn(_event: unknown, answer: string): void {
     Manager.vo.userVo.ispoplikegame = false;
     Manager.vo.saveUserData();

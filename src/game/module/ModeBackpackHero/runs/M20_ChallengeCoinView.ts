@@ -5,19 +5,22 @@ import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../PassType';
 import { ChallengePop } from './ChallengePop';
-import { CHALLENGE_LEVEL, challengeOf, payChallenge, sweepCoins, timeLeft } from './challengeDay';
+import { CHALLENGE_LEVEL, getChallenge, getTimeLeftText, payForChallenge, sweepCoins } from './challenges';
 import { startRun } from './startRun';
 
-/** The daily run against the clock, for coins; its best result can be had again without playing. */
+/**
+ * Entry view of the daily run against the clock, which earns coins. The player can also claim the coins of the best run
+ * again without playing.
+ */
 @component('M20_ChallengeCoinView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_ChallengeCoinView extends ChallengePop {
-  /** More tries, once there are none. */
+  /** Offers more tries for a rewarded ad. It is visible when none are left. */
   @field(Node) videoBtn!: Node;
 
-  private get challenge(): ReturnType<typeof challengeOf> {
-    return challengeOf(PassType.ChallengeCoin);
+  private get challenge(): ReturnType<typeof getChallenge> {
+    return getChallenge(PassType.ChallengeCoin);
   }
 
   override setInfo(): void {
@@ -27,11 +30,11 @@ export class M20_ChallengeCoinView extends ChallengePop {
   }
 
   private draw(): void {
-    const { day, row } = this.challenge;
-    const [kills = 0, coins = 0] = day.data;
+    const { progress, row } = this.challenge;
+    const [kills = 0, coins = 0] = progress.data;
     const texts = [
-      timeLeft(),
-      formatStr('今日剩余挑战次数:%d', day.cgNum),
+      getTimeLeftText(),
+      formatStr('今日剩余挑战次数:%d', progress.cgNum),
       row.packTitle ?? row.actName,
       String(kills),
       String(coins),
@@ -39,9 +42,9 @@ export class M20_ChallengeCoinView extends ChallengePop {
     texts.forEach((text, i) => {
       this.labelArr[i].string = text;
     });
-    this.videoBtn.setActive(day.cgNum === 0);
+    this.videoBtn.setActive(progress.cgNum === 0);
     const [sweep] = this.nodeArr;
-    sweep.setActive(Manager.vo.switchVo.actCoinSweep === 1 && coins > 0 && day.cgNum > 0);
+    sweep.setActive(Manager.vo.switchVo.actCoinSweep === 1 && coins > 0 && progress.cgNum > 0);
   }
 
   onClickOpenGame(): void {
@@ -51,17 +54,17 @@ export class M20_ChallengeCoinView extends ChallengePop {
       Buff: buff.slice(0, 1).map(([id]) => id),
       PassType: PassType.ChallengeCoin,
     };
-    void startRun(() => payChallenge(PassType.ChallengeCoin), param);
+    void startRun(() => payForChallenge(PassType.ChallengeCoin), param);
   }
 
-  /** Click handler: it runs when the video was watched. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   onClickAddChallengeNum(): void {
-    const { day, row } = this.challenge;
-    day.cgNum += row.fightCount[0];
+    const { progress, row } = this.challenge;
+    progress.cgNum += row.fightCount[0];
     this.draw();
   }
 
-  /** Click handler, as above. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   onSweepByVideo(): void {
     sweepCoins();
     this.draw();

@@ -1,5 +1,5 @@
 import { component, field, Label, Node, Sprite, tween } from '#engine';
-import type { Milestone } from '#game/config/activityCfg';
+import type { ScoreReward } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -10,38 +10,41 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
+import { loadPicture } from '../loadPicture';
 import { pulse } from '../lobby/pulse';
 import { PassType } from '../PassType';
-import { paint } from '../paint';
 import { ChallengePop } from './ChallengePop';
-import { challengeOf, lockOf, timeLeft } from './challengeDay';
+import { getChallenge, getLockText, getTimeLeftText } from './challenges';
 
-const ROLL = 'ui/ModeBackpackHero/M20_Challenge_Buff';
-/** Width of a box's place, and how far boxes stand above and below the bar in turn. */
-const CELL = 60;
-const SWAY = 60;
-/** Every fourth box is a big one. */
-const isBig = (i: number): boolean => i % 4 === 3;
+const BUFFS_VIEW = 'ui/ModeBackpackHero/M20_Challenge_Buff';
+/**
+ * Distance between two boxes along the progress bar, and distance of a box from the bar. The boxes are alternately
+ * above and below it.
+ */
+const BOX_DISTANCE = 60;
+const BOX_OFFSET = 60;
+/** Every fourth box is a large one. */
+const isLargeBox = (i: number): boolean => i % 4 === 3;
 
-/** The daily run with a buff and a debuff: its score adds up and opens boxes. */
+/** Entry view of the daily run with a buff and a debuff. The scores of a day are added up and unlock reward boxes. */
 @component('M20_ChallengeView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseOpacity)
 export class M20_ChallengeView extends ChallengePop {
-  /** The bar, and then a box for each milestone. */
+  /** The first child is the progress bar. It is followed by a box for each milestone. */
   @field(Node) rewardList!: Node;
-  /** Shows what a box holds. */
+  /** Bubble with the contents of a box. */
   @field(Node) talk!: Node;
-  /** More tries, once there are none. */
+  /** Offers more tries for a rewarded ad. It is visible when none are left. */
   @field(Node) videoBtn!: Node;
-  /** The chosen buff and debuff. */
+  /** Icons of the chosen buff and debuff. */
   @field([Node]) buff: Node[] = [];
 
-  private get challenge(): ReturnType<typeof challengeOf> {
-    return challengeOf(PassType.Challenge);
+  private get challenge(): ReturnType<typeof getChallenge> {
+    return getChallenge(PassType.Challenge);
   }
 
-  private get milestones(): readonly Milestone[] {
+  private get milestones(): readonly ScoreReward[] {
     return this.challenge.row.milestones ?? [];
   }
 
@@ -54,23 +57,23 @@ export class M20_ChallengeView extends ChallengePop {
   }
 
   private draw(): void {
-    const { day, row } = this.challenge;
+    const { progress, row } = this.challenge;
     const texts = [
-      timeLeft(),
-      formatStr('今日剩余挑战次数:%d', day.cgNum),
-      formatStr('今日累计：%d', day.cgIntegral),
+      getTimeLeftText(),
+      formatStr('今日剩余挑战次数:%d', progress.cgNum),
+      formatStr('今日累计：%d', progress.cgIntegral),
       row.packTitle ?? row.actName,
     ];
     texts.forEach((text, i) => {
       this.labelArr[i].string = text;
     });
-    this.videoBtn.setActive(day.cgNum === 0);
+    this.videoBtn.setActive(progress.cgNum === 0);
     this.buff.forEach((frame, i) => {
-      const chosen = Cfg.Buff.tryGet(day.cgBuffList[i])[1];
-      frame.setActive(!!chosen);
-      if (!chosen) return;
-      paint(frame.getComponent(Sprite)!, GameSeting.getRarity(chosen.rarity).blockImg);
-      paint(frame.getComByChild(Sprite, 'icon')!, chosen.icon ?? '');
+      const chosenBuff = Cfg.Buff.tryGet(progress.cgBuffList[i])[1];
+      frame.setActive(!!chosenBuff);
+      if (!chosenBuff) return;
+      loadPicture(frame.getComponent(Sprite)!, GameSeting.getRarity(chosenBuff.rarity).blockImg);
+      loadPicture(frame.getComByChild(Sprite, 'icon')!, chosenBuff.icon ?? '');
     });
   }
 
@@ -78,45 +81,45 @@ export class M20_ChallengeView extends ChallengePop {
 
   private drawBoxes(): void {
     const { milestones } = this;
-    const { cgIntegral } = this.challenge.day;
-    const width = (milestones.length - 1) * CELL;
+    const { cgIntegral } = this.challenge.progress;
+    const width = (milestones.length - 1) * BOX_DISTANCE;
     const [bar] = this.rewardList.children;
     bar.x = -width / 2;
     bar.width = width * Math.min(cgIntegral / (milestones.at(-1)?.[3] ?? 1), 1);
     milestones.forEach((milestone, i) => {
       const { children } = this.rewardList;
       const box = (children[i + 1] ?? this.rewardList.addChild(children[1].copy())).setActive(true);
-      box.setPosition(i * CELL - width / 2, i % 2 === 0 ? -SWAY : SWAY);
+      box.setPosition(i * BOX_DISTANCE - width / 2, i % 2 === 0 ? -BOX_OFFSET : BOX_OFFSET);
       this.drawBox(box, i, milestone);
     });
   }
 
-  private drawBox(box: Node, i: number, [, , , score]: Milestone): void {
-    const { day } = this.challenge;
-    const isClaimed = day.cgReward.includes(i);
-    const isWon = !isClaimed && day.cgIntegral >= score;
+  private drawBox(box: Node, i: number, [, , , score]: ScoreReward): void {
+    const { progress } = this.challenge;
+    const isClaimed = progress.cgReward.includes(i);
+    const isWon = !isClaimed && progress.cgIntegral >= score;
     box.getComByChild(Label, 'wave')!.string = String(score);
     const icon = box.getComByChild(Sprite, 'icon')!;
-    const path = isBig(i) ? 'dailychallenge/boxicon_02' : 'boxicon';
-    paint(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
+    const path = isLargeBox(i) ? 'dailychallenge/boxicon_02' : 'boxicon';
+    loadPicture(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
     pulse(icon.node, 1.1, 0.3, isWon);
     box.off('click');
-    box.on('click', () => (isWon ? this.claim(i) : this.tell(box, i)), this);
+    box.on('click', () => (isWon ? this.claimBox(i) : this.showBubble(box, i)), this);
   }
 
-  private claim(i: number): void {
-    const { day } = this.challenge;
-    if (day.cgReward.includes(i)) return;
-    day.cgReward.push(i);
+  private claimBox(i: number): void {
+    const { progress } = this.challenge;
+    if (progress.cgReward.includes(i)) return;
+    progress.cgReward.push(i);
     const [id, num] = this.milestones[i];
     Notifier.send(ListenID.Item_GetReward, Manager.items?.briefRewardTo([{ id, num }]) ?? []);
     this.drawBoxes();
   }
 
-  private tell(box: Node, i: number): void {
+  private showBubble(box: Node, i: number): void {
     const [id, num] = this.milestones[i];
     const slot = this.talk.getChildByName('list')!.findOrAddChild(0).setActive(true);
-    paint(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
+    loadPicture(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
     slot.getComByChild(Label, 'val')!.string = `x${num}`;
     this.talk.setAttribute({ active: true, scale: 0 });
     this.talk.position = this.rewardList.position.add(box.position);
@@ -125,17 +128,18 @@ export class M20_ChallengeView extends ChallengePop {
 
   // ── Buttons
 
-  /** The run starts from the choice of buffs. */
+  /** Click handler. The run is started from the view in which the player chooses the buffs. */
   onClickOpenGame(): void {
-    const missing = lockOf(PassType.Challenge) || (this.challenge.day.cgNum <= 0 && '挑战次数不足');
-    if (missing) void AlertManager.showNormalTips(missing);
-    else UIManager.Open(ROLL);
+    const refusalReason =
+      getLockText(PassType.Challenge) || (this.challenge.progress.cgNum <= 0 && '挑战次数不足');
+    if (refusalReason) void AlertManager.showNormalTips(refusalReason);
+    else UIManager.Open(BUFFS_VIEW);
   }
 
-  /** Click handler: it runs when the video was watched. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   onClickAddChallengeNum(): void {
-    const { day, row } = this.challenge;
-    day.cgNum += row.fightCount[1];
+    const { progress, row } = this.challenge;
+    progress.cgNum += row.fightCount[1];
     this.draw();
   }
 

@@ -8,49 +8,52 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
+import { loadPicture } from '../loadPicture';
 import { PassType } from '../PassType';
-import { paint } from '../paint';
 import { ChallengePop } from './ChallengePop';
-import { CHALLENGE_LEVEL, challengeOf, payChallenge } from './challengeDay';
+import { CHALLENGE_LEVEL, getChallenge, payForChallenge } from './challenges';
 import { startRun } from './startRun';
 
-const NEW_ROLL = 10;
+const REROLL_PRICE = 10;
 
-/** With which buff and which debuff the score run is played: the harder, the more its score counts. */
+/**
+ * Lets the player choose a buff and a debuff for the score challenge. The harder they make the run, the higher the
+ * score.
+ */
 @component('M20_Challenge_Buff')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Challenge_Buff extends ChallengePop {
-  private get challenge(): ReturnType<typeof challengeOf> {
-    return challengeOf(PassType.Challenge);
+  private get challenge(): ReturnType<typeof getChallenge> {
+    return getChallenge(PassType.Challenge);
   }
 
   private get slots(): Node[] {
     return this.nodeArr[0].children;
   }
 
-  /** Who comes for the first time today finds two chosen. */
+  /** On the first visit of a day, the buffs are rolled automatically. */
   override setInfo(): void {
-    if (this.challenge.day.cgBuffList.length === 0) this.roll();
+    if (this.challenge.progress.cgBuffList.length === 0) this.rollBuffs();
     this.draw();
   }
 
   private draw(): void {
-    const { day, row } = this.challenge;
+    const { progress, row } = this.challenge;
     const entries = [...(row.buff ?? []), ...(row.debuff ?? [])];
-    const factor = entries
-      .filter(([id]) => day.cgBuffList.includes(id))
+    const scoreFactor = entries
+      .filter(([id]) => progress.cgBuffList.includes(id))
       .reduce((sum, [, , score]) => sum + score, 1);
-    this.labelArr[0].string = formatStr('积分加成：x%d', Number(factor.toFixed(2)));
-    day.cgBuffList.forEach((id, i) => {
-      this.drawSlot(this.slots[i], id, day.cgBuffLock.includes(i));
+    this.labelArr[0].string = formatStr('积分加成：x%d', Number(scoreFactor.toFixed(2)));
+    progress.cgBuffList.forEach((id, i) => {
+      this.drawSlot(this.slots[i], id, progress.cgBuffLock.includes(i));
     });
   }
 
   private drawSlot(slot: Node, id: number, isLocked: boolean): void {
     const { icon = '', name, desc = '', rarity } = Cfg.Buff.get(id)!;
-    paint(slot.getComByChild(Sprite, 'icon')!, icon);
-    paint(slot.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(rarity).blockImg);
+    loadPicture(slot.getComByChild(Sprite, 'icon')!, icon);
+    loadPicture(slot.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(rarity).blockImg);
     slot.getComByChild(Label, 'name')!.string = name;
     slot.getComByChild(RichText, 'desc')!.text = desc;
     slot.getChildByName('lock')!.setActive(isLocked);
@@ -59,34 +62,34 @@ export class M20_Challenge_Buff extends ChallengePop {
     button.opacity = isLocked ? 170 : 255;
   }
 
-  /** Keeps a choice through new rolls, or gives it free again. */
+  /** Click handler. Locks a slot, so that it keeps its buff when the others are rerolled, or unlocks it. */
   onClickLock(_event: unknown, slot: string): void {
-    const { day } = this.challenge;
+    const { progress } = this.challenge;
     const i = Number(slot);
-    day.cgBuffLock = day.cgBuffLock.includes(i)
-      ? day.cgBuffLock.filter((locked) => locked !== i)
-      : [...day.cgBuffLock, i];
+    progress.cgBuffLock = progress.cgBuffLock.includes(i)
+      ? progress.cgBuffLock.filter((locked) => locked !== i)
+      : [...progress.cgBuffLock, i];
     this.draw();
   }
 
   onBuyReset(): void {
     const { knapsackVo } = Manager.vo;
-    if (knapsackVo.has(CurrencyConfigDefine.Diamond) < NEW_ROLL) {
+    if (knapsackVo.has(CurrencyConfigDefine.Diamond) < REROLL_PRICE) {
       void AlertManager.showNormalTips('钻石不足');
       return;
     }
-    void knapsackVo.useUp(CurrencyConfigDefine.Diamond, NEW_ROLL);
-    this.turn();
+    void knapsackVo.useUp(CurrencyConfigDefine.Diamond, REROLL_PRICE);
+    this.rerollBuffs();
   }
 
-  /** Click handler: it runs when the video was watched. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   onAdReset(): void {
-    this.turn();
+    this.rerollBuffs();
   }
 
-  private turn(): void {
-    const { cgBuffLock } = this.challenge.day;
-    this.roll();
+  private rerollBuffs(): void {
+    const { cgBuffLock } = this.challenge.progress;
+    this.rollBuffs();
     this.slots.forEach((slot, i) => {
       if (cgBuffLock.includes(i)) return;
       tween(slot).stopLast().to(0.1, { scaleY: 0 }).to(0.2, { scaleY: 1 }, { easing: 'backOut' }).start();
@@ -94,24 +97,24 @@ export class M20_Challenge_Buff extends ChallengePop {
     this.scheduleOnce(this.draw, 0.1);
   }
 
-  /** Others in the place of those that aren't locked. */
-  private roll(): void {
-    const { day, row } = this.challenge;
+  /** Rolls new buffs for all slots that aren't locked. */
+  private rollBuffs(): void {
+    const { progress, row } = this.challenge;
     [row.buff ?? [], row.debuff ?? []].forEach((entries, i) => {
-      if (day.cgBuffLock.includes(i)) return;
-      const others = entries.filter(([id]) => id !== day.cgBuffList[i]);
-      const drawn = GameUtil.weightGetValue(GameUtil.arrToWeight(others));
-      if (drawn) day.cgBuffList[i] = drawn.id;
+      if (progress.cgBuffLock.includes(i)) return;
+      const others = entries.filter(([id]) => id !== progress.cgBuffList[i]);
+      const picked = GameUtil.weightGetValue(GameUtil.arrToWeight(others));
+      if (picked) progress.cgBuffList[i] = picked.id;
     });
   }
 
   onClickOpenGame(): void {
     const param = {
       Lv: CHALLENGE_LEVEL,
-      Buff: [...this.challenge.day.cgBuffList],
+      Buff: [...this.challenge.progress.cgBuffList],
       PassType: PassType.Challenge,
     };
-    void startRun(() => payChallenge(PassType.Challenge), param);
+    void startRun(() => payForChallenge(PassType.Challenge), param);
   }
 
   override onClickFrame(): void {

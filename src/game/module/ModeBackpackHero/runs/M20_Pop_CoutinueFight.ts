@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { dropStoredRun, resumeRun } from './startRun';
+import { deleteStoredRun, resumeRun } from './startRun';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -11,7 +11,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A run was closed before its end: the player goes on with it, or gives it up. */
+/** Asks the player to continue or give up a run that was closed before its end. */
 @component('M20_Pop_CoutinueFight')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -21,16 +21,16 @@ export class M20_Pop_CoutinueFight extends Pop<{ instead?: () => void }> {
     this.close();
   }
 
-  /** It can't be had back: he is asked twice. */
+  /** Click handler. Giving up can't be undone, so the player has to confirm it. */
   onClickGiveUp(): void {
-    // Starts what the player was about to play when he was asked.
+    // `instead` starts the run that the player wanted to play when this question appeared.
     const { instead } = this.param;
     AlertManager.showSelectAlert({
       title: '提示',
       desc: '放弃后无法继续这场战斗，确定放弃吗？',
       confirmText: '放弃',
       confirm: () => {
-        dropStoredRun();
+        deleteStoredRun();
         this.close(instead);
       },
     });

@@ -6,37 +6,39 @@ import { RecordVo } from '#game/vo/RecordVo';
 import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
-const STORED = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
-/** Under which name a run is kept. */
-const RUN = 'MBackpackHero';
+const STORED_RUN_VIEW = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+/** Name under which a run is stored. */
+const RECORD_NAME = 'MBackpackHero';
 
-/** What a run is started with. */
+/** Parameters with which a run is started. */
 export interface RunParam {
-  /** A `BagModeLv` row. */
+  /** ID in the `BagModeLv` table. */
   Lv?: number;
-  /** Buffs that the home begins with. */
+  /** Buffs that the hero has from the start. */
   Buff?: number[];
   PassType?: PassType;
 }
 
-export const storedRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RUN);
-export const hasStoredRun = (): boolean => !!storedRun();
-export const dropStoredRun = (): void => RecordVo.CleanData(RUN);
+export const readStoredRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RECORD_NAME);
+export const hasStoredRun = (): boolean => !!readStoredRun();
+export const deleteStoredRun = (): void => RecordVo.CleanData(RECORD_NAME);
 
-function open(param: RunParam): void {
+function openRun(param: RunParam): void {
   Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));
 }
 
-/** Goes on with the stored run, which was paid for. */
-export const resumeRun = (): Promise<void> => Game.startOnce(BACKPACKHERO, () => open({}));
+/** Continues the stored run. It was paid for when it was started. */
+export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openRun({}));
 
 /**
- * Starts a run when `pay` has taken its price; it answers false when something is missing. While another run is stored,
- * the player first decides what becomes of that: a start would go on with it.
+ * Starts a run after the player has paid for it. `pay` takes the price, or returns false if the player can't afford it.
+ * If another run is stored, the player first has to continue it or give it up, because otherwise it would be continued
+ * instead of the new one.
  */
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
-  const start = () => Game.startOnce(BACKPACKHERO, () => pay() && open(param));
-  // At once: the screen that starts the run may be the queue's first.
-  if (hasStoredRun()) UIManager.Open(STORED, MVC.openArgs().setParam({ instead: start }));
+  const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRun(param));
+  // This view isn't queued, because the view that starts the run may be the first in the queue and would have to close
+  // first.
+  if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW, MVC.openArgs().setParam({ instead: start }));
   else await start();
 }

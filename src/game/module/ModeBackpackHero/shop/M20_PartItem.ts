@@ -6,22 +6,25 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
-import { paint } from '../paint';
-import { goodsLook } from './goodsLook';
-import { checkDailyBuyLimit, getCount, isForVideo, isFree, type Offer, priceIn } from './offers';
-import { order } from './order';
-import { FREE, SOLD_OUT, videoText } from './videoText';
+import { loadPicture } from '../loadPicture';
+import { FREE_TEXT, getVideoButtonText, SOLD_OUT_TEXT } from './buttonTexts';
+import { getOfferDisplay } from './getOfferDisplay';
+import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresVideo } from './offers';
+import { startPurchase } from './startPurchase';
 
-/** Red points on what can be had for nothing. */
-const POINTS: Record<number, RBadge.Key | undefined> = {
+/** Notification badges on goods that are sometimes free, by the ID of the offer. */
+const RED_POINT_KEYS: Record<number, RBadge.Key | undefined> = {
   200: RBadge.Key.Shop_FreeCoin,
   300: RBadge.Key.Shop_FreeDiamond,
 };
 
-/** By the tenths of the price that are left to pay; other languages name what is saved. */
-const DISCOUNTS = ['', '1折', '2折', '3折', '4折', '5折', '6折', '7折', '8折', '9折'];
+/**
+ * Chinese discount labels, which name the tenths of the price that the player still pays. The translations name the
+ * saved percentage.
+ */
+const DISCOUNT_TEXTS = ['', '1折', '2折', '3折', '4折', '5折', '6折', '7折', '8折', '9折'];
 
-/** One offer of the shop: what it is, and the button that says what it costs. */
+/** An offer in the shop, with a button that shows its price. */
 @component('M20_PartItem')
 export class M20_PartItem extends Component {
   @field(Label) goodname!: Label;
@@ -32,47 +35,47 @@ export class M20_PartItem extends Component {
   @field(Label) discount!: Label;
   @field(Button) contentClick!: Button;
   @field(Label) goodcost!: Label;
-  /** What is paid with. */
+  /** Icon of the currency. */
   @field(Sprite) typeicon!: Sprite;
 
   private data!: Offer;
   private curdiscount = 1;
 
-  /** Shows another offer, or the same one as it stands now. */
+  /** Shows an offer, or updates the displayed one. */
   setdata(data: Offer, discount = 1): void {
     this.data = data;
     this.curdiscount = discount;
     this.goodname.string = data.title;
-    this.gooddesc.text = data.desc && !isForVideo(data) ? data.desc : `x${getCount(data)}`;
-    paint(this.bg, data.bgpath);
-    this.goodnode.setdata(goodsLook(data));
+    this.gooddesc.text = data.desc && !requiresVideo(data) ? data.desc : `x${getCount(data)}`;
+    loadPicture(this.bg, data.bgpath);
+    this.goodnode.setdata(getOfferDisplay(data));
     this.discountnode.setActive(discount !== 1);
-    this.discount.string = DISCOUNTS[Math.round(10 * discount)] ?? '';
-    Notifier.send(ListenID.Badge_Add, this.node, POINTS[data.id]);
+    this.discount.string = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
+    Notifier.send(ListenID.Badge_Add, this.node, RED_POINT_KEYS[data.id]);
     this.showPrice();
   }
 
   /** Click handler. */
   costOnclick(): void {
-    order(this.data, this.curdiscount);
+    startPurchase(this.data, this.curdiscount);
   }
 
   private showPrice(): void {
-    const [way] = this.data.costType;
-    const isGift = isFree(this.data);
-    const canBuy = isGift || checkDailyBuyLimit(this.data, way) !== 0;
+    const [currency] = this.data.costType;
+    const isFreeNow = isFree(this.data);
+    const canBuy = isFreeNow || checkDailyBuyLimit(this.data, currency) !== 0;
     this.contentClick.interactable = canBuy;
-    const isGain = isGift || way === Item.Vedio;
-    paint(this.contentClick.getComponent(Sprite)!, `img/kit/btn_${isGain ? 'green' : 'yellow'}`);
-    this.goodcost.string = isGift ? FREE : canBuy ? this.priceIn(way) : SOLD_OUT;
-    this.typeicon.node.setActive(canBuy && !isGift && way !== Item.purchases);
-    paint(this.typeicon, Cfg.CurrencyConfig.get(way)!.icon);
+    const isFreeOrVideo = isFreeNow || currency === Item.Vedio;
+    loadPicture(this.contentClick.getComponent(Sprite)!, `img/kit/btn_${isFreeOrVideo ? 'green' : 'yellow'}`);
+    this.goodcost.string = isFreeNow ? FREE_TEXT : canBuy ? this.getPriceText(currency) : SOLD_OUT_TEXT;
+    this.typeicon.node.setActive(canBuy && !isFreeNow && currency !== Item.purchases);
+    loadPicture(this.typeicon, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
-  private priceIn(way: Item): string | number {
+  private getPriceText(currency: Item): string | number {
     const { data, curdiscount } = this;
-    if (way === Item.Vedio) return videoText(checkDailyBuyLimit(data, way));
-    if (way !== Item.purchases) return priceIn(data, way, curdiscount);
+    if (currency === Item.Vedio) return getVideoButtonText(checkDailyBuyLimit(data, currency));
+    if (currency !== Item.purchases) return getPrice(data, currency, curdiscount);
     return Manager.Shop?.getFromPrice(Cfg.PayShop.get(data.payShopId!)!) ?? '';
   }
 }

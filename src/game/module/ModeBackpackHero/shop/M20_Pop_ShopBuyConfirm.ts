@@ -7,10 +7,10 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { M20Gooditem } from '../goods/M20Gooditem';
-import { paint } from '../paint';
-import { goodsLook } from './goodsLook';
-import { COUPON_GIFT, priceIn } from './offers';
-import type { Order } from './order';
+import { loadPicture } from '../loadPicture';
+import { getOfferDisplay } from './getOfferDisplay';
+import { COUPON_GIFT_ID, getPrice } from './offers';
+import type { Order } from './startPurchase';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -18,7 +18,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Shows once more what a purchase brings and costs, before it happens. */
+/** Shows the goods and the price of a purchase, and asks the player to confirm it. */
 @component('M20_Pop_ShopBuyConfirm')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -27,19 +27,19 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
   @field(M20Gooditem) shownode!: M20Gooditem;
   @field(Label) desc!: Label;
   @field(Label) cost!: Label;
-  /** What is paid with. */
+  /** Icon of the currency. */
   @field(Sprite) costT!: Sprite;
 
   override setInfo(): void {
     const { cfg, disCount, count = cfg.getNum } = this.param;
-    const [way] = cfg.costType;
+    const [currency] = cfg.costType;
     const piece = cfg.equipId ? Cfg.RoleUnlock.get(cfg.equipId) : undefined;
     this.title.string = cfg.title;
     this.desc.string = piece?.desc ?? Cfg.CurrencyConfig.get(cfg.type)!.desc ?? '';
-    this.shownode.setdata({ ...goodsLook(cfg), count });
-    this.cost.string = piece ? priceIn(cfg, way, disCount) : '获得';
-    this.costT.node.scale = cfg.id === COUPON_GIFT ? 1 : 0.6;
-    paint(this.costT, Cfg.CurrencyConfig.get(way)!.icon);
+    this.shownode.setdata({ ...getOfferDisplay(cfg), count });
+    this.cost.string = piece ? getPrice(cfg, currency, disCount) : '获得';
+    this.costT.node.scale = cfg.id === COUPON_GIFT_ID ? 1 : 0.6;
+    loadPicture(this.costT, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
   override onClickFrame(): void {
@@ -48,7 +48,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
 
   /** Click handler. */
   buyIt(): void {
-    // Taps go on while the pop-up leaves.
+    // The button still reacts while the view is closing.
     if (this.callClose) return;
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.Buy);
     this.close();

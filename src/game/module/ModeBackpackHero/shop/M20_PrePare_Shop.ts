@@ -5,12 +5,12 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { LobbyPage } from '../lobby/LobbyPage';
 
-/** The shop: its sections, one below the other. */
+/** The shop, with all its sections one below the other. */
 @component('M20_PrePare_Shop')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Shop extends LobbyPage {
-  /** Only where there is a store. */
+  /** Sections with goods for real money. They are hidden if the platform has no store. */
   @field(Node) forMoney!: Node;
 
   override changeListener(on: boolean): void {
@@ -22,13 +22,13 @@ export class M20_PrePare_Shop extends LobbyPage {
     this.loadData();
   }
 
-  /** Shows the sections that this build has. */
+  /** Shows the sections that are available on this platform. */
   loadData(): void {
     this.forMoney.setActive(quorinSdk.hasPay);
   }
 
   override setInfo(): void {
-    // The prices arrive later.
+    // Requests the prices of the store, which arrive later.
     Notifier.call(CallID.Shop_GetProductList);
   }
 

@@ -4,48 +4,51 @@ import { ListenID } from '#game/ListenID';
 import { M20_PartItem } from './M20_PartItem';
 import type { Offer } from './offers';
 
-/** A section of the shop: a row of offers. It is drawn anew when it is seen, and after whatever the player gets or pays. */
+/**
+ * A section of the shop with a list of offers. It is updated when it becomes visible, and when the player's goods
+ * change.
+ */
 @component('M20_ShopPartItem')
 export class M20_ShopPartItem extends Component {
   @field(Label) title!: Label;
-  /** Begins with a cell to copy. */
+  /** The first child is the template for the offers. */
   @field(Node) list!: Node;
 
   protected content: readonly Offer[] = [];
-  private isStale = false;
+  private needsRedraw = false;
 
   override start(): void {
     this.refreshData();
   }
 
   override onEnable(): void {
-    this.listen(true);
-    this.redrawSoon();
+    this.setListening(true);
+    this.scheduleRedraw();
   }
 
   override onDisable(): void {
-    this.listen(false);
+    this.setListening(false);
   }
 
   override update(_dt: number): void {
-    if (!this.isStale) return;
-    this.isStale = false;
+    if (!this.needsRedraw) return;
+    this.needsRedraw = false;
     this.resetView();
   }
 
-  /** Begins anew, under another heading. */
+  /** Changes the title and loads the offers again. */
   setData({ title }: { title: string }): void {
     this.title.string = title;
     this.refreshData();
   }
 
-  /** The player wants other goods: most sections have none. */
+  /** Click handler of the refresh button, which only some sections have. */
   refresh(): void {}
 
-  /** Asks anew what is sold. */
+  /** Loads the offers again. */
   refreshData(): void {
     this.content = this.getList();
-    this.isStale = false;
+    this.needsRedraw = false;
     this.resetView();
   }
 
@@ -64,12 +67,12 @@ export class M20_ShopPartItem extends Component {
     cell.getComponent(M20_PartItem)!.setdata(offer);
   }
 
-  protected redrawSoon(): void {
-    this.isStale = true;
+  protected scheduleRedraw(): void {
+    this.needsRedraw = true;
   }
 
-  private listen(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.redrawSoon, this);
-    Notifier.changeListener(on, ListenID.Refresh_Item, this.redrawSoon, this);
+  private setListening(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleRedraw, this);
+    Notifier.changeListener(on, ListenID.Refresh_Item, this.scheduleRedraw, this);
   }
 }

@@ -3,21 +3,24 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { DailyData } from '#game/vo/DailyData';
-import { dailyOffers, isTimeUp, renewForVideo, renewOffers } from './dailyOffers';
+import { areOffersExpired, getDailyOffers, refreshOffers, refreshOffersForVideo } from './dailyOffers';
 import { M20_PartItem } from './M20_PartItem';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
-import { isForVideo, type Offer } from './offers';
+import { type Offer, requiresVideo } from './offers';
 
-/** Goods that change by the hour, or for a video; most of them are cheaper than usual. */
+/** Offers that change after a certain time, or when the player watches a rewarded ad. Most of them are discounted. */
 @component('M20_ShopPartItem_daily')
 export class M20_ShopPartItem_daily extends M20_ShopPartItem {
-  /** The button, and the row that it stands in. */
+  /** The rows that contain the refresh button and the countdown, with their labels. */
   @field(Node) refreshRow!: Node;
   @field(Label) refreshCount!: Label;
   @field(Node) tickRow!: Node;
   @field(Label) refreshTick!: Label;
 
-  /** By offer: they hold until others come, so that no price changes under the player's finger. */
+  /**
+   * Discounts by offer ID. They are kept until there are new offers, so that no price changes just before the player
+   * taps it.
+   */
   private readonly discounts = new Map<number, number>();
 
   private get day(): DailyData {
@@ -26,12 +29,12 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
 
   override update(dt: number): void {
     super.update(dt);
-    if (isTimeUp()) this.renew(() => renewOffers(true));
+    if (areOffersExpired()) this.replaceOffers(() => refreshOffers(true));
     this.refreshTick.string = GameUtil.formatSeconds(this.day.shop_refreshCd).str;
   }
 
   override getList(): readonly Offer[] {
-    return dailyOffers();
+    return getDailyOffers();
   }
 
   override resetView(): void {
@@ -42,25 +45,26 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
     this.refreshCount.string = formatStr('今日剩余%d次', this.day.shop_refreshCount);
   }
 
-  /** Click handler: the video has been watched. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   override refresh(): void {
-    this.renew(renewForVideo);
+    this.replaceOffers(refreshOffersForVideo);
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
-    cell.getComponent(M20_PartItem)!.setdata(offer, this.discountOf(offer));
+    cell.getComponent(M20_PartItem)!.setdata(offer, this.getDiscount(offer));
   }
 
-  private renew(draw: () => void): void {
+  private replaceOffers(createOffers: () => void): void {
     this.discounts.clear();
-    draw();
+    createOffers();
     this.refreshData();
   }
 
-  private discountOf(offer: Offer): number {
-    if (isForVideo(offer)) return 1;
-    const known = this.discounts.get(offer.id);
-    const discount = known ?? GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1)[0] ?? 1;
+  private getDiscount(offer: Offer): number {
+    if (requiresVideo(offer)) return 1;
+    const storedDiscount = this.discounts.get(offer.id);
+    const discount =
+      storedDiscount ?? GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1)[0] ?? 1;
     this.discounts.set(offer.id, discount);
     return discount;
   }

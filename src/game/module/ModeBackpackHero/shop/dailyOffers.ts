@@ -3,74 +3,90 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { COUPON_GIFT, DIAMONDS, type Offer, offersOf } from './offers';
+import { COUPON_GIFT_ID, DIAMOND_OFFER_ID, getOffers, type Offer } from './offers';
 
-/** A list with the gift is kept apart, since the gift stands anywhere in it. */
-const STORED = 'saveShopList';
-/** Offers beside the diamonds. */
-const DRAWN = 5;
-const USED_UP = -1;
+/**
+ * Storage key of the offers, which preserves their order. They are only stored if there is a gift among them, because
+ * its position is random.
+ */
+const STORED_OFFERS_KEY = 'saveShopList';
+/** Number of offers in addition to the diamonds. */
+const OFFER_COUNT = 5;
+const NO_REFRESHES_LEFT = -1;
 
-const today = () => Manager.vo.userVo.dailyData;
+const getDailyData = () => Manager.vo.userVo.dailyData;
 
-/** What the daily shop offers now: the same until its time is up, the player renews it, or a new day begins. */
-export function dailyOffers(): Offer[] {
+/**
+ * Returns the current offers of the daily shop. They stay the same until the countdown ends, the player refreshes them,
+ * or a new day begins.
+ */
+export function getDailyOffers(): Offer[] {
   const [seconds, count] = Manager.vo.switchVo.refreshSetting;
-  today().shop_refreshCd ||= seconds;
-  today().shop_refreshCount ||= count;
-  const known = storedIds().flatMap((id) => Cfg.BagShopItem.find({ id }) ?? []);
-  return known.length > 0 ? known : renewOffers(true);
+  getDailyData().shop_refreshCd ||= seconds;
+  getDailyData().shop_refreshCount ||= count;
+  const currentOffers = readCurrentOfferIds().flatMap((id) => Cfg.BagShopItem.find({ id }) ?? []);
+  return currentOffers.length > 0 ? currentOffers : refreshOffers(true);
 }
 
 /**
- * The lobby's energy clock takes the seconds off, and those for which the player was away. A new day has neither seconds
- * nor offers yet; it alone brings others where the switches set no seconds.
+ * Whether it is time for new offers. The countdown runs together with that of the energy, and includes the time when
+ * the game was closed. If `switchVo` sets no duration, offers only change on a new day, when there are none yet.
  */
-export function isTimeUp(): boolean {
+export function areOffersExpired(): boolean {
   const [seconds] = Manager.vo.switchVo.refreshSetting;
-  return seconds > 0 ? today().shop_refreshCd <= 0 : ModeBackpackHeroModel.instance.shopGoodspck.size === 0;
+  return seconds > 0
+    ? getDailyData().shop_refreshCd <= 0
+    : ModeBackpackHeroModel.instance.shopGoodspck.size === 0;
 }
 
-/** One of the day's renewals, whose video has been watched. */
-export function renewForVideo(): void {
-  today().shop_refreshCount = today().shop_refreshCount - 1 || USED_UP;
-  renewOffers(false);
+/** Uses one of today's refreshes. The rewarded ad has already been watched. */
+export function refreshOffersForVideo(): void {
+  getDailyData().shop_refreshCount = getDailyData().shop_refreshCount - 1 || NO_REFRESHES_LEFT;
+  refreshOffers(false);
 }
 
-/** Draws others. Twice a day those that come by themselves bring a gift of coupons. */
-export function renewOffers(bySelf: boolean): Offer[] {
+/** Picks new offers at random. Twice a day, the offers that appear automatically include a gift of ad coupons. */
+export function refreshOffers(isAutomatic: boolean): Offer[] {
   const { instance } = ModeBackpackHeroModel;
-  const { shopRefreshList } = today();
-  if (bySelf) [today().shop_refreshCd] = Manager.vo.switchVo.refreshSetting;
+  const { shopRefreshList } = getDailyData();
+  if (isAutomatic) [getDailyData().shop_refreshCd] = Manager.vo.switchVo.refreshSetting;
   instance.cleanShopdata();
-  instance.dailyAdpack.del(`${COUPON_GIFT}adlimit`);
-  const gift = bySelf ? shopRefreshList.indexOf(0) : -1;
-  const hasGift = gift >= 0;
-  const offers = GameUtil.weightGetList(ownFragments(), hasGift ? DRAWN - 1 : DRAWN, 'weight');
+  instance.dailyAdpack.del(`${COUPON_GIFT_ID}adlimit`);
+  const giftIndex = isAutomatic ? shopRefreshList.indexOf(0) : -1;
+  const hasGift = giftIndex >= 0;
+  const offers = GameUtil.weightGetList(
+    getOwnedFragmentOffers(),
+    hasGift ? OFFER_COUNT - 1 : OFFER_COUNT,
+    'weight',
+  );
   if (hasGift) {
-    shopRefreshList[gift] = 1;
-    offers.splice(GameUtil.random(0, DRAWN - 1), 0, Cfg.BagShopItem.get(COUPON_GIFT)!);
+    shopRefreshList[giftIndex] = 1;
+    offers.splice(GameUtil.random(0, OFFER_COUNT - 1), 0, Cfg.BagShopItem.get(COUPON_GIFT_ID)!);
   }
-  offers.unshift(Cfg.BagShopItem.get(DIAMONDS)!);
+  offers.unshift(Cfg.BagShopItem.get(DIAMOND_OFFER_ID)!);
   for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);
-  if (hasGift) Manager.storage.setArray(STORED, offers);
-  else Manager.storage.remove(STORED);
+  if (hasGift) Manager.storage.setArray(STORED_OFFERS_KEY, offers);
+  else Manager.storage.remove(STORED_OFFERS_KEY);
   return offers;
 }
 
-/** Fragments of equipment that the player owns, in packs. */
-const ownFragments = (): Offer[] =>
-  offersOf(Item.Equipfragments).filter(
+/** Returns packs with fragments of equipment that the player owns. */
+const getOwnedFragmentOffers = (): Offer[] =>
+  getOffers(Item.Equipfragments).filter(
     ({ weight = 0, equipId = 0 }) => weight > 0 && ModeBackpackHeroModel.instance.userEquipPack.has(equipId),
   );
 
-/** In the order in which they were drawn, where that was kept. Only its ids count: prices are those of the table. */
-function storedIds(): number[] {
-  const drawn = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
+/**
+ * Returns the IDs of the current offers, if possible in their original order. The prices aren't stored, because they
+ * come from the table.
+ */
+function readCurrentOfferIds(): number[] {
+  const offerIds = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
   try {
-    const order = Manager.storage.getArray<{ id: number }>(STORED, [])!.map(({ id }) => id);
-    // It may be that of another day or page.
-    if (drawn.every((id) => order.includes(id))) return order.filter((id) => drawn.includes(id));
+    const storedOrder = Manager.storage.getArray<{ id: number }>(STORED_OFFERS_KEY, [])!.map(({ id }) => id);
+    // The stored order may belong to older offers.
+    if (offerIds.every((id) => storedOrder.includes(id)))
+      return storedOrder.filter((id) => offerIds.includes(id));
   } catch {}
-  return drawn;
+  return offerIds;
 }

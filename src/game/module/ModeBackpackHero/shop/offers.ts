@@ -4,74 +4,79 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Something that the shop sells. */
+/** An item that the shop sells. */
 export type Offer = Readonly<BagShopItemRow>;
 
-/** A currency, and how much of it. */
+/** A currency and an amount. */
 export interface Price {
   type: number;
   val: number;
 }
 
-/** Rows that others speak of. */
-export const DIAMONDS = 300;
-export const COUPON_GIFT = 30000;
+/** IDs of offers to which the code refers. */
+export const DIAMOND_OFFER_ID = 300;
+export const COUPON_GIFT_ID = 30000;
 
-/** High boxes that a key opens: all but those of the last level. */
-const KEYED = [10101, 10110];
-/** What each video bought today adds to the next one's goods. */
-const GROWTH: Record<number, number | undefined> = { [Item.Coin]: 50, [Item.Diamond]: 20 };
-/** Claimed without a video once a day, while the player's day says so. */
-const FREE = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
+/** First and last ID of the advanced boxes that can be opened with a key. Those of the highest level can't. */
+const KEY_BOX_ID_RANGE = [10101, 10110];
+/** Additional amount for each purchase of the same offer today. Only applies to offers that require a rewarded ad. */
+const AMOUNT_GROWTH: Record<number, number | undefined> = { [Item.Coin]: 50, [Item.Diamond]: 20 };
+/** Names of the fields in the player's `dailyData` that allow one free purchase per day. */
+const FREE_CLAIM_FIELDS = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
 
-const countKey = ({ id }: Offer): string => `${id}adlimit`;
-const today = () => ModeBackpackHeroModel.instance.dailyAdpack;
+const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
+const getDailyBag = () => ModeBackpackHeroModel.instance.dailyAdpack;
 
-export const isForVideo = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
+export const requiresVideo = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
 
-/** All ways to pay. A key takes the place of diamonds while the player holds one. */
-export function pricesOf({ id, costType, costVal }: Offer): Price[] {
-  const opensByKey = id >= KEYED[0] && id <= KEYED[1] && Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
+/** Returns all ways to pay for an offer. If the player has a key, it replaces the diamonds. */
+export function getPrices({ id, costType, costVal }: Offer): Price[] {
+  const opensByKey =
+    id >= KEY_BOX_ID_RANGE[0] && id <= KEY_BOX_ID_RANGE[1] && Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
   return costType.map((type, i) =>
     type === Item.Diamond && opensByKey ? { type: Item.advboxkey, val: 1 } : { type, val: costVal[i] },
   );
 }
 
-/** What the player pays in that currency, in whole coins. */
-export const priceIn = (offer: Offer, way: number, discount = 1): number =>
-  Math.floor((pricesOf(offer).find(({ type }) => type === way)?.val ?? 0) * discount);
+/** Returns the price in a currency, rounded down. */
+export const getPrice = (offer: Offer, currency: number, discount = 1): number =>
+  Math.floor((getPrices(offer).find(({ type }) => type === currency)?.val ?? 0) * discount);
 
-/** Purchases left today, -1 without a limit; the back office says how many videos some kinds of goods allow. */
-export function checkDailyBuyLimit(offer: Offer, way: number): number {
+/**
+ * Returns the number of purchases left today, or -1 if there is no limit. For some types of goods, `switchVo` limits
+ * the purchases with rewarded ads.
+ */
+export function checkDailyBuyLimit(offer: Offer, currency: number): number {
   const { type, costType, dailyBuyCount } = offer;
-  const fromOffice =
-    way === Item.Vedio ? Manager.vo.switchVo.shopConfig.find(([kind]) => kind === type) : null;
-  const limit = fromOffice?.[1] ?? (dailyBuyCount[costType.indexOf(way)] || -1);
-  return limit < 0 ? -1 : Math.max(0, limit - today().has(countKey(offer)));
+  const switchRow =
+    currency === Item.Vedio ? Manager.vo.switchVo.shopConfig.find(([goodsType]) => goodsType === type) : null;
+  const limit = switchRow?.[1] ?? (dailyBuyCount[costType.indexOf(currency)] || -1);
+  return limit < 0 ? -1 : Math.max(0, limit - getDailyBag().has(getPurchaseCountKey(offer)));
 }
 
-/** One purchase less today, where their number is limited. */
-export function countPurchase(offer: Offer, way: number): void {
-  if (checkDailyBuyLimit(offer, way) >= 0) today().addGoods(countKey(offer));
+/** Counts a purchase, if the number of purchases per day is limited. */
+export function countPurchase(offer: Offer, currency: number): void {
+  if (checkDailyBuyLimit(offer, currency) >= 0) getDailyBag().addGoods(getPurchaseCountKey(offer));
 }
 
-/** What the next purchase brings. */
+/** Returns the amount of goods that the player gets with the next purchase. */
 export function getCount(offer: Offer): number {
-  const growth = isForVideo(offer) ? (GROWTH[offer.type] ?? 0) : 0;
-  return offer.getNum + growth * today().has(countKey(offer));
+  const amountPerPurchase = requiresVideo(offer) ? (AMOUNT_GROWTH[offer.type] ?? 0) : 0;
+  return offer.getNum + amountPerPurchase * getDailyBag().has(getPurchaseCountKey(offer));
 }
 
-/** The mark of the player's day that lets him have it for nothing. */
-const freeMark = (offer: Offer) => (isForVideo(offer) ? FREE[offer.type as keyof typeof FREE] : undefined);
+/** Returns the field in the player's `dailyData` that allows a free purchase of this offer. */
+const getFreeClaimField = (offer: Offer) =>
+  requiresVideo(offer) ? FREE_CLAIM_FIELDS[offer.type as keyof typeof FREE_CLAIM_FIELDS] : undefined;
 
 export function isFree(offer: Offer): boolean {
-  const mark = freeMark(offer);
-  return mark !== undefined && Manager.vo.userVo.dailyData[mark];
+  const field = getFreeClaimField(offer);
+  return field !== undefined && Manager.vo.userVo.dailyData[field];
 }
 
 export function useFreeClaim(offer: Offer): void {
-  const mark = freeMark(offer);
-  if (mark) Manager.vo.userVo.dailyData[mark] = false;
+  const field = getFreeClaimField(offer);
+  if (field) Manager.vo.userVo.dailyData[field] = false;
 }
 
-export const offersOf = (type: Item): Offer[] => Cfg.BagShopItem.filter({ type });
+export const getOffers = (type: Item): Offer[] => Cfg.BagShopItem.filter({ type });

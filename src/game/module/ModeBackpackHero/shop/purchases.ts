@@ -9,55 +9,58 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
-import { COUPON_GIFT, checkDailyBuyLimit, countPurchase, type Offer, useFreeClaim } from './offers';
+import { COUPON_GIFT_ID, checkDailyBuyLimit, countPurchase, type Offer, useFreeClaim } from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
 
 /*
- * Every purchase is paid first and given second, in one step: closing the game loses neither, and what is short is told
- * and costs nothing.
+ * Every purchase takes the price and gives the goods in the same step, so that nothing is lost if the game is closed.
+ * If the player can't pay, a message says what is missing, and nothing is taken.
  */
 
-/** Whether the player can pay so much; without it he is told. */
-export function canPay(way: number, price: number): boolean {
-  if (Manager.vo.knapsackVo.has(way) >= price) return true;
-  const { name } = Cfg.CurrencyConfig.get(way)!;
+/** Returns whether the player can pay the price. If not, tells the player what is missing. */
+export function canPay(currency: number, price: number): boolean {
+  if (Manager.vo.knapsackVo.has(currency) >= price) return true;
+  const { name } = Cfg.CurrencyConfig.get(currency)!;
   void AlertManager.showNormalTips(formatStr('%s不足', name));
   return false;
 }
 
-/** Takes the price, and one of the day's purchases; false when one of them is missing. */
-export function pay(offer: Offer, way: number, price: number): boolean {
-  if (checkDailyBuyLimit(offer, way) === 0 || !canPay(way, price)) return false;
-  void Manager.vo.knapsackVo.useUp(way, price);
-  countPurchase(offer, way);
+/** Takes the price and counts the purchase. Returns false if the player can't pay or has no purchases left today. */
+export function pay(offer: Offer, currency: number, price: number): boolean {
+  if (checkDailyBuyLimit(offer, currency) === 0 || !canPay(currency, price)) return false;
+  void Manager.vo.knapsackVo.useUp(currency, price);
+  countPurchase(offer, currency);
   return true;
 }
 
-/** Coins, diamonds and fragments for coins or diamonds. */
-export function buy(offer: Offer, way: number, price: number): void {
-  if (!pay(offer, way, price)) return;
+/** Buys coins, diamonds or fragments with coins or diamonds. */
+export function buyOffer(offer: Offer, currency: number, price: number): void {
+  if (!pay(offer, currency, price)) return;
   const { type, equipId, getNum } = offer;
   if (equipId) Manager.audio.playAudio(SoundDefine.ui_purchase_success);
-  give({ id: equipId ?? type, num: getNum, type: equipId ? Fragment : Money });
+  giveReward({ id: equipId ?? type, num: getNum, type: equipId ? Fragment : Money });
 }
 
-export function claimFree(offer: Offer): void {
+export function claimFreeOffer(offer: Offer): void {
   useFreeClaim(offer);
-  give({ id: offer.type, num: offer.getNum, type: Money });
+  giveReward({ id: offer.type, num: offer.getNum, type: Money });
 }
 
-/** What a watched video brings: so much, but the gift's coupons are drawn. */
-export function takeForVideo(offer: Offer, count: number): void {
-  const isGift = offer.id === COUPON_GIFT;
-  const num = isGift ? drawCoupons() : count;
+/**
+ * Gives the player the goods after a rewarded ad. The amount is `count`, except for the gift, whose number of coupons
+ * is random.
+ */
+export function giveVideoOffer(offer: Offer, count: number): void {
+  const isGift = offer.id === COUPON_GIFT_ID;
+  const num = isGift ? pickCouponCount() : count;
   countPurchase(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;
   const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
-  give({ id, num, type, rarity });
+  giveReward({ id, num, type, rarity });
 }
 
-const drawCoupons = (): number =>
+const pickCouponCount = (): number =>
   GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopAdGift, 1)[0] ?? 1;
 
-const give = (reward: Reward): void => Notifier.send(ListenID.Item_GetReward, [reward]);
+const giveReward = (reward: Reward): void => Notifier.send(ListenID.Item_GetReward, [reward]);

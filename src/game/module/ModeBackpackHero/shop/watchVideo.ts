@@ -2,7 +2,7 @@ import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { oneResult } from '#game/sdk/QuorinSdk/oneResult';
+import { filterRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 
 function report(Scene: string, Type: 'click' | 'success'): void {
   const ADType = Notifier.call(CallID.Ad_VideoType);
@@ -10,13 +10,16 @@ function report(Scene: string, Type: 'click' | 'success'): void {
   Notifier.send(ListenID.Event_SendEvent, 'reward_btn', { Type, Scene, ADType, ...fight });
 }
 
-/** Shows the player a video; `done` runs once, when he has watched it to its end. `scene` names the offer in reports. */
-export function watchVideo(scene: string, done: () => void): void {
+/**
+ * Shows a rewarded ad. `onWatched` is called once if the player has watched it to the end. `scene` identifies the offer
+ * in the analytics.
+ */
+export function watchVideo(scene: string, onWatched: () => void): void {
   report(scene, 'click');
-  const onResult = oneResult((code) => {
+  const onResult = filterRepeatedResults((code) => {
     if (code !== VideoAdCode.COMPLETE) return;
     report(scene, 'success');
-    done();
+    onWatched();
   });
   Notifier.send(ListenID.Ad_ShowVideo, onResult);
 }

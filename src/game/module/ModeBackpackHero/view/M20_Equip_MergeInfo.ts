@@ -1,15 +1,15 @@
 import { component, field, Label, Node, RichText, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { choiceLevel } from '../game/choiceLevel';
-import { paint } from '../paint';
+import { getVariantUnlockLevel } from '../game/getVariantUnlockLevel';
+import { loadPicture } from '../loadPicture';
 
-interface Entry {
+interface CardData {
   title?: string;
   name: string;
   desc: string;
@@ -17,24 +17,24 @@ interface Entry {
   rarity: number;
 }
 
-/** What the tabs list, and what they say above it. */
-const TABS: { text: string; entries: () => Entry[] }[] = [
+/** The entries of each tab, and the text above them. */
+const TABS: { text: string; getEntries: () => CardData[] }[] = [
   {
     text: '装备合成等级4级时可以选择',
-    entries: () =>
+    getEntries: () =>
       Cfg.EquipMergeLv.filter({ lv: 4 })
         .filter(({ desc, skill }) => desc && skill)
         .map(({ equipId, name, desc = '', icon, rarity }) => {
-          const gear = Cfg.RoleUnlock.get(equipId)!;
-          const level = choiceLevel(gear);
-          const title = level > 1 ? formatStr('%s %d级起', gear.roleName, level) : gear.roleName;
+          const equipment = Cfg.RoleUnlock.get(equipId)!;
+          const level = getVariantUnlockLevel(equipment);
+          const title = level > 1 ? formatStr('%s %d级起', equipment.roleName, level) : equipment.roleName;
           return { title, name, desc, icon, rarity };
         }),
   },
   {
     text: '可镶嵌在装备上，提升装备合成等级可继承',
-    entries: () =>
-      Cfg.RoleUnlock.filter({ type: RoleKind.Gem })
+    getEntries: () =>
+      Cfg.RoleUnlock.filter({ type: RoleType.Gem })
         .sort((a, b) => b.rarity - a.rarity)
         .flatMap(({ id, icon = '', rarity }) => {
           const gem = Cfg.EquipMergeLv.find({ equipId: id });
@@ -44,7 +44,7 @@ const TABS: { text: string; entries: () => Entry[] }[] = [
   },
 ];
 
-/** All advanced forms of equipment, and all gems. */
+/** Shows all advanced variants of equipment, and all gems. */
 @component('M20_Equip_MergeInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -63,19 +63,19 @@ export class M20_Equip_MergeInfo extends Pop {
     this.lists.forEach((list, i) => {
       list.setActive(i === tab);
     });
-    const { text, entries } = TABS[tab];
+    const { text, getEntries } = TABS[tab];
     this.labelArr[0].string = text;
     const content = this.lists[tab].getChildByPath('view/content')!;
     if (content.childrenCount > 1) return;
-    entries().forEach(({ title, name, desc, icon, rarity }, i) => {
+    getEntries().forEach(({ title, name, desc, icon, rarity }, i) => {
       const card = content.findOrAddChild(i);
       const { blockImg, tagImg } = GameSeting.getRarity(rarity);
       card.getComByChild(Label, 'title')!.string = title ?? '';
       card.getComByChild(Label, 'name')!.string = name;
       card.getComByChild(RichText, 'desc')!.text = desc;
-      paint(card.getComByPath(Sprite, 'reward/icon')!, icon);
-      paint(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
-      paint(card.getComByChild(Sprite, 'tag')!, tagImg);
+      loadPicture(card.getComByPath(Sprite, 'reward/icon')!, icon);
+      loadPicture(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
+      loadPicture(card.getComByChild(Sprite, 'tag')!, tagImg);
     });
   }
 

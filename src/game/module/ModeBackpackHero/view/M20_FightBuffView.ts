@@ -8,24 +8,24 @@ import type { BuffCard, CardRequest, PoolCounters } from '#game/module/fight/buf
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { PackWorld } from '../game/PackWorld';
+import type { BackpackWorld } from '../game/BackpackWorld';
 
-/** The tutorial's step at which the first card is chosen; its text stands below. */
-const LESSON = 6;
-const BELOW = 2;
-/** So many common cards at once: the player is told how to get better ones. */
-const ALL_COMMON = 3;
+/** Step of the tutorial in which the player chooses the first card, and the position of its text: below the card. */
+const CARD_LESSON_STEP = 6;
+const TEXT_BELOW_TARGET = 2;
+/** If this many cards are common ones, the player is told how to get better ones. */
+const HINT_COMMON_CARD_COUNT = 3;
 
-/** The home has risen a level: one card of three for the rest of the run. */
+/** Appears when the hero levels up. The player chooses one of several cards, which lasts until the end of the run. */
 @component('M20_FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M20_FightBuffView extends FightBuffView {
-  private get game(): PackWorld {
-    return Game.mgr as PackWorld;
+  private get game(): BackpackWorld {
+    return Game.mgr as BackpackWorld;
   }
 
-  /** The run's own counts. */
+  /** These counters are saved with the run. */
   override get poolData(): PoolCounters {
     const { rVo, mainRole } = this.game;
     return {
@@ -42,11 +42,11 @@ export class M20_FightBuffView extends FightBuffView {
         rVo.BuffADGetAll = left;
       },
       get freeResetNum() {
-        return rVo.BuffADReset > 0 && mainRole?.buffMgr?.get(BuffId.FreeDraw) ? 1 : 0;
+        return rVo.BuffADReset > 0 && mainRole?.buffMgr?.get(BuffId.FreeReroll) ? 1 : 0;
       },
-      /** The talent is used up; the draw counts all the same. */
+      /** Uses up the talent that allows a free reroll. The reroll still counts towards the limit. */
       set freeResetNum(_left: number) {
-        mainRole?.buffMgr?.clearBuffByID(BuffId.FreeDraw);
+        mainRole?.buffMgr?.clearBuffByID(BuffId.FreeReroll);
         rVo.BuffADReset--;
       },
     };
@@ -57,45 +57,45 @@ export class M20_FightBuffView extends FightBuffView {
     return { resetNum, getAll };
   }
 
-  /** Cards that are drawn anew are better. */
+  /** Rerolled cards are better. */
   override getPool({ isReset }: CardRequest): BuffCard[] {
     return this.game.mode.fightBuffWidth(isReset);
   }
 
   override resetList(cards: BuffCard[]): void {
-    // There is nothing left to choose.
-    if (cards.length === 0) this.settle();
+    // If no cards are left, the choice counts as made.
+    if (cards.length === 0) this.onChoiceMade();
     super.resetList(cards);
     const { C } = GameSeting.RarityType;
     const common = cards.filter(({ id }) => ModeCfg.Buff.get(id)?.rarity === C);
-    this.richTextArr[2]?.node.setActive(common.length === ALL_COMMON);
-    if (cards.length > 0) this.scheduleOnce(() => this.pointAtBest(), 0.3 * cards.length + 0.1);
+    this.richTextArr[2]?.node.setActive(common.length === HINT_COMMON_CARD_COUNT);
+    if (cards.length > 0) this.scheduleOnce(() => this.pointAtBestCard(), 0.3 * cards.length + 0.1);
   }
 
-  private get isTaught(): boolean {
-    return this.game.packView?.lesson.step === LESSON;
+  private get isLessonStep(): boolean {
+    return this.game.packView?.lesson.step === CARD_LESSON_STEP;
   }
 
-  private pointAtBest(): void {
-    if (!this.isTaught) return;
+  private pointAtBestCard(): void {
+    if (!this.isLessonStep) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: BELOW });
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: TEXT_BELOW_TARGET });
   }
 
   override selectItem(id: number): void {
     if (this.selectIDList.length > 0) return;
-    this.settle();
+    this.onChoiceMade();
     super.selectItem(id);
-    if (this.isTaught) Notifier.send(ListenID.Common_Guide_Close);
+    if (this.isLessonStep) Notifier.send(ListenID.Common_Guide_Close);
   }
 
   override adGetAllSkill(): void {
-    this.settle();
+    this.onChoiceMade();
     super.adGetAllSkill();
   }
 
-  /** The choice is made: the run doesn't owe it any more. */
-  private settle(): void {
+  /** Called when the player has made the choice, so that the run doesn't offer it again. */
+  private onChoiceMade(): void {
     const { rVo } = this.game;
     rVo.cardsDue = Math.max(0, rVo.cardsDue - 1);
   }

@@ -2,7 +2,7 @@ import { component, type Node, type Point, Sprite, tween, Vec2 } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { TaskId } from '#game/config/ids';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -10,21 +10,21 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
-import { RoundStatus } from '../game/kinds';
-import { PackWorld } from '../game/PackWorld';
+import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
+import { BackpackWorld } from '../game/BackpackWorld';
+import { RoundStatus } from '../game/definitions';
+import { finishRun } from '../game/finishRun';
 import type { RunParam } from '../game/RecordData';
-import { settleRun } from '../game/settleRun';
 
-const VIEWS = 'ui/ModeBackpackHero/';
-const RESULTS = { won: `${VIEWS}M20_Pop_GameWIn`, lost: `${VIEWS}M20_Pop_GameFail` };
-/** The tutorial's step that tells of the silver. */
-const LESSON = 7;
-const BOX = 'img/ModeBackpackHero/boxicon_0';
-/** Seconds until the pack opens after the silver. */
-const PACK = 0.1;
-/** The silver is the run's by then, whether or not icons have come. */
-const LONGEST_FLIGHT = 2;
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const RESULT_VIEWS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDER}M20_Pop_GameFail` };
+/** Step of the tutorial that explains the silver. */
+const SILVER_LESSON_STEP = 7;
+const BOX_PICTURE = 'img/ModeBackpackHero/boxicon_0';
+/** Seconds from the moment when the player receives the silver until the backpack opens. */
+const PACK_OPEN_DELAY = 0.1;
+/** Maximum number of seconds until the player receives the silver, even if its animation hasn't been loaded. */
+const MAX_SILVER_FLIGHT_SECONDS = 2;
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -32,20 +32,23 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A run of the backpack battle: its field, what each wave pays, and the screens that end it. */
+/**
+ * The scene of a backpack battle. It shows the field, gives the player the silver after each wave, and opens the views
+ * at the end of the run.
+ */
 @component('M20_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M20_FightScene extends FightScene<RunParam | null> {
-  declare game: PackWorld | null;
-  protected override readonly revive = `${VIEWS}M20_Pop_Revive`;
+  declare game: BackpackWorld | null;
+  protected override readonly reviveView = `${VIEW_FOLDER}M20_Pop_Revive`;
   isWin = false;
-  /** Where the last monster fell. */
+  /** Position where the last monster died. */
   private readonly lastMonPos = new Vec2();
-  private isSettled = false;
+  private isFinished = false;
 
-  protected override get exits(): string[] {
-    return [...super.exits, ...Object.values(RESULTS)];
+  protected override get exitAssets(): string[] {
+    return [...super.exitAssets, ...Object.values(RESULT_VIEWS)];
   }
 
   override changeListener(on: boolean): void {
@@ -58,80 +61,88 @@ export class M20_FightScene extends FightScene<RunParam | null> {
 
   override setInfo(): void {
     super.setInfo();
-    this.isWin = this.isSettled = false;
+    this.isWin = this.isFinished = false;
     this.lastMonPos.setVal(0, 0);
     Manager.vo.userVo.gameCount++;
-    const game = new PackWorld(this.param ?? {});
+    const game = new BackpackWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
       game.start();
       const pack = MVC.openArgs().setOpenCallback(() => game.resume());
-      UIManager.Open(`${VIEWS}M20_Fight_PackView`, pack.setMustCome());
-      UIManager.Open(`${VIEWS}M20_FightUIView`, MVC.openArgs().setIsNeedLoading(false).setMustCome());
+      UIManager.Open(`${VIEW_FOLDER}M20_Fight_PackView`, pack.setRequired());
+      UIManager.Open(`${VIEW_FOLDER}M20_FightUIView`, MVC.openArgs().setIsNeedLoading(false).setRequired());
       Notifier.send(ListenID.Game_LoadFinish);
     });
   }
 
-  /** A card: the home has it, and each piece that can use it. */
+  /** Adds the buff of a card to the hero and to the current fighters. */
   override addBuff(id: number): void {
-    const home = this.game?.mainRole;
-    if (!home) return;
-    home.addBuff(id);
-    for (const fighter of home.petList) fighter.addBuff(id);
+    const hero = this.game?.mainRole;
+    if (!hero) return;
+    hero.addBuff(id);
+    for (const fighter of hero.petList) fighter.addBuff(id);
     this.game!.saveRecordVo();
   }
 
   // ── Waves
 
-  private onFight_Kill(_row: MonsterOrder, type: number, position?: Point): void {
+  private onFight_Kill(_row: MonsterSpec, type: number, position?: Point): void {
     if (position) this.lastMonPos.set(position);
-    Notifier.send(ListenID.Task_UpdateProgress, type === MonsterKind.Boss ? TaskId.KillBoss : TaskId.Kill);
+    Notifier.send(ListenID.Task_UpdateProgress, type === MonsterType.Boss ? TaskId.KillBoss : TaskId.Kill);
   }
 
   private onFight_RoundState(): void {
     const status = this.game?.bronMonsterMgr?.cutStatus;
     if (status === RoundStatus.BATTLE) this.gameNode.opacity = 255;
-    if (status === RoundStatus.ONTICK && !this.isWin) void this.dropSilver(this.game!);
+    if (status === RoundStatus.ONTICK && !this.isWin) void this.dropSilverBox(this.game!);
   }
 
-  /** The wave's silver falls where the last monster did, and the pack opens. */
-  private async dropSilver(game: PackWorld): Promise<void> {
-    const place = this.lastMonPos.clone();
-    const nodeAttr = { parent: game._entityNode, x: place.x, y: place.y + Manager.vo.designSize.height };
-    const box = await Manager.loader.loadSpriteImg(`${BOX}1`, { nodeAttr }, this.node);
+  /** Drops a box with silver where the last monster died. When the player has the silver, the backpack opens. */
+  private async dropSilverBox(game: BackpackWorld): Promise<void> {
+    const position = this.lastMonPos.clone();
+    const nodeAttr = {
+      parent: game._entityNode,
+      x: position.x,
+      y: position.y + Manager.vo.designSize.height,
+    };
+    const box = await Manager.loader.loadSpriteImg(`${BOX_PICTURE}1`, { nodeAttr }, this.node);
     tween(box)
-      .to(1, { y: place.y }, { easing: 'bounceOut' })
-      .call(() => this.game === game && this.openBox(game, box))
+      .to(1, { y: position.y }, { easing: 'bounceOut' })
+      .call(() => this.game === game && this.openSilverBox(game, box))
       .start();
   }
 
-  private openBox(game: PackWorld, box: Node): void {
-    const home = game.mainRole;
-    if (!home || home.isDead) return;
-    void Manager.loader.loadSpriteToSprit(`${BOX}2`, box.getComponent(Sprite)!, box);
+  private openSilverBox(game: BackpackWorld, box: Node): void {
+    const hero = game.mainRole;
+    if (!hero || hero.isDead) return;
+    void Manager.loader.loadSpriteToSprit(`${BOX_PICTURE}2`, box.getComponent(Sprite)!, box);
     Manager.audio.playAudio(SoundDefine.ui_collectsilverCoin);
     const { silver } = CurrencyConfigDefine;
-    let isPaid = false;
-    const grant = (): void => {
-      if (isPaid || this.game !== game) return;
-      isPaid = true;
-      game.knapsackMgr.addGoods(silver, home.buffMgr!.getAttr(GameatrDefine.roundReward));
+    let isGranted = false;
+    const grantSilver = (): void => {
+      if (isGranted || this.game !== game) return;
+      isGranted = true;
+      game.knapsackMgr.addGoods(silver, hero.buffMgr!.getAttr(GameatrDefine.roundReward));
       box.destroy();
-      this.scheduleOnce(() => game.bronMonsterMgr?.changeGameStatus(RoundStatus.SELECTEQUIP), PACK);
+      this.scheduleOnce(
+        () => game.bronMonsterMgr?.changeGameStatus(RoundStatus.SELECTEQUIP),
+        PACK_OPEN_DELAY,
+      );
     };
     const position = box.position.sub(game.gameCamera.position);
-    const isTaught = game.packView?.lesson.step === LESSON;
-    const arrive = () => (isTaught ? Notifier.send(ListenID.Common_Guide_OnlyDesc, 1, grant) : grant());
+    const isLessonStep = game.packView?.lesson.step === SILVER_LESSON_STEP;
+    const onArrival = () =>
+      isLessonStep ? Notifier.send(ListenID.Common_Guide_OnlyDesc, 1, grantSilver) : grantSilver();
     void Manager.items?.showItemTips({
       itemID: silver,
       nodeAttr: { position, scale: 0.6 },
       timeScale: 1.5,
-      call: arrive,
+      call: onArrival,
     });
-    if (!isTaught) this.scheduleOnce(grant, LONGEST_FLIGHT);
+    if (!isLessonStep) this.scheduleOnce(grantSilver, MAX_SILVER_FLIGHT_SECONDS);
   }
 
-  // ── Ends
+  // ── End of the run
 
   private onFight_End(): void {
     this.end(false);
@@ -141,11 +152,11 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     this.end(true);
   }
 
-  /** The run is settled here, once: the result only shows what the player has already. */
+  /** Ends the run and gives the player its rewards, but only once. The result view merely displays them. */
   private end(isWin: boolean): void {
     const { game } = this;
-    if (!game || this.isSettled) return;
-    this.isSettled = true;
+    if (!game || this.isFinished) return;
+    this.isFinished = true;
     this.isWin = isWin;
     game.bronMonsterMgr?.changeGameStatus(RoundStatus.END);
     game.cleanRewardView();
@@ -153,12 +164,12 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     const { allList = [], spareList } = game.packView ?? {};
     const EquipFightEnd = allList.filter(({ ID }) => !spareList?.has(ID)).map(({ mergeCfg }) => mergeCfg.id);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: game.getFightID(), EquipFightEnd });
-    const result = isWin ? RESULTS.won : RESULTS.lost;
-    // What the end opens, as a new weapon, is told in views of its own: they wait behind the result.
+    const result = isWin ? RESULT_VIEWS.won : RESULT_VIEWS.lost;
+    // Views that announce new equipment are queued after the result.
     UIManager.StoreInQueue(result);
-    const paid = settleRun(game, isWin);
-    game.forget();
-    UIManager.Open(result, MVC.openArgs().setParam({ isWin, paid }).setMustCome());
+    const rewards = finishRun(game, isWin);
+    game.deleteStoredRun();
+    UIManager.Open(result, MVC.openArgs().setParam({ isWin, rewards }).setRequired());
     if (!isWin) game.clearAllMonster();
     Notifier.send(ListenID.ResetView);
   }

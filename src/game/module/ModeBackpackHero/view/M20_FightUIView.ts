@@ -12,75 +12,77 @@ import { UIManager } from '#game/manager/UIManager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackHeroProp } from '../game/BackHeroProp';
-import { PassType, RoundStatus } from '../game/kinds';
-import type { PackWorld } from '../game/PackWorld';
+import type { BackpackWorld } from '../game/BackpackWorld';
+import { PassType, RoundStatus } from '../game/definitions';
 
-const CARDS = 'ui/ModeBackpackHero/M20_FightBuffView';
-/** The choice of the next levels comes with its picture. */
-const VARIANTS = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/** Seconds until the last choice has gone. */
-const NEXT_CHOICE = 0.5;
-const CHAPTER = 1;
+const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
+/** The view in which the player chooses a variant. It is preloaded, so that it opens without delay. */
+const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+/** Seconds until the previous choice has closed. */
+const NEXT_CHOICE_DELAY = 0.5;
+const NORMAL_DIFFICULTY = 1;
 const FINAL_WAVE = 999;
-/** Things with higher numbers don't fight. */
-const NO_EQUIPMENT = 10000;
-const WARNING = new Color(173, 4, 4);
+/** Lowest `equipId` of items that don't fight. */
+const FIRST_PASSIVE_ID = 10000;
+const WARNING_COLOR = new Color(173, 4, 4);
 
-/** Scale of the strip's entries by how many there are, up to 8, up to 18, and beyond. */
-const SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
-const scaleOf = (count: number): number => SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
-/** Between two entries, and the room for a row of them. */
+/**
+ * Scale of the entries by their number. There is one value for each number up to 8, one for 9 to 18, and one for more.
+ */
+const ENTRY_SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
+const getEntryScale = (count: number): number => ENTRY_SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
+/** Distance between two entries, and the maximum width of a row, in px. */
 export const ENTRY_GAP = 6;
-const STRIP = 700;
+const MAX_ROW_WIDTH = 700;
 
-/** Shows the run's waves, the home's level, and when each piece of equipment acts again. */
+/** Shows the current wave, the level of the hero, and the cooldowns of the equipment. */
 @component('M20_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M20_FightUIView extends FightUIView {
   protected override _viewBgm = SoundDefine.bgm_battle;
   @field(Label) roundlab!: Label;
-  /** The chapter or the challenge. */
+  /** Name of the chapter or of the challenge. */
   @field(Label) passLab!: Label;
   @field(Label) lvText!: Label;
   @field(Sprite) expProgress!: Sprite;
-  /** A frame, an icon and a shade for each piece that fights. */
+  /** Contains a frame, an icon and a cooldown overlay for each fighter. */
   @field(Node) equipList!: Node;
-  /** Everything: it would shine through beside the open pack. */
+  /** Contains all other nodes. It is hidden while the backpack is open, because it would be visible beside it. */
   @field(Node) bg!: Node;
-  private countdown: Label | null = null;
+  private countdownLabel: Label | null = null;
 
-  override get game(): PackWorld {
-    return super.game as PackWorld;
+  override get game(): BackpackWorld {
+    return super.game as BackpackWorld;
   }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_LevelUp, this.onLevelUp, this);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
-    Notifier.changeListener(on, ListenID.Fight_GameRound, this.onGameRound, this);
+    Notifier.changeListener(on, ListenID.Fight_GameRound, this.onWaveStarted, this);
     Notifier.changeListener(on, ListenID.Fight_ExpUpdate, this.showLevel, this);
     Notifier.changeListener(on, ListenID.Fight_Kill, this.onKill, this);
     if (on) this.showLevel();
   }
 
   override setInfo(): void {
-    Manager.loader.preloadRes(VARIANTS);
+    Manager.loader.preloadRes(VARIANT_CHOICE_VIEW);
     const { passType } = this.game;
-    const clock = this.node.getChildByPath(`bg/topUI/PassType_${passType}`);
+    const timerNode = this.node.getChildByPath(`bg/topUI/PassType_${passType}`);
     this.equipList.hideAllChildren();
     this.onRoundState();
     this.showTitle();
     this.showWave(Math.max(1, this.game.batchNum));
-    if (!clock) return;
-    clock.setActive(true);
+    if (!timerNode) return;
+    timerNode.setActive(true);
     this.roundlab.node.setActive(false);
     for (const name of ['expProgress', 'huobi'])
       this.node.getChildByPath(`bg/topUI/${name}`)?.setActive(false);
-    this.countdown = clock.getComByPath(Label, 'countdown/time') ?? null;
+    this.countdownLabel = timerNode.getComByPath(Label, 'countdown/time') ?? null;
     this.showKills();
   }
 
-  /** Touches reach the fight. */
+  /** Lets touches through to the fight. */
   override onShowFinish(): void {
     this.offTouch();
   }
@@ -90,16 +92,16 @@ export class M20_FightUIView extends FightUIView {
     const { isChallenge, curActivity, level } = game;
     const row = Cfg.BagModeLv.tryGet(level)[1];
     if (isChallenge) passLab.string = curActivity?.packTitle ?? '';
-    else if (!row || row.type === CHAPTER) passLab.string = formatStr('第%d关', level);
+    else if (!row || row.type === NORMAL_DIFFICULTY) passLab.string = formatStr('第%d关', level);
     else {
       passLab.string = formatStr('%s.%s', '精英', row.name);
-      passLab.node.color = WARNING;
+      passLab.node.color = WARNING_COLOR;
     }
   }
 
   // ── Waves
 
-  private onGameRound(wave: number): void {
+  private onWaveStarted(wave: number): void {
     if (this.game.passType === PassType.ChallengeCoin) return;
     this.showWave(wave);
     void this.showGameToast(1, formatStr('第%s波', wave));
@@ -113,7 +115,7 @@ export class M20_FightUIView extends FightUIView {
     }
     roundlab.string = '最终波';
     roundlab.fontSize *= 0.8;
-    roundlab.node.color = WARNING;
+    roundlab.node.color = WARNING_COLOR;
   }
 
   private onRoundState(): void {
@@ -123,8 +125,8 @@ export class M20_FightUIView extends FightUIView {
     this.equipList.setActive(isBattle);
     this.bg.active = isBattle || status === RoundStatus.ONTICK;
     if (!isBattle) return;
-    mainRole?.buffMgr?.use(BuffId.StartChoice, true, () => rVo.cardsDue++);
-    this.offerCards();
+    mainRole?.buffMgr?.use(BuffId.StartCards, true, () => rVo.cardsDue++);
+    this.offerNextCards();
   }
 
   // ── Level and cards
@@ -132,23 +134,23 @@ export class M20_FightUIView extends FightUIView {
   private onLevelUp(): void {
     this.game.rVo.cardsDue++;
     this.showLevel();
-    this.offerCards();
+    this.offerNextCards();
   }
 
-  /** One choice after the other: the run knows how many are still due. */
-  private offerCards(): void {
-    if (this.game.rVo.cardsDue === 0 || UIManager.isAsked(CARDS)) return;
-    const next = () => this.scheduleOnce(() => this.offerCards(), NEXT_CHOICE);
-    UIManager.OpenInQueue(CARDS, MVC.openArgs().setCallback(next).setMustCome());
+  /** Offers one card choice at a time. The run counts how many are still due. */
+  private offerNextCards(): void {
+    if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) return;
+    const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CHOICE_DELAY);
+    UIManager.OpenInQueue(CARD_CHOICE_VIEW, MVC.openArgs().setCallback(offerNext).setRequired());
   }
 
   private showLevel(): void {
-    const home = this.game?.mainRole;
-    if (!home) return;
-    this.lvText.string = String(home.level);
+    const hero = this.game?.mainRole;
+    if (!hero) return;
+    this.lvText.string = String(hero.level);
     tween(this.expProgress)
       .stopLast()
-      .to(0.1, { fillRange: GameUtil.clampf(home.levelExpProgress, 0, 1) })
+      .to(0.1, { fillRange: GameUtil.clampf(hero.levelExpProgress, 0, 1) })
       .start();
   }
 
@@ -158,25 +160,25 @@ export class M20_FightUIView extends FightUIView {
   }
 
   private showKills(): void {
-    if (this.countdown) this.labelArr[0].string = String(this.game.rVo.killNum);
+    if (this.countdownLabel) this.labelArr[0].string = String(this.game.rVo.killNum);
   }
 
   // ── Equipment
 
-  /** A fighter has come: everybody's entry is drawn anew. */
+  /** Called when a fighter has been added. Updates all entries. */
   resetEquipList(): void {
     const { equipList, game } = this;
     const fighters = game.curBackHeroProp;
-    const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < NO_EQUIPMENT).length;
-    const scale = scaleOf(count);
+    const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < FIRST_PASSIVE_ID).length;
+    const scale = getEntryScale(count);
     equipList.hideAllChildren();
     fighters.forEach((fighter, i) => {
       if (fighter.firstSkill) this.showEntry(equipList.findOrAddChild(i), fighter, scale);
     });
-    // Rows of the same length.
-    const entry = scale * equipList.children[0].width + ENTRY_GAP;
-    const rows = Math.ceil((count * entry) / STRIP);
-    equipList.width = Math.ceil(count / Math.max(1, rows)) * entry;
+    // Distributes the entries evenly over the rows.
+    const entryWidth = scale * equipList.children[0].width + ENTRY_GAP;
+    const rows = Math.ceil((count * entryWidth) / MAX_ROW_WIDTH);
+    equipList.width = Math.ceil(count / Math.max(1, rows)) * entryWidth;
   }
 
   private showEntry(entry: Node, { roleCfg, mergeCfg }: BackHeroProp, scale: number): void {
@@ -188,17 +190,17 @@ export class M20_FightUIView extends FightUIView {
   }
 
   override onUpdate(): void {
-    const { game, equipList, countdown } = this;
+    const { game, equipList, countdownLabel } = this;
     if (game.bronMonsterMgr?.cutStatus !== RoundStatus.BATTLE) return;
     const { curBackHeroProp: fighters } = game;
     for (let i = 0; i < fighters.length; i++) {
       const skill = fighters[i].firstSkill;
-      const shade = equipList.children[i]?.children[2];
-      if (skill && shade) shade.getComponent(Sprite)!.fillRange = skill.cdSchedule;
+      const overlay = equipList.children[i]?.children[2];
+      if (skill && overlay) overlay.getComponent(Sprite)!.fillRange = skill.cdSchedule;
     }
-    if (!countdown) return;
+    if (!countdownLabel) return;
     const { countdownTime } = game.rVo;
-    countdown.string = GameUtil.changeSecondToClock(Math.max(0, countdownTime));
+    countdownLabel.string = GameUtil.changeSecondToClock(Math.max(0, countdownTime));
     if (countdownTime <= 0) Notifier.send(ListenID.Fight_Win);
   }
 }

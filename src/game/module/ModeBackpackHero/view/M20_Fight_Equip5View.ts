@@ -11,11 +11,11 @@ import { Manager } from '#game/manager/Manager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { paint } from '../paint';
+import { loadPicture } from '../loadPicture';
 
-interface Choice {
+interface VariantChoice {
   prop: M20Prop_Equip;
-  /** The plain row first. */
+  /** Rows of the possible variants. The normal one comes first. */
   list: readonly Readonly<EquipMergeLvRow>[];
 }
 
@@ -25,19 +25,22 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The cards' backgrounds, by their places. */
-const CARDS = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
+/** Backgrounds of the cards, in their order. */
+const CARD_BACKGROUNDS = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
 
-/** Which way a piece goes beyond level 3. Its merge waits for the answer. */
+/**
+ * Lets the player choose between the variants of a piece above merge level 3. The piece isn't upgraded until the player
+ * has chosen one.
+ */
 @component('M20_Fight_Equip5View')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Fight_Equip5View extends Pop<Choice> {
+export class M20_Fight_Equip5View extends Pop<VariantChoice> {
   @field(Node) cards!: Node;
 
   override setInfo(): void {
     const { prop, list } = this.param;
-    // The run was left meanwhile.
+    // The run may have been closed in the meantime.
     if (!prop.isValid) {
       this.close();
       return;
@@ -49,46 +52,54 @@ export class M20_Fight_Equip5View extends Pop<Choice> {
 
   private showCard(row: Readonly<EquipMergeLvRow>, i: number): void {
     const card = this.cards.findOrAddChild(i).setActive(true);
-    paint(card.getComponent(Sprite)!, `img/ModeBackpackHero/ui/${CARDS[i] ?? CARDS.at(-1)}`);
-    paint(card.getComByChild(Sprite, 'icon')!, row.icon);
+    loadPicture(
+      card.getComponent(Sprite)!,
+      `img/ModeBackpackHero/ui/${CARD_BACKGROUNDS[i] ?? CARD_BACKGROUNDS.at(-1)}`,
+    );
+    loadPicture(card.getComByChild(Sprite, 'icon')!, row.icon);
     card.getComByChild(Label, 'name')!.string = row.name;
     card.getComByChild(RichText, 'desc')!.text = row.desc ?? this.param.prop.roleCfg.desc ?? '';
     const button = card.getComByPath(Button, 'layout/btn')!;
     button.clickEvents[0].customEventData = String(i);
-    const left = this.videosFor(row, i);
-    card.getChildByPath('layout/btn/layout/videoicon')!.setActive(left !== 0);
+    const videosLeft = this.getVideosLeft(row, i);
+    card.getChildByPath('layout/btn/layout/videoicon')!.setActive(videosLeft !== 0);
     const tips = card.getComByPath(RichText, 'layout/unlocktips')!;
-    tips.text = left > 0 ? formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', left) : '';
+    tips.text = videosLeft > 0 ? formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', videosLeft) : '';
   }
 
-  /** Videos until the row is free for ever; -1 = it always takes one. */
-  private videosFor(row: Readonly<EquipMergeLvRow>, i: number): number {
-    const { equip3selectAd: needed } = Manager.vo.switchVo;
+  /**
+   * Returns the number of rewarded ads after which the variant becomes free forever. -1 means that it always requires
+   * an ad.
+   */
+  private getVideosLeft(row: Readonly<EquipMergeLvRow>, i: number): number {
+    const { equip3selectAd: neededVideos } = Manager.vo.switchVo;
     if (i === 0 || row.lv !== 4) return 0;
-    return needed === -1 ? -1 : Math.max(0, needed - Manager.vo.knapsackVo.has(keyOf(row)));
+    return neededVideos === -1
+      ? -1
+      : Math.max(0, neededVideos - Manager.vo.knapsackVo.has(getVideoCountKey(row)));
   }
 
-  onClickSelect(_event: unknown, place: string): void {
-    const i = Number(place);
+  onClickSelect(_event: unknown, index: string): void {
+    const i = Number(index);
     const row = this.param.list[i];
-    if (this.videosFor(row, i) === 0) {
-      this.choose(row);
+    if (this.getVideosLeft(row, i) === 0) {
+      this.chooseVariant(row);
       return;
     }
     this.sendEvent('click', row);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
-      // A late one counts for the next piece.
-      Manager.vo.knapsackVo.addGoods(keyOf(row));
+      // If the view was closed during the ad, the ad counts for the next piece.
+      Manager.vo.knapsackVo.addGoods(getVideoCountKey(row));
       if (!this.isValid) return;
       this.sendEvent('success', row);
-      this.choose(row);
+      this.chooseVariant(row);
     });
   }
 
-  private choose(row: Readonly<EquipMergeLvRow>): void {
+  private chooseVariant(row: Readonly<EquipMergeLvRow>): void {
     const { prop } = this.param;
-    // A second tap, while the view closes.
+    // The buttons still react while the view is closing.
     if (this.callClose) return;
     if (prop.isValid) {
       prop.upgrade(row);
@@ -108,5 +119,6 @@ export class M20_Fight_Equip5View extends Pop<Choice> {
   }
 }
 
-/** Counts the videos for a way of a piece, in all runs. */
-const keyOf = ({ equipId, id }: Readonly<EquipMergeLvRow>): string => `Equip5UnlockAd_${equipId}_${id}`;
+/** Returns the key under which the rewarded ads for a variant are counted, across all runs. */
+const getVideoCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
+  `Equip5UnlockAd_${equipId}_${id}`;

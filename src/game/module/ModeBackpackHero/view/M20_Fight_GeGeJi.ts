@@ -3,8 +3,8 @@ import { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { MergeId } from '#game/config/ids';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { BackpackItemId } from '#game/config/ids';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -17,47 +17,56 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
-import { ReactionType } from '../game/kinds';
-import type { PackWorld } from '../game/PackWorld';
-import { paint } from '../paint';
+import type { BackpackWorld } from '../game/BackpackWorld';
+import { ReactionType } from '../game/definitions';
+import { loadPicture } from '../loadPicture';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;
-/** The egg that costs nothing. */
-const FREE = 0;
-/** Seconds from the last crack until the machine can be closed: a second tap on the egg means the egg. */
-const END = 1.2;
-/** How an egg wobbles until it is cracked. */
-const WOBBLE = [20, -20, 10, -10, 10, -10, 10, 0, 0];
+/** Index of the egg that is free. */
+const FREE_EGG_INDEX = 0;
+/**
+ * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
+ * close the view.
+ */
+const CLOSE_DELAY = 1.2;
+/** Angles of an egg that wobbles because it hasn't been opened. */
+const WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
-/** What an egg may hold: an item or a row of the pack, its weight, how many, the kind of goods, and in which egg. */
-type Content = readonly number[];
+/** A possible reward: [item or merge row, weight, amount, type of goods, number of the egg]. */
+type EggContent = readonly number[];
 
-const buttonOf = (egg: number): string => (egg === FREE ? 'btn' : 'ADbtn');
+const getButtonName = (egg: number): string => (egg === FREE_EGG_INDEX ? 'btn' : 'ADbtn');
 
-/** The hen has laid: two or three eggs with something in each. The first is free, the others cost a video. */
+/**
+ * The player opens the eggs of the hen, which is a gem in the backpack. There are two or three eggs, and each contains
+ * a reward. The first reward is free, the others require a rewarded ad.
+ */
 @component('M20_Fight_GeGeJi')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Fight_GeGeJi extends Pop {
   @field(GameSkeleton) gegeSke!: GameSkeleton;
-  /** What the eggs of this draw hold. */
-  getList: Content[] = [];
-  /** Draws so far, eggs that were cracked in this one, and draws that are left. */
+  /** Contents of the current eggs. */
+  getList: EggContent[] = [];
+  /**
+   * Number of times that the hen has laid eggs, number of eggs that have been opened since then, and number of times
+   * that the hen can still lay new ones.
+   */
   resetNum = 0;
   openNum = 0;
   curEggGemAgain = 0;
-  private isFreeTaken = false;
-  /** Rows of the pack that the player has taken. */
+  private isFreeRewardTaken = false;
+  /** Items that the player has received for the backpack. */
   readonly getGemList: Readonly<EquipMergeLvRow>[] = [];
 
-  private get game(): PackWorld {
-    return Game.mgr as PackWorld;
+  private get game(): BackpackWorld {
+    return Game.mgr as BackpackWorld;
   }
 
   override setInfo(): void {
     this.curEggGemAgain = Manager.vo.switchVo.eggGemAgain + 1;
-    // Until something was taken, the egg comes again with the run.
+    // If the run is closed before the player has taken anything, the eggs appear again when it continues.
     this.game.rVo.eggDue = true;
     this.game.saveRecordVo();
     for (const node of this.nodeArr) node.setActive(false);
@@ -66,59 +75,63 @@ export class M20_Fight_GeGeJi extends Pop {
 
   // ── Eggs
 
-  /** New eggs. Also the click handler of the button for them: it runs when the video was watched. */
+  /**
+   * Lays new eggs. This is also the click handler of the button for new eggs, which is called after the rewarded ad has
+   * been watched.
+   */
   draw(): void {
     const { eggAppearWeight } = Manager.vo.switchVo;
-    this.takeFree();
-    this.isFreeTaken = false;
+    this.takeFreeReward();
+    this.isFreeRewardTaken = false;
     this.openNum = 0;
     this.curEggGemAgain--;
     const chance = eggAppearWeight[this.resetNum++] || eggAppearWeight.at(-1)!;
     const count = GameUtil.weightFloat(chance) ? 3 : 2;
-    this.getList = Array.from({ length: count }, (_, i) => this.contentOf(i + 1)).filter(
+    this.getList = Array.from({ length: count }, (_, i) => this.pickContent(i + 1)).filter(
       (content) => content !== undefined,
     );
-    const [eggs, again, end, hint] = this.nodeArr;
-    again.setActive(false);
-    end.setActive(false);
+    const [eggs, againButton, endButton, hint] = this.nodeArr;
+    againButton.setActive(false);
+    endButton.setActive(false);
     hint.setActive(true);
     eggs.hideAllChildren().setActive(true);
     this.gegeSke.playQueue(['loop', 'idle']);
     this.getList.forEach((content, i) => {
       this.showEgg(eggs.findOrAddChild(i), i, content);
     });
-    again.getComByPath(Label, 'btn_ad/Label')!.string =
+    againButton.getComByPath(Label, 'btn_ad/Label')!.string =
       this.curEggGemAgain > 1 ? formatStr('%s(%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
   }
 
-  private contentOf(egg: number): Content | undefined {
+  private pickContent(egg: number): EggContent | undefined {
     const contents = Cfg.EquipMergeLv.get(GeGeJi)?.gemWeight ?? [];
-    const open = contents.filter((content) => content[4] === egg && this.mayGive(content));
-    return GameUtil.getRandomByWeightInList(open)[0]?.val;
+    const possibleContents = contents.filter((content) => content[4] === egg && this.canGive(content));
+    return GameUtil.getRandomByWeightInList(possibleContents)[0]?.val;
   }
 
-  private mayGive([id, , , kind]: Content): boolean {
-    if (kind !== GoodsType.MergeEquip) return true;
+  private canGive([id, , , goodsType]: EggContent): boolean {
+    if (goodsType !== GoodsType.MergeEquip) return true;
     const row = Cfg.EquipMergeLv.get(id);
     if (!row || this.getGemList.includes(row) || this.game.gemGetNum(row.equipId) <= 0) return false;
-    const isGear = Cfg.RoleUnlock.get(row.equipId)?.type === RoleKind.Equipment && id !== MergeId.Shark;
-    // The player must have chosen it in the lobby.
-    return !isGear || !!this.game.mode.getEquip(row.equipId)?.isFitOut;
+    const isEquipment =
+      Cfg.RoleUnlock.get(row.equipId)?.type === RoleType.Equipment && id !== BackpackItemId.Shark;
+    // Equipment only appears if the player has chosen it in the lobby.
+    return !isEquipment || !!this.game.mode.getEquip(row.equipId)?.isFitOut;
   }
 
-  private showEgg(egg: Node, i: number, content: Content): void {
-    const [id, , amount, kind] = content;
-    const isThing = kind === GoodsType.MergeEquip;
-    const row = isThing ? Cfg.EquipMergeLv.get(id)! : Cfg.CurrencyConfig.get(id)!;
+  private showEgg(egg: Node, i: number, content: EggContent): void {
+    const [id, , amount, goodsType] = content;
+    const isItem = goodsType === GoodsType.MergeEquip;
+    const row = isItem ? Cfg.EquipMergeLv.get(id)! : Cfg.CurrencyConfig.get(id)!;
     const reward = egg.getChildByName('reward')!.setActive(false);
     for (const name of ['btn', 'ADbtn']) egg.getChildByName(name)!.setActive(false);
     reward.getChildByName('mask')!.setActive(false);
     reward.getComByChild(Label, 'name')!.string =
       LanguageFun.check(row.name) + (amount > 1 ? ` x${amount}` : '');
-    paint(reward.getComByChild(Sprite, 'icon')!, row.icon);
-    paint(reward.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(row.rarity).blockImg);
+    loadPicture(reward.getComByChild(Sprite, 'icon')!, row.icon);
+    loadPicture(reward.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(row.rarity).blockImg);
     reward.off('click');
-    if (isThing) reward.on('click', () => this.explain(row as Readonly<EquipMergeLvRow>), this);
+    if (isItem) reward.on('click', () => this.showDetails(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
     void Manager.loader.loadSpineToSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
@@ -129,60 +142,63 @@ export class M20_Fight_GeGeJi extends Pop {
       .to(0.1, { opacity: 255, scale: 1.1 })
       .to(0.1, { scale: 1 });
     const wobble = tween(shell.node).stopLast().delay(1);
-    const once = tween(shell.node);
-    for (const angle of WOBBLE) once.to(0.1, { angle });
-    wobble.then(once.union().repeatForever()).start();
+    const wobbleOnce = tween(shell.node);
+    for (const angle of WOBBLE_ANGLES) wobbleOnce.to(0.1, { angle });
+    wobble.then(wobbleOnce.union().repeatForever()).start();
     appear.start();
     egg.off('touchend');
     let isCracked = false;
-    // It goes on hearing taps: behind it lies what closes the machine.
-    const crack = () => {
-      if (!isCracked) this.crack(egg, i, shell);
+    // The listener stays after the first tap. Otherwise further taps would reach the background, which closes the view.
+    const onTap = () => {
+      if (!isCracked) this.openEgg(egg, i, shell);
       isCracked = true;
     };
-    egg.on('touchend', crack, this);
+    egg.on('touchend', onTap, this);
   }
 
-  /** At once, and once for all taps: the queue may be waiting for the machine itself. */
-  private explain(gemCfg: Readonly<EquipMergeLvRow>): void {
+  /** The details aren't queued, because this view may be first in the queue. Repeated taps open them only once. */
+  private showDetails(gemCfg: Readonly<EquipMergeLvRow>): void {
     const param = { gemCfg, roleCfg: Cfg.RoleUnlock.get(gemCfg.equipId)!, isActive: true };
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(param));
   }
 
-  private crack(egg: Node, i: number, shell: Skeleton): void {
+  private openEgg(egg: Node, i: number, shell: Skeleton): void {
     tween(shell.node).stopLast().to(0.1, { angle: 0 }).start();
     shell.setAnimation(0, 'animation', false);
     this.scheduleOnce(() => {
       const reward = egg.getChildByName('reward')!.setAttribute({ active: true, scale: 0 });
       tween(reward).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
-      egg.getChildByName(buttonOf(i))!.setActive(true);
+      egg.getChildByName(getButtonName(i))!.setActive(true);
       this.openNum++;
     }, 1);
-    this.unschedule(this.checkState);
-    this.scheduleOnce(this.checkState, END);
+    this.unschedule(this.updateEndButtons);
+    this.scheduleOnce(this.updateEndButtons, CLOSE_DELAY);
   }
 
-  private checkState(): void {
+  private updateEndButtons(): void {
     if (this.openNum < this.getList.length) return;
-    const [, again, end, hint] = this.nodeArr;
-    again.setActive(this.curEggGemAgain > 0);
-    end.setActive(true);
+    const [, againButton, endButton, hint] = this.nodeArr;
+    againButton.setActive(this.curEggGemAgain > 0);
+    endButton.setActive(true);
     hint.setActive(false);
   }
 
   // ── Rewards
 
-  /** Click handler of the eggs' buttons; those for a video run when it was watched. */
+  /**
+   * Click handler of the buttons below the eggs. For those that require a rewarded ad, it is called after the ad has
+   * been watched.
+   */
   getReward(_event: unknown, egg: string): void {
     const i = Number(egg);
-    const [id, , amount, kind] = this.getList[i];
+    const [id, , amount, goodsType] = this.getList[i];
     const node = this.nodeArr[0].children[i];
-    if (i === FREE) this.isFreeTaken = true;
-    node.getChildByName(buttonOf(i))!.setActive(false);
+    if (i === FREE_EGG_INDEX) this.isFreeRewardTaken = true;
+    node.getChildByName(getButtonName(i))!.setActive(false);
     node.getChildByPath('reward/mask')!.setActive(true);
     const { game } = this;
     game.rVo.eggDue = false;
-    if (kind === GoodsType.MergeEquip) void this.giveReward(Cfg.EquipMergeLv.get(id)!);
+    if (goodsType === GoodsType.MergeEquip) void this.giveReward(Cfg.EquipMergeLv.get(id)!);
     else if (id === CurrencyConfigDefine.silver) game.knapsackMgr.addGoods(id, amount);
     else {
       const goods = Manager.items?.briefRewardTo([{ id, num: amount }]) ?? [];
@@ -191,7 +207,7 @@ export class M20_Fight_GeGeJi extends Pop {
     game.saveRecordVo();
   }
 
-  /** The run has it at once; the player sees it when the machine has gone. */
+  /** Adds the item to the run immediately, although it is only visible after this view has closed. */
   async giveReward(row: Readonly<EquipMergeLvRow>): Promise<void> {
     const { game } = this;
     const { packView, mainRole } = game;
@@ -202,31 +218,31 @@ export class M20_Fight_GeGeJi extends Pop {
       game.rVo.blockLimtID = buff?.otherValue[0];
       return;
     }
-    const thing = await packView!.newProp(row);
-    thing.setUnlock();
-    packView!.setInSpareBox(thing);
+    const item = await packView!.newProp(row);
+    item.setUnlock();
+    packView!.setInSpareBox(item);
   }
 
-  /** Nobody leaves his free prize behind. */
-  private takeFree(): void {
-    if (this.getList.length > 0 && !this.isFreeTaken) this.getReward(null, String(FREE));
+  /** Takes the free reward if the player has forgotten to take it. */
+  private takeFreeReward(): void {
+    if (this.getList.length > 0 && !this.isFreeRewardTaken) this.getReward(null, String(FREE_EGG_INDEX));
   }
 
   override onClickFrame(): void {
     if (!this.nodeArr[2].active) return;
-    this.takeFree();
+    this.takeFreeReward();
     this.close();
   }
 
-  /** A larger pack is shown: the player lays out what it has room for. */
+  /** If the player has won a larger ground, shows it, so that the backpack can be extended. */
   override onClose(): void {
     super.onClose();
     const { game } = this;
     if (!game?.packView) return;
     game.rVo.eggDue = false;
-    const largest = game.rVo.blockLimtID;
-    if (largest && this.getGemList.some(({ equipId }) => equipId === BackPack)) {
-      void game.packView.showBg(largest);
+    const groundId = game.rVo.blockLimtID;
+    if (groundId && this.getGemList.some(({ equipId }) => equipId === BackPack)) {
+      void game.packView.showBg(groundId);
       game.packView.packState = 2;
     }
     game.saveRecordVo();

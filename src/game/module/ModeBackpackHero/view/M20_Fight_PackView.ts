@@ -15,7 +15,7 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { TMap } from '#game/framework/collections/TMap';
 import { MVC } from '#game/framework/MVC';
@@ -30,28 +30,34 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
+import type { BackpackWorld } from '../game/BackpackWorld';
+import { BlockPos, BlockSize, PassType, RoundStatus } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
-import { BlockPos, BlockSize, PassType, RoundStatus } from '../game/kinds';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
-import type { PackWorld } from '../game/PackWorld';
 import type { SavedPack, SavedProp } from '../game/RecordData';
-import { Building } from './pack/Building';
-import { Buttons } from './pack/Buttons';
-import { Hand } from './pack/Hand';
-import { groundOf, openStore, payInterest, runPackBuffs, startShapeOf } from './pack/homeBuffs';
-import { Offers } from './pack/Offers';
+import { DropPreview } from './pack/DropPreview';
+import { ItemDrag } from './pack/ItemDrag';
+import { PackButtons } from './pack/PackButtons';
+import { PackExpansion } from './pack/PackExpansion';
 import { PackGrid } from './pack/PackGrid';
 import { PackLesson } from './pack/PackLesson';
-import { Preview } from './pack/Preview';
+import { PackOffers } from './pack/PackOffers';
+import {
+  applyPackBuffs,
+  chooseGroundId,
+  chooseStartShape,
+  payInterest,
+  unlockStoreByBuff,
+} from './pack/packBuffs';
 import { restorePack } from './pack/restorePack';
 import { SpareRow } from './pack/SpareRow';
 import { StoreSlot } from './pack/StoreSlot';
 
-const VIEWS = 'ui/ModeBackpackHero/';
-/** What the pack opens, and what goes with it. */
-const POPUPS = [
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+/** Views that are opened from the backpack. They are closed together with it. */
+const POPUP_VIEWS = [
   'M20_Fight_Equip5View',
   'M20_Pop_EquipMergeInfo',
   'M20_Pop_GemInfo',
@@ -62,25 +68,31 @@ const POPUPS = [
   'M20_Fight_GeGeJi',
   'M20_Fight_Turntable',
 ];
-/** What stands below the pack, in px, and the room between it and the figures above. */
-const BELOW = 400;
-const MARGIN = 34;
-/** The frame around the cells. */
-const FRAME = { width: 46, height: 52 };
-/** With it the pack has its largest ground. */
-const LARGEST_GROUND = 10;
+/** Height of everything below the backpack, and its distance from the stats above, in px. */
+const HEIGHT_BELOW_PACK = 400;
+const STATS_MARGIN = 34;
+/** Additional size of the frame around the cells. */
+const FRAME_PADDING = { width: 46, height: 52 };
+/** Key in `BlockLimt` of the largest ground, which comes with the backpack gem. */
+const LARGEST_GROUND_ID = 10;
 
-/** The backpack between the waves. Each part of it has its own concern; this is what they share. */
+/**
+ * The backpack, which is open between the waves. Its functions are divided into several classes, and this one connects
+ * them.
+ */
 @component('M20_Fight_PackView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseOpacity)
 export class M20_Fight_PackView extends Pop {
-  /** All that moves with the pack: whatever stands on it shares one origin. */
+  /** Contains everything that moves with the backpack. All its children have the same origin. */
   @field(Node) table!: Node;
-  /** In the same place, above the buttons: what waits, and what is in the hand. */
+  /**
+   * Has the same position and scale as `table`, but is in front of the buttons. Contains the spare items and the item
+   * that the player is holding.
+   */
   @field(Node) hands!: Node;
   @field(Node) boxBg!: Node;
-  /** The figures of the home and the pack; a notch pushes them down. */
+  /** Stats of the hero and the backpack. Screens with a notch move them down. */
   @field(Node) Top!: Node;
   @field(Node) BlockBox_1!: Node;
   @field(Node) BlockBox_2!: Node;
@@ -88,16 +100,16 @@ export class M20_Fight_PackView extends Pop {
   @field(Node) SpareBox!: Node;
   @field(Node) MoveBox!: Node;
   @field(Node) topEffectNode!: Node;
-  /** Shows what two things would become. */
+  /** Shows the result of dropping one item on another. */
   @field(Node) forecast!: Node;
   @field(Node) stats!: Node;
-  /** The run's silver. */
+  /** Counter of the silver in this run. */
   @field(Node) silver!: Node;
   @field(Node) StoreNode!: Node;
   @field(Node) GridNode!: Node;
   @field(Node) btnLayout!: Node;
   @field(Node) adgame!: Node;
-  /** Refresh for a video, start, refresh. */
+  /** The buttons for a refresh with a rewarded ad, for the start of the wave, and for a normal refresh. */
   @field([Node]) AllButton: Node[] = [];
   @field(Label) roundLabel!: Label;
   @field(Label) hpLabel!: Label;
@@ -105,29 +117,29 @@ export class M20_Fight_PackView extends Pop {
   @field(Prefab) blockPrefab!: Prefab;
   @field(Prefab) linePrefab!: Prefab;
 
-  /** What lies in the pack, in the row below it, and in the store. */
+  /** The items in the backpack, in the spare row below it, and in the store slot. */
   readonly propList = new TMap<number, M20Prop>();
   readonly spareList = new TMap<number, M20Prop>();
   readonly StoreList = new TMap<number, M20Prop>();
   grid!: PackGrid;
-  readonly hand = new Hand(this);
-  readonly building = new Building(this);
-  readonly buttons = new Buttons(this);
-  readonly spare = new SpareRow(this);
-  readonly store = new StoreSlot(this);
-  readonly offers = new Offers(this);
-  readonly preview = new Preview(this);
+  readonly drag = new ItemDrag(this);
+  readonly expansion = new PackExpansion(this);
+  readonly buttons = new PackButtons(this);
+  readonly spareRow = new SpareRow(this);
+  readonly storeSlot = new StoreSlot(this);
+  readonly offers = new PackOffers(this);
+  readonly preview = new DropPreview(this);
   readonly lesson = new PackLesson(this);
 
-  /** Everything that the player has in this run, but for gems that are set into something. */
+  /** All items in this run, except for gems that are set into equipment. */
   private readonly items = new Set<M20Prop>();
   private state = 1;
   private showNum = 0;
-  /** Its first things are there. */
+  /** Whether the first items have been loaded, so that the backpack can be saved. */
   private isWhole = false;
 
-  get game(): PackWorld {
-    return Game.mgr as PackWorld;
+  get game(): BackpackWorld {
+    return Game.mgr as BackpackWorld;
   }
 
   get map(): PackGrid['map'] {
@@ -154,42 +166,45 @@ export class M20_Fight_PackView extends Pop {
     return this.retsetAllList();
   }
 
-  /** Lists anew what the player has, whatever has moved. */
+  /** Returns a new list of the items in the backpack, in the spare row and in the store slot. */
   retsetAllList(): M20Prop[] {
     return [...this.propList.arr, ...this.spareList.arr, ...this.StoreList.arr];
   }
 
-  /** What is neither in the pack nor in the store, wherever it is just now: in the row, in the hand, or in a gem's work. */
-  get waiting(): M20Prop[] {
+  /**
+   * Items that are neither in the backpack nor in the store slot. They may be in the spare row, in the player's hand,
+   * or part of a gem's effect.
+   */
+  get itemsOutsidePack(): M20Prop[] {
     return [...this.items].filter(({ ID }) => !this.propList.has(ID) && !this.StoreList.has(ID));
   }
 
-  /** The equipment and coin bags in the pack. */
+  /** Equipment and coin bags in the backpack. */
   get equipment(): M20Prop_Equip[] {
     return this.propList.arr.filter((item): item is M20Prop_Equip => item instanceof M20Prop_Equip);
   }
 
-  /** Something in the pack strikes. */
-  get isArmed(): boolean {
+  /** Whether there is a weapon in the backpack that deals damage. */
+  get hasWeapon(): boolean {
     return this.equipment.some(({ figureData }) => figureData.Atk > 0);
   }
 
-  // ── Life
+  // ── Lifecycle
 
   override onOpen(): void {
     super.onOpen();
     const { game, BlockBox_1, BlockBox_2 } = this;
     game.packView = this;
     this.grid = new PackGrid(BlockBox_1, BlockBox_2, () => instantiate(this.blockPrefab));
-    const { lastReadData: last } = game;
-    void this.showBg(last?.blockLimtID ?? groundOf(this));
-    openStore(this);
-    this.store.setUp();
-    if (last) return;
-    for (const [x, y] of BlockPos[startShapeOf(this)]) this.grid.grow({ x, y });
-    this.grid.centre();
+    const { lastReadData: lastRun } = game;
+    void this.showBg(lastRun?.blockLimtID ?? chooseGroundId(this));
+    unlockStoreByBuff(this);
+    this.storeSlot.setUp();
+    if (lastRun) return;
+    for (const [x, y] of BlockPos[chooseStartShape(this)]) this.grid.addPackCell({ x, y });
+    this.grid.updateOffset();
     this.fit();
-    this.lesson.begin();
+    this.lesson.start();
     void this.offers.resetSpareProp('Open').then(() => {
       this.isWhole = true;
       game.saveRecordVo();
@@ -206,12 +221,12 @@ export class M20_Fight_PackView extends Pop {
     if (this.showNum++ > 0) {
       this.lesson.onPackOpened();
       void this.offers.resetSpareProp('Show');
-      runPackBuffs(this);
+      applyPackBuffs(this);
     }
-    this.changed();
+    this.notifyItemsChanged();
   }
 
-  /** Now all of it has its place on this screen. */
+  /** Called when the final size of the view is known. */
   override onShowFinish(): void {
     super.onShowFinish();
     this.fit();
@@ -220,17 +235,18 @@ export class M20_Fight_PackView extends Pop {
   override changeListener(on: boolean): void {
     if (on) system.on('resize', this.onResize, this);
     else system.off('resize', this.onResize, this);
-    Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onChanged, this, PriorLowest);
+    Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onItemsChanged, this, PriorLowest);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_HandleButton, this.handleButton, this);
-    Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.hand.CheckPoit, this.hand);
+    Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.drag.CheckPoit, this.drag);
   }
 
   override onClose(): void {
     super.onClose();
-    this.lesson.leave();
-    for (const view of POPUPS) if (UIManager.isAsked(VIEWS + view)) UIManager.Close(VIEWS + view);
+    this.lesson.stop();
+    for (const view of POPUP_VIEWS)
+      if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
   }
 
   private onResize(): void {
@@ -249,31 +265,31 @@ export class M20_Fight_PackView extends Pop {
     this.game.saveRecordVo();
   }
 
-  /** Something in the pack is other than before. */
-  changed(): void {
+  /** Notifies listeners that something in the backpack has changed. */
+  notifyItemsChanged(): void {
     Notifier.send(ListenID.Fight_OnSkillChange, []);
   }
 
-  private onChanged(): void {
-    const home = this.game.mainRole;
-    if (home) {
-      const { curAllHp, maxAllHp } = home;
+  private onItemsChanged(): void {
+    const hero = this.game.mainRole;
+    if (hero) {
+      const { curAllHp, maxAllHp } = hero;
       this.hpLabel.string = curAllHp.toFixed(0);
       const fillRange = Math.min(1, curAllHp / Math.max(1, maxAllHp));
       tween(this.hpSpript).stopLast().to(0.1, { fillRange }).start();
     }
-    if (!this.hand.item) this.preview.resetFigure();
+    if (!this.drag.item) this.preview.resetFigure();
     this.game.saveRecordVo();
   }
 
-  /** Runs in real time, for as long as the run lasts. */
-  later(seconds: number, act: () => unknown): void {
-    Time.delay(seconds, () => this.isValid && this.game && act());
+  /** Runs a function after a delay in real time, unless the run has been closed by then. */
+  runLater(seconds: number, callback: () => unknown): void {
+    Time.delay(seconds, () => this.isValid && this.game && callback());
   }
 
-  // ── Things
+  // ── Items
 
-  /** What is still on its way when the run is left never comes. */
+  /** Creates an item. If the run is closed while its prefab is loading, the promise stays pending. */
   async newProp(
     row: Readonly<EquipMergeLvRow>,
     attributes: Record<string, unknown> = {},
@@ -286,7 +302,7 @@ export class M20_Fight_PackView extends Pop {
       return new Promise(() => {});
     }
     node.setAttribute({ x: 0, y: -900, parent: this.SpareBox, ...attributes });
-    const isGem = this.kindOf(row) === RoleKind.Gem;
+    const isGem = this.getItemType(row) === RoleType.Gem;
     const item: M20Prop = node.addComponent<M20Prop>(isGem ? M20Prop_Gemstone : M20Prop_Equip);
     item.init();
     item.set(row, saved);
@@ -294,24 +310,24 @@ export class M20_Fight_PackView extends Pop {
     return item;
   }
 
-  private kindOf({ equipId }: Readonly<EquipMergeLvRow>): number | undefined {
+  private getItemType({ equipId }: Readonly<EquipMergeLvRow>): number | undefined {
     return Cfg.RoleUnlock.get(equipId)?.type;
   }
 
   setInSpareBox(item: M20Prop): void {
     this.removeInPack(item);
-    this.spare.take(item);
+    this.spareRow.add(item);
   }
 
   sortSpareBox(): void {
-    this.spare.sort();
+    this.spareRow.sort();
   }
 
   checkViewoUnLock(item: M20Prop): void {
     this.offers.checkViewoUnLock(item);
   }
 
-  /** Whoever lies there makes room. */
+  /** Places an item on the given cells. Items that are already there move to the spare row. */
   setInPack(item: M20Prop, cells: M20_PackBlockItem[]): void {
     this.removeInPack(item);
     for (const { equipmentID } of cells) {
@@ -321,46 +337,50 @@ export class M20_Fight_PackView extends Pop {
     for (const cell of cells) cell.equipmentID = item.ID;
     item.blockList = [...cells];
     this.propList.set(item.ID, item);
-    // Small things lie on top.
+    // Small items are in front of large ones.
     item.node.setAttribute({ parent: this.EquipmentBox, zIndex: -cells.length });
     item.removePromotelEffect();
     item.resetPos();
-    this.spare.sort();
-    this.lesson.look();
+    this.spareRow.sort();
+    this.lesson.scheduleHint();
   }
 
-  /** From wherever it lies. */
+  /** Removes an item from its place, even if that is the spare row or the store slot. */
   removeInPack(item: M20Prop): void {
-    this.grid.leave(item.ID);
+    this.grid.removeItem(item.ID);
     for (const list of [this.propList, this.spareList, this.StoreList]) list.delete(item.ID);
   }
 
-  /** It is gone, or a part of something else. */
-  forget(item: M20Prop): void {
+  /** Called when an item has been removed or has become part of another one. */
+  onItemRemoved(item: M20Prop): void {
     this.items.delete(item);
-    if (this.hand.item === item) this.hand.item = null;
-    this.building.forget(item);
+    if (this.drag.item === item) this.drag.item = null;
+    this.expansion.removePiece(item);
     this.removeInPack(item);
   }
 
   /**
-   * Where everything lies at this moment, so that a run which is closed loses nothing: what is in the hand, laid out on
-   * the ground or waits for a choice is kept with the spare things. Null while the pack isn't whole yet.
+   * Returns the current place of every item, or null while the backpack is still loading. Items that the player is
+   * holding, that are placed on the ground or that wait for a choice are saved in the spare row, so nothing is lost if
+   * the run is closed.
    */
   get saveData(): SavedPack | null {
     if (!this.isWhole) return null;
     const { propList, StoreList, grid, OffsetBolck } = this;
-    const stored = (items: readonly M20Prop[]) => items.map(({ saveData }) => saveData);
+    const getSaveData = (items: readonly M20Prop[]) => items.map(({ saveData }) => saveData);
     return {
-      EquipList: stored(propList.arr),
-      SpareList: stored(this.waiting),
-      StoreList: stored(StoreList.arr),
+      EquipList: getSaveData(propList.arr),
+      SpareList: getSaveData(this.itemsOutsidePack),
+      StoreList: getSaveData(StoreList.arr),
       Block2: grid.cells.map(({ actualPos: { x, y } }) => ({ pos: { x, y } })),
       OffsetBolck: { x: OffsetBolck.x, y: OffsetBolck.y },
     };
   }
 
-  /** Lays everything out again; done when all of it is there. Rows that the tables lack are left out. */
+  /**
+   * Restores a saved backpack. Resolves when all items are loaded. Items that no longer exist in the tables are left
+   * out.
+   */
   async readData(saved: SavedPack): Promise<void> {
     await restorePack(this, saved);
     this.isWhole = true;
@@ -370,15 +390,15 @@ export class M20_Fight_PackView extends Pop {
 
   async showBg(id: number): Promise<void> {
     this.game.rVo.blockLimtID = id;
-    this.grid.layGround(id);
-    const mark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
-    if (id === LARGEST_GROUND && mark.childrenCount === 0) {
-      const nodeAttr = { parent: mark, y: 5, scale: 0.7 };
-      await Manager.loader.loadSpriteImg('img/ModeBackpackHero/gemicon/gem_bbbs', { nodeAttr }, mark);
+    this.grid.createGround(id);
+    const gemMark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
+    if (id === LARGEST_GROUND_ID && gemMark.childrenCount === 0) {
+      const nodeAttr = { parent: gemMark, y: 5, scale: 0.7 };
+      await Manager.loader.loadSpriteImg('img/ModeBackpackHero/gemicon/gem_bbbs', { nodeAttr }, gemMark);
     }
   }
 
-  /** 1: things are arranged. 2: the ground is shown, and the pack can grow. */
+  /** 1: the player arranges items. 2: the ground is visible, and the backpack can be extended. */
   get packState(): number {
     return this.state;
   }
@@ -387,33 +407,33 @@ export class M20_Fight_PackView extends Pop {
     if (state === this.state) return;
     this.state = state;
     const isBuilding = state === 2;
-    this.grid.showGround(isBuilding);
-    this.building.listen(isBuilding);
+    this.grid.setGroundVisible(isBuilding);
+    this.expansion.setListening(isBuilding);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();
   }
 
-  /** The frame goes around what is shown, and everything has room. */
+  /** Adjusts the frame to the visible cells, and scales the backpack to the available space. */
   fit(): void {
     const { grid, node, table, hands, Top } = this;
     const { width, height } = grid.getBlockSize(this.packState).size;
-    const size = { width: width + FRAME.width, height: height + FRAME.height };
+    const size = { width: width + FRAME_PADDING.width, height: height + FRAME_PADDING.height };
     tween(this.boxBg).stopLast().to(0.1, size).start();
-    const above = node.height / 2 - Top.y + Top.height / 2 + MARGIN;
-    const room = node.height - above - BELOW;
-    const rows = Math.max(...grid.ground.map(({ mapPos }) => 2 * mapPos.y + 1));
-    const scale = Math.min(1, room / (rows * BlockSize + FRAME.height));
-    for (const part of [table, hands]) part.setAttribute({ scale, y: (BELOW - above) / 2 });
+    const heightAbove = node.height / 2 - Top.y + Top.height / 2 + STATS_MARGIN;
+    const availableHeight = node.height - heightAbove - HEIGHT_BELOW_PACK;
+    const rows = Math.max(...grid.groundCells.map(({ mapPos }) => 2 * mapPos.y + 1));
+    const scale = Math.min(1, availableHeight / (rows * BlockSize + FRAME_PADDING.height));
+    for (const part of [table, hands]) part.setAttribute({ scale, y: (HEIGHT_BELOW_PACK - heightAbove) / 2 });
     for (const item of this.propList.arr) item.resetPos();
-    for (const item of this.StoreList.arr) this.store.show(item);
-    this.spare.sort();
+    for (const item of this.StoreList.arr) this.storeSlot.show(item);
+    this.spareRow.sort();
   }
 
   // ── Buttons
 
   override onBtn(_event: unknown, action: string): void {
-    this.buttons.press(action);
+    this.buttons.performAction(action);
   }
 
   resetBtn(): void {
@@ -424,10 +444,10 @@ export class M20_Fight_PackView extends Pop {
     for (const i of buttons) this.AllButton[i]?.setActive(isVisible);
   }
 
-  // ── What is seen
+  // ── Appearance
 
-  /** A figure on the pack, by default above its things; with seconds it goes by itself. */
-  async showFigure(
+  /** Shows a skeleton, by default in front of all items. With `delayRemove`, it is removed after this many seconds. */
+  async showSkeleton(
     path: string,
     nodeAttr: Record<string, unknown>,
     spAttr: Record<string, unknown> = {},
@@ -435,24 +455,24 @@ export class M20_Fight_PackView extends Pop {
   ): Promise<Node> {
     const options = {
       nodeAttr: { parent: this.topEffectNode, ...nodeAttr },
-      // The fight stands still, but this moves.
+      // The skeleton must not stop when the fight is paused.
       spAttr: { type: GameSeting.TweenType.Not, defaultAnimation: 'animation', ...spAttr },
       delayRemove,
     };
     return (await Manager.loader.loadSpineNode(path, options, this.node)).node;
   }
 
-  /** The player has let go of a thing: those that moved because of it stand still again. */
+  /** Called when the player drops an item. Ends the animations that holding it has started on other items. */
   onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
-    this.preview.calm();
+    this.preview.stopAnimations();
   }
 
-  newLine(): Node {
+  createLine(): Node {
     return instantiate(this.linePrefab);
   }
 
-  /** The run has it at once; the counter counts it when the icons come. */
-  paySilver(from: Node, silver: number, imgNum = 5): void {
+  /** Gives the player silver immediately. The counter is only updated when the flying icons arrive. */
+  giveSilver(sourceNode: Node, silver: number, imgNum = 5): void {
     const { silver: id } = CurrencyConfigDefine;
     const { knapsackMgr } = this.game;
     if (silver <= 0) return;
@@ -461,7 +481,7 @@ export class M20_Fight_PackView extends Pop {
     Manager.audio.playAudio(SoundDefine.ui_collectsilverCoin);
     void Manager.items?.showItemTips({
       itemID: id,
-      nodeAttr: { position: from.uiToScenePos },
+      nodeAttr: { position: sourceNode.uiToScenePos },
       timeScale: 2,
       imgNum,
       call: () => knapsackMgr.SendEvent(id),

@@ -10,9 +10,9 @@ import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
+import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import type { PackWorld } from '../game/PackWorld';
-import { paint } from '../paint';
+import { loadPicture } from '../loadPicture';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -20,36 +20,39 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const SECTOR = 60;
-const TURNS = 4 * 360;
-/** A tester's wheel. */
-const CERTAIN = 9999999999;
-/** Without touches until the wheel stands. */
-const SPIN_BLOCK = 10;
-const MOST = 4;
-/** Where the wheel's effects play. */
-const LOW = { x: 0, y: -176.336 };
+const SECTOR_ANGLE = 60;
+const SPIN_ANGLE = 4 * 360;
+/** Weight of the best buffs for testers. */
+const TESTER_WEIGHT = 9999999999;
+/** Maximum number of seconds for which touches are blocked while the wheel turns. */
+const MAX_BLOCK_SECONDS = 10;
+const MAX_BUFFS = 4;
+/** Position of the effects on the wheel. */
+const WHEEL_EFFECT_POSITION = { x: 0, y: -176.336 };
 
-/** The greedy gem's wheel: buffs for one piece of equipment, one or two at a time, never the same twice. */
+/**
+ * The wheel of the greedy gem, which gives a piece of equipment up to four different buffs. The player gets one or two
+ * spins at a time, and each spin wins a buff.
+ */
 @component('M20_Fight_Turntable')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
-  /** Holds the effect of its entrance. */
+  /** Contains the effects of the wheel when it appears or is reset. */
   @field(Node) tBox!: Node;
-  /** The buffs on the wheel, and how likely each is in free draws and in those for a video. */
+  /** The buffs on the wheel, and their weights in free spins and in spins for a rewarded ad. */
   buffList: number[] = [];
   noramPoolW: number[] = [];
   adPoolW: number[] = [];
-  /** What was won. */
+  /** Buffs that the player has won. */
   getList: number[] = [];
   drawNum = 0;
 
-  private get game(): PackWorld {
-    return Game.mgr as PackWorld;
+  private get game(): BackpackWorld {
+    return Game.mgr as BackpackWorld;
   }
 
-  /** Gets what is won. */
+  /** The piece of equipment that gets the buffs. */
   private get prop(): M20Prop_Equip {
     return this.param;
   }
@@ -61,11 +64,11 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     this.buffList = greedEquipBuff.find(([row]) => row === this.prop.mergeCfg.id)?.slice(1) ?? [];
     this.noramPoolW = this.buffList.map((id) => weights[ids.indexOf(id)] ?? 0);
     this.adPoolW = this.buffList.map((id) => adGreedGemPool![1][ids.indexOf(id)] ?? 0);
-    this.play('bones/ui/fx_turntable_in', this.tBox);
-    this.setDraws(this.countOf(0));
-    const [sectors, pointer, light, won, [free, video]] = this.parts;
+    this.playEffect('bones/ui/fx_turntable_in', this.tBox);
+    this.setSpins(this.pickSpinCount(0));
+    const [sectors, pointer, light, wonBuff, [free, video]] = this.wheelParts;
     for (const node of [pointer, light]) node.opacity = 0;
-    won.hideAllChildren();
+    wonBuff.hideAllChildren();
     free.setActive(true);
     video.setActive(false);
     this.labelArr[1].node.setActive(false);
@@ -74,21 +77,24 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     });
   }
 
-  private get parts(): [sectors: Node, pointer: Node, light: Node, won: Node, buttons: Node[]] {
-    const [sectors, pointer, light, won, buttons] = this.nodeArr;
-    return [sectors, pointer, light, won, buttons.children];
+  private get wheelParts(): [sectors: Node, pointer: Node, light: Node, won: Node, buttons: Node[]] {
+    const [sectors, pointer, light, wonBuff, buttons] = this.nodeArr;
+    return [sectors, pointer, light, wonBuff, buttons.children];
   }
 
-  /** How often the first draw, or a later one, turns the wheel. */
-  private countOf(draw: 0 | 1): number {
-    const [one, oneWeight, two, twoWeight] = Manager.vo.switchVo.greedGem[draw];
+  /**
+   * Returns the random number of spins that the player gets. `spinType` is 0 for the free spins at the beginning, and 1
+   * for those after a rewarded ad.
+   */
+  private pickSpinCount(spinType: 0 | 1): number {
+    const [one, oneWeight, two, twoWeight] = Manager.vo.switchVo.greedGem[spinType];
     return GameUtil.weightGetValue([
       { id: one, w: oneWeight },
       { id: two, w: twoWeight },
     ])!.id;
   }
 
-  private setDraws(count: number): void {
+  private setSpins(count: number): void {
     this.drawNum = count;
     this.labelArr[0].string = String(count);
   }
@@ -98,11 +104,11 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     const { tagImg, blockImg } = GameSeting.getRarity(rarity);
     sector.getComByChild(Label, 'name')!.string = name;
     sector.getChildByName('lock')!.opacity = 0;
-    paint(sector.getComByChild(Sprite, 'icon')!, icon);
-    paint(sector.getComByChild(Sprite, 'tag')!, tagImg);
-    paint(sector.getComByChild(Sprite, 'frame')!, blockImg);
-    paint(sector.getComponent(Sprite)!, `img/ModeBackpackHero/turntable/img_zp_sy${rarity}`);
-    sector.setAttribute({ active: true, angle: SECTOR * i, opacity: 0 });
+    loadPicture(sector.getComByChild(Sprite, 'icon')!, icon);
+    loadPicture(sector.getComByChild(Sprite, 'tag')!, tagImg);
+    loadPicture(sector.getComByChild(Sprite, 'frame')!, blockImg);
+    loadPicture(sector.getComponent(Sprite)!, `img/ModeBackpackHero/turntable/img_zp_sy${rarity}`);
+    sector.setAttribute({ active: true, angle: SECTOR_ANGLE * i, opacity: 0 });
     tween(sector)
       .stopLast()
       .delay(0.1 * i)
@@ -110,106 +116,114 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
       .start();
   }
 
-  // ── Drawing
+  // ── Spinning the wheel
 
-  /** Click handler of both buttons; that for a video runs when it was watched, and carries data. */
+  /**
+   * Click handler of both buttons. The one that requires a rewarded ad sets `isVideo`, and calls this after the ad has
+   * been watched.
+   */
   toDraw(_event: unknown, isVideo = ''): void {
     if (isVideo && this.drawNum === 0) {
-      this.setDraws(this.getList.length === MOST - 1 ? 1 : this.countOf(1));
-      this.play('bones/ui/fx_turntable_reset', this.tBox, LOW);
+      this.setSpins(this.getList.length === MAX_BUFFS - 1 ? 1 : this.pickSpinCount(1));
+      this.playEffect('bones/ui/fx_turntable_reset', this.tBox, WHEEL_EFFECT_POSITION);
     }
     if (this.drawNum === 0) {
       void AlertManager.showNormalTips('没有次数了');
       return;
     }
-    Notifier.send(NotifyID.Game_BanClick, SPIN_BLOCK);
-    const [, , , , buttons] = this.parts;
+    Notifier.send(NotifyID.Game_BanClick, MAX_BLOCK_SECONDS);
+    const [, , , , buttons] = this.wheelParts;
     for (const button of buttons) button.setActive(false);
     this.labelArr[1].node.setActive(false);
-    this.scheduleOnce(() => this.setDraws(this.drawNum - 1), 1);
-    const won = this.pick(!!isVideo);
-    this.spinTo(this.buffList.indexOf(won), () => this.win(won, isVideo));
+    this.scheduleOnce(() => this.setSpins(this.drawNum - 1), 1);
+    const wonBuff = this.pickBuff(!!isVideo);
+    this.spinTo(this.buffList.indexOf(wonBuff), () => this.win(wonBuff, isVideo));
   }
 
-  private pick(isVideo: boolean): number {
+  private pickBuff(isVideo: boolean): number {
     const weights = isVideo ? this.adPoolW : this.noramPoolW;
     const { S } = GameSeting.RarityType;
     const isGreedy = this.game.passParam.isGreedyHit;
-    const open = this.buffList
-      .map((id, i) => ({ id, w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? CERTAIN : 0) }))
+    const remainingBuffs = this.buffList
+      .map((id, i) => ({
+        id,
+        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? TESTER_WEIGHT : 0),
+      }))
       .filter(({ id }) => !this.getList.includes(id));
-    return (GameUtil.weightGetValue(open) ?? open[0]).id;
+    return (GameUtil.weightGetValue(remainingBuffs) ?? remainingBuffs[0]).id;
   }
 
   private spinTo(index: number, done: () => void): void {
-    const [, pointer, light] = this.parts;
-    const angle = SECTOR * index + GameUtil.random(-20, 20);
-    const follow = (): void => {
-      light.angle = SECTOR * Math.round(pointer.angle / SECTOR);
+    const [, pointer, light] = this.wheelParts;
+    const angle = SECTOR_ANGLE * index + GameUtil.random(-20, 20);
+    const updateLight = (): void => {
+      light.angle = SECTOR_ANGLE * Math.round(pointer.angle / SECTOR_ANGLE);
     };
     tween(light).stopLast().to(0.1, { opacity: 255 }).start();
-    this.schedule(follow, 0.05);
+    this.schedule(updateLight, 0.05);
     tween(pointer)
       .stopLast()
       .to(0.1, { opacity: 255 })
-      .to(3, { angle: angle + TURNS }, { easing: 'sineOut' })
+      .to(3, { angle: angle + SPIN_ANGLE }, { easing: 'sineOut' })
       .to(0.1, { scale: 1.1 })
       .to(0.1, { scale: 1 })
       .set({ angle })
       .call(() => {
-        this.unschedule(follow);
-        follow();
+        this.unschedule(updateLight);
+        updateLight();
         const blink = tween(light).to(0.1, { opacity: 0 }).to(0.1, { opacity: 255 });
         tween(light).stopLast().repeat(3, blink).call(done).start();
       })
       .start();
   }
 
-  // ── Winning
+  // ── Buffs that were won
 
-  /** The piece has it at once, and the run keeps it: who closes the game now loses nothing. */
+  /**
+   * The piece gets the buff and the run is saved before the animation, so nothing is lost if the game is closed now.
+   */
   private win(id: number, isVideo: string): void {
     this.getList.push(id);
     this.prop.addBuff(id);
-    this.game.packView?.changed();
-    const [sectors] = this.parts;
+    this.game.packView?.notifyItemsChanged();
+    const [sectors] = this.wheelParts;
     const sector = sectors.children[this.buffList.indexOf(id)];
     tween(sector.getChildByName('lock')!).stopLast().delay(0.6).to(0.3, { opacity: 150 }).start();
-    this.play('bones/ui/fx_turntable_select', sector, LOW);
+    this.playEffect('bones/ui/fx_turntable_select', sector, WHEEL_EFFECT_POSITION);
     this.scheduleOnce(() => {
-      this.showWon(id);
+      this.showWonBuff(id);
       Notifier.send(NotifyID.Game_BanClick, true);
       if (this.drawNum > 0) this.toDraw(null, isVideo);
     }, 0.4);
   }
 
-  private showWon(id: number): void {
-    const [, , , won, [, video]] = this.parts;
-    this.showCard(won.findOrAddChild(this.getList.length - 1).setActive(true), id);
-    video.setActive(this.drawNum === 0 && this.getList.length < MOST);
+  private showWonBuff(id: number): void {
+    const [, , , wonBuff, [, video]] = this.wheelParts;
+    this.showBuffCard(wonBuff.findOrAddChild(this.getList.length - 1).setActive(true), id);
+    video.setActive(this.drawNum === 0 && this.getList.length < MAX_BUFFS);
     this.labelArr[1].node.setActive(this.drawNum === 0);
   }
 
-  private showCard(card: Node, id: number): void {
+  private showBuffCard(card: Node, id: number): void {
     const { name, desc = '', icon = '', rarity } = Cfg.Buff.get(id)!;
     const { name: title = '', tagImg, blockImg, buffImg } = GameSeting.getRarity(rarity);
     card.getComByChild(Label, 'title')!.string = title;
     card.getComByChild(Label, 'name')!.string = name;
     card.getComByChild(RichText, 'desc')!.text = desc;
-    paint(card.getComponent(Sprite)!, buffImg ?? '');
-    paint(card.getComByChild(Sprite, 'tag')!, tagImg);
-    paint(card.getComByPath(Sprite, 'reward/icon')!, icon);
-    paint(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
+    loadPicture(card.getComponent(Sprite)!, buffImg ?? '');
+    loadPicture(card.getComByChild(Sprite, 'tag')!, tagImg);
+    loadPicture(card.getComByPath(Sprite, 'reward/icon')!, icon);
+    loadPicture(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
     card.setAttribute({ y: -100, opacity: 0 });
-    this.play('bones/ui/fx_turntable_card', card);
+    this.playEffect('bones/ui/fx_turntable_card', card);
     tween(card).stopLast().to(0.3, { y: 0, opacity: 255 }).start();
   }
 
-  private play(path: string, parent: Node, place: { x: number; y: number } = { x: 0, y: 0 }): void {
+  private playEffect(path: string, parent: Node, position: { x: number; y: number } = { x: 0, y: 0 }): void {
     void Manager.loader.loadSpineNode(
       path,
       {
-        nodeAttr: { parent, ...place },
+        nodeAttr: { parent, ...position },
         spAttr: { type: GameSeting.TweenType.Not, defaultAnimation: 'animation', loop: false },
         delayRemove: 1,
       },
@@ -217,7 +231,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     );
   }
 
-  /** Once something was won, and the wheel stands. */
+  /** The view can only be closed when the wheel has stopped and the player has won something. */
   override onClickFrame(): void {
     if (this.getList.length > 0 && this.labelArr[1].node.active) this.close();
   }

@@ -9,8 +9,8 @@ import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import type { Stomach } from '../game/items/swallow';
-import { paint } from '../paint';
+import type { SwallowData } from '../game/items/swallow';
+import { loadPicture } from '../loadPicture';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -18,8 +18,8 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** What a piece may give beside the figures of its row. */
-const GIFTS = [
+/** Attributes that are shown in addition to those in the table row. */
+const EXTRA_ATTRIBUTES = [
   Attribute.hpequip,
   Attribute.healequip,
   Attribute.healeratequip,
@@ -27,10 +27,10 @@ const GIFTS = [
   Attribute.silvercoinequip,
 ];
 
-const BULLET = '<outline color=black width=4> · </outline>';
-const EATEN = '#d53c3c';
+const BULLET_POINT = '<outline color=black width=4> · </outline>';
+const SWALLOWED_COLOR = '#d53c3c';
 
-/** What a piece in the pack can do: its figures, its gems, and what strengthens it. */
+/** Details of a piece of equipment in the backpack: its stats, its gems and its buffs. */
 @component('M20_Pop_EquipMergeInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -39,7 +39,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
   @field(Label) lv!: Label;
   @field(Node) eq!: Node;
   @field(Node) gemStones!: Node;
-  /** A line for each figure. */
+  /** Contains a row for each attribute. */
   @field(Node) equipSpec1Node!: Node;
   @field(RichText) desc!: RichText;
 
@@ -52,47 +52,50 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const { mergeCfg, roleCfg, gemStones } = item;
     this.itemName.string = mergeCfg.name;
     this.lv.string = formatStr('合成.Lv%d', mergeCfg.lv);
-    paint(this.eq.getComByChild(Sprite, 'icon')!, mergeCfg.icon);
+    loadPicture(this.eq.getComByChild(Sprite, 'icon')!, mergeCfg.icon);
     this.gemStones.children.forEach((slot, i) => {
       slot.setActive(i < mergeCfg.lv);
-      paint(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
+      loadPicture(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
     });
-    const own = mergeCfg.desc ?? roleCfg.packDesc ?? roleCfg.desc ?? [];
-    const texts = [own, ...gemStones.map(({ gemCfg }) => gemCfg.desc ?? [])].flat();
-    const lines = texts.map((desc) => BULLET + LanguageFun.check(desc));
-    this.desc.text = [...lines, ...this.buffLines(item), ...this.eatenLines(item)].join('\r\n');
-    this.showFigures(item);
+    const ownDescriptions = mergeCfg.desc ?? roleCfg.packDesc ?? roleCfg.desc ?? [];
+    const texts = [ownDescriptions, ...gemStones.map(({ gemCfg }) => gemCfg.desc ?? [])].flat();
+    const lines = texts.map((desc) => BULLET_POINT + LanguageFun.check(desc));
+    this.desc.text = [...lines, ...this.getBuffLines(item), ...this.getSwallowedLines(item)].join('\r\n');
+    this.showStats(item);
   }
 
-  /** Those that aren't 0. */
-  private showFigures(item: M20Prop_Equip): void {
+  /** Shows all attributes that aren't 0. */
+  private showStats(item: M20Prop_Equip): void {
     this.equipSpec1Node.hideAllChildren();
-    const figures = [...item.equipCfg.baseAtr, ...GIFTS.map((attribute) => [attribute, 0] as const)]
+    const attributeTexts = [
+      ...item.equipCfg.baseAtr,
+      ...EXTRA_ATTRIBUTES.map((attribute) => [attribute, 0] as const),
+    ]
       .map(([attribute, value]) => [attribute, item.getExhibitMsg(attribute, value)] as const)
       .filter(([, text]) => Number.parseFloat(text) !== 0);
-    figures.forEach(([attribute, text], i) => {
+    attributeTexts.forEach(([attribute, text], i) => {
       const line = this.equipSpec1Node.findOrAddChild(i).setActive(true);
       const { name, icon = '' } = Cfg.Gameatr.get(attribute)!;
-      paint(line.getComByChild(Sprite, 'icon')!, icon);
+      loadPicture(line.getComByChild(Sprite, 'icon')!, icon);
       line.getComByChild(Label, 'atrname')!.string = name;
       line.getComByChild(RichText, 'val')!.text = `<outline color=black width=3>${text}</outline>`;
     });
   }
 
-  private buffLines({ buffMgr }: M20Prop_Equip): string[] {
+  private getBuffLines({ buffMgr }: M20Prop_Equip): string[] {
     return (buffMgr?.bufflist ?? []).flatMap(({ cutVo: { desc, rarity }, buffLayer }) => {
       if (!desc) return [];
       const { colorStr } = GameSeting.getRarity(rarity);
       const layers = buffLayer > 1 ? `<outline color=black width=2>x${buffLayer}</outline>` : '';
-      return `${BULLET}<color=${colorStr}>${LanguageFun.check(desc)}</color>${layers}`;
+      return `${BULLET_POINT}<color=${colorStr}>${LanguageFun.check(desc)}</color>${layers}`;
     });
   }
 
-  private eatenLines({ buffMgr }: M20Prop_Equip): string[] {
-    const { SwallowIDs = [] } = (buffMgr?.get(BuffId.Swallows)?.tempData ?? {}) as Stomach;
+  private getSwallowedLines({ buffMgr }: M20Prop_Equip): string[] {
+    const { SwallowIDs = [] } = (buffMgr?.get(BuffId.SharkAbility)?.tempData ?? {}) as SwallowData;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
-      return `${BULLET}<color=${EATEN}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
+      return `${BULLET_POINT}<color=${SWALLOWED_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
     });
   }
 

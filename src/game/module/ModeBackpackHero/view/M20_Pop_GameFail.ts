@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { PassType } from '../game/kinds';
+import { PassType } from '../game/definitions';
 import { Tab } from '../lobby/tabs';
 import { RunResult } from './RunResult';
 
@@ -14,10 +14,13 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Who has won so many chapters is told where he grows stronger. */
-const KNOWS_LOBBY = 3;
+/** Number of chapters after which the player knows the lobby, so that this view offers to open its pages. */
+const LOBBY_HINT_CHAPTERS = 3;
 
-/** The home has fallen: what the cleared waves bring, and where to grow stronger. */
+/**
+ * Appears when the hero has died. Shows the rewards for the waves that were won, and offers to open pages where the
+ * player can become stronger.
+ */
 @component('M20_Pop_GameFail')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -28,18 +31,18 @@ export class M20_Pop_GameFail extends RunResult {
     const [best] = this.labelArr;
     best.node.setActive(passType === PassType.Default);
     best.string = formatStr('最高进度：第%d波', mode.getLvMaxRound(level));
-    this.nodeArr[2].setActive(mode.rVo.curPassLv >= KNOWS_LOBBY);
+    this.nodeArr[2].setActive(mode.rVo.curPassLv >= LOBBY_HINT_CHAPTERS);
   }
 
   onClickToRole(): void {
-    this.leaveTo(Tab.Role);
+    this.leaveToTab(Tab.Role);
   }
 
   onClickToEquip(): void {
-    this.leaveTo(Tab.Equip);
+    this.leaveToTab(Tab.Equip);
   }
 
-  private leaveTo(tab: Tab): void {
+  private leaveToTab(tab: Tab): void {
     this.onClickReward();
     Notifier.call(CallID.M20_GetMenuView)?.showTab(tab);
   }

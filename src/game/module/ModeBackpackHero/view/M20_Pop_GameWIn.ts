@@ -1,7 +1,7 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { rewardsFor } from '../game/settleRun';
+import { getLevelRewards } from '../game/finishRun';
 import { RunResult } from './RunResult';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -10,10 +10,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** All waves are beaten. */
+/** Appears when all waves have been won. */
 @component('M20_Pop_GameWIn')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_GameWIn extends RunResult {
-  static readonly getRewardlist = rewardsFor;
+  static readonly getRewardlist = getLevelRewards;
 }

@@ -5,11 +5,11 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { ReactionType } from '../game/kinds';
-import { paint } from '../paint';
+import { ReactionType } from '../game/definitions';
+import { loadPicture } from '../loadPicture';
 
-/** A gem, or something that could be won. */
-export interface ShownGem {
+/** A gem in the backpack, or an item that the player can win. */
+export interface GemInfoParam {
   isActive: boolean;
   gemCfg: Readonly<EquipMergeLvRow>;
   roleCfg: Readonly<RoleUnlockRow>;
@@ -21,11 +21,11 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** What a gem does. */
+/** Shows the description of a gem. */
 @component('M20_Pop_GemInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GemInfo extends Pop<ShownGem> {
+export class M20_Pop_GemInfo extends Pop<GemInfoParam> {
   @field(Label) Label_title!: Label;
   @field(RichText) desc!: RichText;
   @field(Sprite) equip_icon!: Sprite;
@@ -39,9 +39,9 @@ export class M20_Pop_GemInfo extends Pop<ShownGem> {
     const isDisguised = roleCfg.id === ReactionType.MagicallyChange && gemCfg.equipId !== roleCfg.id;
     const suffix = isDisguised ? LanguageFun.check('(幻化)') : '';
     this.Label_title.string = LanguageFun.check(gemCfg.name) + suffix;
-    // Eggs hold equipment, too.
+    // Eggs may also contain equipment, which has its description in another row.
     this.desc.text = gemCfg.desc ?? roleCfg.desc ?? '';
-    paint(this.equip_icon, gemCfg.res);
+    loadPicture(this.equip_icon, gemCfg.res);
   }
 
   override onClickFrame(): void {

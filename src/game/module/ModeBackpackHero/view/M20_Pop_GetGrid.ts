@@ -7,9 +7,9 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { PropType } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
-import { PropType } from '../game/kinds';
-import { paint } from '../paint';
+import { loadPicture } from '../loadPicture';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -17,8 +17,8 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** By kind of thing: the title, and what a video brings. */
-const TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
+/** Title and description of an item that requires a rewarded ad, by type. */
+const ITEM_TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
   [PropType.Block]: {
     title: '额外背包格子',
     desc: () => '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>',
@@ -31,7 +31,7 @@ const TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }
   [PropType.Gem]: { title: '获得宝石', desc: ({ mergeCfg }) => mergeCfg.desc ?? '' },
 };
 
-/** Offers a thing of the pack for a video. */
+/** Offers an item for a rewarded ad. */
 @component('M20_Pop_GetGrid')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -47,25 +47,25 @@ export class M20_Pop_GetGrid extends Pop<M20Prop> {
     }
     const { propType, blockType, mergeCfg, roleCfg } = item;
     const [shapes, button] = this.nodeArr;
-    const { title, desc } = TEXTS[propType!];
+    const { title, desc } = ITEM_TEXTS[propType!];
     this.labelArr[0].string = title;
     this.Label_tips.text = desc(item);
     const isPiece = propType === PropType.Block;
     for (const shape of shapes.children) shape.setActive(isPiece && shape.name === String(blockType));
     this.img.node.setActive(!isPiece);
-    if (!isPiece) paint(this.img, mergeCfg.res);
-    const video = button.getComponent(VideoButton)!;
-    video.viewScene = `BagAdGetGrid_${roleCfg.type}`;
-    video.eventPram = { unlockID: roleCfg.id };
-    void this.offerPack();
+    if (!isPiece) loadPicture(this.img, mergeCfg.res);
+    const videoButton = button.getComponent(VideoButton)!;
+    videoButton.viewScene = `BagAdGetGrid_${roleCfg.type}`;
+    videoButton.eventPram = { unlockID: roleCfg.id };
+    void this.offerStarterPack();
   }
 
-  /** Where the platform sells things. */
-  private async offerPack(): Promise<void> {
+  /** Also offers the starter pack if the platform has a store. */
+  private async offerStarterPack(): Promise<void> {
     if (!quorinSdk.hasPay || Manager.Shop?.checkOrder(PayId.NewUserPack) !== 0) return;
-    const offer = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');
-    if (this.isValid) offer.parent = this.node.getChildByPath('bg/content');
-    else offer.destroy();
+    const offerNode = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');
+    if (this.isValid) offerNode.parent = this.node.getChildByPath('bg/content');
+    else offerNode.destroy();
   }
 
   onClickReward(): void {

@@ -7,7 +7,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Silver for a video, for who can't pay for new offers. */
+/** Offers silver for a rewarded ad when the player can't pay for new offers. */
 @component('M20_Pop_GetSilverCoin')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -18,7 +18,7 @@ export class M20_Pop_GetSilverCoin extends Pop {
     this.labelArr[1].string = formatStr('是否观看视频，立即获得%d银币', adGetSilverCoin);
   }
 
-  /** Click handler: it runs when the video was watched. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   onClickVideoReward(): void {
     Game.mgr?.knapsackMgr?.addGoods(CurrencyConfigDefine.silver, Manager.vo.switchVo.adGetSilverCoin);
     this.close();

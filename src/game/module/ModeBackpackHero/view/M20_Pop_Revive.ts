@@ -6,7 +6,10 @@ import { Game } from '#game/module/fight/Game';
 import { RevivePop } from '#game/module/fight/RevivePop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** The home has fallen: a video brings it back, with silver for the pack, before the lost wave. */
+/**
+ * Appears when the hero has died. After a rewarded ad, the hero is revived and gets silver for the backpack, and the
+ * lost wave is repeated.
+ */
 @component('M20_Pop_Revive')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)

@@ -11,10 +11,10 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showAttributes } from '../attributes';
+import { showAttributes } from '../showAttributes';
 
 interface BuildingSite {
-  /** The tower, in `RoleUnlock` and `TowerLv`. */
+  /** ID of the tower in the `RoleUnlock` and `TowerLv` tables. */
   id: number;
   pos: Point;
   node: Node;
@@ -26,14 +26,14 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Offers a tower for silver or a video. */
+/** Offers a tower for silver or for a rewarded ad. */
 @component('M20_Pop_TowerTry')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_TowerTry extends Pop<BuildingSite> {
   @field(Label) itemName!: Label;
   @field(Sprite) icon!: Sprite;
-  /** A line for each figure. */
+  /** Contains a row for each attribute. */
   @field(Node) equipSpec1Node!: Node;
 
   private get tower(): Readonly<TowerLvRow> {
@@ -53,7 +53,7 @@ export class M20_Pop_TowerTry extends Pop<BuildingSite> {
     showAttributes(this.equipSpec1Node, baseAtr);
   }
 
-  /** Click handler; that for a video runs when it was watched. */
+  /** Click handler of both buttons. For the rewarded ad, it is called after the ad has been watched. */
   override onBtn(_event: unknown, name: string): void {
     if (name === 'VideoGet') this.build();
     if (name === 'BuyGet') void this.buy();

@@ -6,34 +6,34 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { PackWorld } from '../game/PackWorld';
+import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20_Fight_PackView } from './M20_Fight_PackView';
-import { STORE_HINT } from './pack/StoreSlot';
+import { STORE_HINT_STEP } from './pack/StoreSlot';
 
-const PRICE = 100;
+const STORE_SLOT_PRICE = 100;
 
-/** Sells the store beside the pack, for this run. */
+/** Sells the store slot beside the backpack. It stays unlocked until the end of the run. */
 @component('M20_Pop_UnlockPos')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_UnlockPos extends Pop {
-  private get game(): PackWorld {
-    return Game.mgr as PackWorld;
+  private get game(): BackpackWorld {
+    return Game.mgr as BackpackWorld;
   }
 
-  private get pack(): M20_Fight_PackView {
+  private get packView(): M20_Fight_PackView {
     return this.game.packView as M20_Fight_PackView;
   }
 
-  /** Who has been here needs no hint. */
+  /** Players who have opened this view don't need the hint any more. */
   override setInfo(): void {
-    if (Manager.guide?.has(...STORE_HINT)) return;
-    Manager.guide?.set(...STORE_HINT);
-    this.pack.store.setUp();
+    if (Manager.guide?.has(...STORE_HINT_STEP)) return;
+    Manager.guide?.set(...STORE_HINT_STEP);
+    this.packView.storeSlot.setUp();
   }
 
   async onClickBuy(): Promise<void> {
-    const isPaid = await this.game.knapsackMgr.useUp(CurrencyConfigDefine.silver, PRICE);
+    const isPaid = await this.game.knapsackMgr.useUp(CurrencyConfigDefine.silver, STORE_SLOT_PRICE);
     if (isPaid) this.getReward();
     else void AlertManager.showNormalTips('银币不足');
   }
@@ -41,7 +41,7 @@ export class M20_Pop_UnlockPos extends Pop {
   getReward(): void {
     this.game.rVo.isUnlockStore = true;
     this.game.saveRecordVo();
-    this.pack.store.showLock();
+    this.packView.storeSlot.updateLock();
     this.close();
   }
 

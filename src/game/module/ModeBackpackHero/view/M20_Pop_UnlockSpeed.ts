@@ -11,12 +11,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A faster fight for a video, for as long as the run lasts. */
+/** Unlocks a higher speed for a rewarded ad, until the end of the run. */
 @component('M20_Pop_UnlockSpeed')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_UnlockSpeed extends Pop<{ ts: AccelerateCtr; type: SpeedKey }> {
-  /** Click handler: it runs when the video was watched. */
+  /** Click handler. Called after the rewarded ad has been watched. */
   onClickUnlock(): void {
     const { ts, type } = this.param;
     ts.setUnlock(type);

@@ -6,47 +6,47 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';
-import type { PackWorld } from '../game/PackWorld';
+import type { BackpackWorld } from '../game/BackpackWorld';
 import { showRewards } from '../goods/showRewards';
 
 interface RunResultParam {
   isWin: boolean;
-  /** The run has paid them: they are only shown. */
-  paid: Reward[];
+  /** Rewards that the player has already received. They are only displayed. */
+  rewards: Reward[];
 }
 
-/** The pop-up stands before its first reward comes. */
-const MANNER = { first: 0.3, next: 0.1, flight: 0.3, largest: 1.28 };
+/** Timing and scale of the rewards. The first one appears after the view has opened. */
+const REWARD_ANIMATION = { firstDelay: 0.3, interval: 0.1, flightSeconds: 0.3, maxScale: 1.28 };
 
-/** What a run has brought. Once, a video or a share brings the same again. */
+/** Shows the rewards of a run. They can be doubled once, for a rewarded ad or for sharing the game. */
 export class RunResult extends Pop<RunResultParam> {
   rewardList: Reward[] = [];
   isVideoReward = false;
 
-  get game(): PackWorld | null {
-    return Game.mgr as PackWorld | null;
+  get game(): BackpackWorld | null {
+    return Game.mgr as BackpackWorld | null;
   }
 
   override setInfo(): void {
-    const { isWin, paid } = this.param;
-    this.rewardList = paid;
+    const { isWin, rewards } = this.param;
+    this.rewardList = rewards;
     this.isVideoReward = false;
-    showRewards(this.nodeArr[0], paid, MANNER);
+    showRewards(this.nodeArr[0], rewards, REWARD_ANIMATION);
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
-    const [, video, share] = this.nodeArr[1].setActive(paid.length > 0).children;
+    const [, video, share] = this.nodeArr[1].setActive(rewards.length > 0).children;
     const canShare = quorinSdk.isByteDance && Manager.vo.userVo.dailyData.TT_PassShare > 0;
     video.setActive(!canShare);
     share.setActive(canShare);
   }
 
-  /** Click handler: it runs when the video was watched, or the game was shared. */
+  /** Click handler. Called after the rewarded ad has been watched or the game has been shared. */
   getReward(): void {
     if (this.isVideoReward) return;
     this.isVideoReward = true;
     this.nodeArr[1].setActive(false);
     Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
-    const doubled = this.rewardList.map((reward) => ({ ...reward, num: 2 * reward.num }));
-    showRewards(this.nodeArr[0], doubled, { ...MANNER, first: 0 });
+    const doubledRewards = this.rewardList.map((reward) => ({ ...reward, num: 2 * reward.num }));
+    showRewards(this.nodeArr[0], doubledRewards, { ...REWARD_ANIMATION, firstDelay: 0 });
   }
 
   onClickReward(): void {

@@ -1,19 +1,19 @@
 import { GameSeting } from '#game/GameSeting';
-import { pointAt } from '#game/module/duels/aim';
+import { aimFighter } from '#game/module/duels/aimFighter';
 import type { DuelMonster } from '#game/module/duels/DuelMonster';
 import type { DuelRole } from '#game/module/duels/DuelRole';
 import type { ReboundWorld } from './ReboundWorld';
 
 export interface AimData {
-  /** 0 up, counter-clockwise. */
+  /** Degrees counter-clockwise from straight up. */
   angle: number;
-  /** Balls fly as fast as their skill says. */
+  /** Has no effect on the balls, because their skill defines their speed. */
   power: number;
 }
 
-/** Aims and shoots for one of the two. */
+/** Aims and shoots for one of the two duellists. */
 export class KnifeController extends GameSeting.CompBase {
-  /** Shots that he has left; only the player's run out. */
+  /** Number of shots left. Only the player can run out of them. */
   bulletNum: number;
   fireNum = 0;
   private _aimData: AimData | undefined;
@@ -33,12 +33,12 @@ export class KnifeController extends GameSeting.CompBase {
 
   set aimData(aim: AimData) {
     this._aimData = aim;
-    this.point(aim.angle);
+    this.showAim(aim.angle);
   }
 
-  /** Shows where a ball would fly, as far as the first wall. */
-  point(angle: number): void {
-    pointAt(this.ower, angle);
+  /** Shows the path of a ball up to the first wall. */
+  showAim(angle: number): void {
+    aimFighter(this.ower, angle);
   }
 
   fire(delay = 0): void {
@@ -46,7 +46,7 @@ export class KnifeController extends GameSeting.CompBase {
     ower.hideLine();
     this.fireNum++;
     this.bulletNum--;
-    this.game.beginFlight(ower);
+    this.game.startFlight(ower);
     ower.mySkeleton?.playQueue(['attack', 'idle']);
     ower.delayByGame(() => ower.firstSkill?.checkTarget(), delay);
   }

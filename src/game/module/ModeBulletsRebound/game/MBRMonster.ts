@@ -10,7 +10,7 @@ import { KnifeController } from './KnifeController';
 import type { ReboundWorld } from './ReboundWorld';
 import { poolType } from './RecordData';
 
-/** The opponent; or a box with cards, which has no skill. */
+/** The opponent, or a box with cards. Only the opponent has a skill. */
 @component('MBRMonster')
 export class MBRMonster extends AimingMonster {
   knifeController!: KnifeController;
@@ -24,18 +24,18 @@ export class MBRMonster extends AimingMonster {
     this.knifeController = new KnifeController(this);
   }
 
-  /** Power and angle of his exact shot. */
-  private get exact(): [power: number, angle: number] {
+  /** Power and angle of a shot that is sure to hit. */
+  private get accurateShot(): [power: number, angle: number] {
     return (this.game as ReboundWorld).miniGameCfg.hitPowAng![0];
   }
 
-  protected override glance(turn: number): Aim {
-    const [firePower, angle] = this.exact;
+  protected override getSearchAim(turn: number): Aim {
+    const [firePower, angle] = this.accurateShot;
     return { fireAngle: angle + GameUtil.random(30, 70) * (turn % 2 ? 1 : -1), firePower };
   }
 
-  protected override aimWithin(spread: number): Aim {
-    const [firePower, angle] = this.exact;
+  protected override getFinalAim(spread: number): Aim {
+    const [firePower, angle] = this.accurateShot;
     return { fireAngle: angle + GameUtil.random(-spread, spread), firePower };
   }
 
@@ -44,13 +44,13 @@ export class MBRMonster extends AimingMonster {
     return super.behit(hurt);
   }
 
-  /** Nobody is hit again while he flies off. */
+  /** Ignores further hits while the monster flies off the screen. */
   override toDead(hurt?: Hurt.Data): void {
     if (this.isDead) return;
     this.isDead = true;
     this.node.emit(ListenID.Fight_Dead, hurt);
     this.droppedItems();
-    this.flyOff();
+    this.flyOffScreen();
     if (!this.isBox) endFight(true);
   }
 

@@ -1,13 +1,13 @@
 import type { Node, Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import type { WeightedIds } from '#game/config/columns';
-import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
+import type { WeightedIds } from '#game/config/columnTypes';
+import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
-import type { Attributes } from '#game/module/fight/world/FightWorld';
+import type { NodeAttributes } from '#game/module/fight/world/FightWorld';
 import { RecordVo } from '#game/vo/RecordVo';
 import { ModeBulletsReboundModel } from '../ModeBulletsReboundModel';
 import { MBRMonster } from './MBRMonster';
@@ -16,16 +16,16 @@ import { RecordData } from './RecordData';
 import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
-const OPPONENT = 'monster';
-/** Objects of this name go on with the number of a row. */
-const BOX = 'box';
+const OPPONENT_OBJECT_NAME = 'monster';
+/** Name of the map object for a box, followed by the id of the box's row in `MonsterLv`. */
+const BOX_OBJECT_PREFIX = 'box';
 
-/** Two shoot by turns, and their balls rebound from the walls. */
+/** A duel in which two gunmen take turns, and their balls rebound from the walls. */
 export class ReboundWorld extends DuelWorld<MBRRole> {
   monster: MBRMonster | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
   override readonly recordVo = new RecordVo.Mgr('MBRebound', () => new RecordData());
-  /** Whose turn it is, and his balls. */
+  /** The duellist who has shot in this turn, and his balls. */
   private shooter: OrganismBase | null = null;
   private readonly balls: BulletBase[] = [];
 
@@ -44,60 +44,63 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
     const { miniGameCfg, myTiledMap } = this;
-    const role = await this.createRole(this.placeOf(PLAYER));
+    const role = await this.createRole(this.getObjectPosition(PLAYER_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
-    const monster = await this.createMonster(row, this.placeOf(OPPONENT));
-    const box = myTiledMap.born.find(({ name }) => name.includes(BOX));
+    const monster = await this.createMonster(row, this.getObjectPosition(OPPONENT_OBJECT_NAME));
+    const box = myTiledMap.born.find(({ name }) => name.includes(BOX_OBJECT_PREFIX));
     if (box)
-      await this.createBox(ModeCfg.MonsterLv.get(Number(box.name.split(BOX)[1]))!, this.getObjPos(box));
+      await this.createBox(
+        ModeCfg.MonsterLv.get(Number(box.name.split(BOX_OBJECT_PREFIX)[1]))!,
+        this.getObjPos(box),
+      );
     role.horDir = monster.node.x < role.node.x ? -1 : 1;
     monster.horDir = -role.horDir;
   }
 
   createRole(position: Vec2): Promise<MBRRole> {
-    return this.placeHero(MBRRole, position);
+    return this.spawnHeroOnMap(MBRRole, position);
   }
 
-  /** The opponent. */
+  /** Creates the opponent. */
   async createMonster(row: Readonly<BagMonsterLvRow>, position: Vec2): Promise<MBRMonster> {
-    this.monster = await this.placeMonster(MBRMonster, row, position);
+    this.monster = await this.spawnMonsterOnMap(MBRMonster, row, position);
     return this.monster;
   }
 
   createBox(row: Readonly<BagMonsterLvRow>, position: Vec2): Promise<MBRMonster> {
-    return this.placeMonster(MBRMonster, row, position);
+    return this.spawnMonsterOnMap(MBRMonster, row, position);
   }
 
   get status(): RoundStatus {
     return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
   }
 
-  /** The player points there. */
+  /** Aims the player's gun, if it is the player's turn. */
   aim(angle: number): void {
     if (this.status === RoundStatus.MyRound) this.mainRole!.knifeController.aimData = { angle, power: 2000 };
   }
 
-  /** He shoots where he pointed last. */
-  release(): void {
+  /** Shoots where the player last aimed, if it is the player's turn. */
+  shoot(): void {
     const { knifeController } = this.mainRole!;
     if (this.status === RoundStatus.MyRound && knifeController.aimData) knifeController.fire();
   }
 
-  beginFlight(shooter: OrganismBase): void {
+  startFlight(shooter: OrganismBase): void {
     this.shooter = shooter;
     this.balls.length = 0;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);
   }
 
-  override async spawnBullet(path: string, shot: BulletVo, attributes?: Attributes): Promise<BulletBase> {
+  override async spawnBullet(path: string, shot: BulletVo, attributes?: NodeAttributes): Promise<BulletBase> {
     const ball = await super.spawnBullet(path, shot, attributes);
     this.balls.push(ball);
     return ball;
   }
 
-  /** Cards may give a turn several balls, one after the other. */
-  get areBallsGone(): boolean {
+  /** Whether all balls of this turn have stopped. Cards can give a turn several balls, one after the other. */
+  get haveBallsStopped(): boolean {
     const { balls, shooter } = this;
     return balls.length > 0 && !shooter?.firstSkill?.isExcuteIng && balls.every(({ isActive }) => !isActive);
   }

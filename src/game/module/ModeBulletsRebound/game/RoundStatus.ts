@@ -2,10 +2,10 @@ export enum RoundStatus {
   NONE = 0,
   /** The player aims. */
   MyRound = 1,
-  /** Balls are under way. */
+  /** The balls are flying. */
   BulletAnim = 2,
   /** The opponent aims. */
   EnemyRound = 3,
-  /** All balls are gone: whose turn is it? */
+  /** All balls have stopped, and the next turn is about to start. */
   Determine = 4,
 }

@@ -8,20 +8,20 @@ import type { ReboundWorld } from './ReboundWorld';
 import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim, Determine, NONE } = RoundStatus;
-/** Seconds between the last ball's end and the next turn. */
-const PAUSE = 1;
-/** A ball that never came can't hold the duel for ever. */
-const LONGEST = 10;
+/** Seconds between the moment when the last ball stops and the next turn. */
+const TURN_PAUSE_SECONDS = 1;
+/** Seconds after which a turn ends in any case, so that a ball that failed to load can't block the duel. */
+const MAX_FLIGHT_SECONDS = 10;
 
-/** Gives the two their turns. */
+/** Decides whose turn it is. */
 @component('MBRSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeBulletsRebound/monster' };
   cutStaus = NONE;
-  /** Whose balls are under way. */
+  /** The turn in which the flying balls were shot: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
-  /** Seconds of this flight. */
-  private flight = 0;
+  /** Seconds since the shot of this turn. */
+  private flightSeconds = 0;
 
   override get game(): ReboundWorld {
     return Game.mgr as ReboundWorld;
@@ -34,8 +34,9 @@ export class SpawningMgr extends BronMonsterManger {
   override onUpdate(dt: number): void {
     if (this.cutStaus === NONE) this.changeGameStatus(MyRound);
     if (this.cutStaus !== BulletAnim) return;
-    this.flight += dt;
-    if (this.game.areBallsGone || this.flight > LONGEST) this.changeGameStatus(Determine);
+    this.flightSeconds += dt;
+    if (this.game.haveBallsStopped || this.flightSeconds > MAX_FLIGHT_SECONDS)
+      this.changeGameStatus(Determine);
   }
 
   changeGameStatus(status: RoundStatus): void {
@@ -50,7 +51,7 @@ export class SpawningMgr extends BronMonsterManger {
       return;
     }
     this.cutStaus = status;
-    this.flight = 0;
+    this.flightSeconds = 0;
     if (status === MyRound || status === EnemyRound) {
       this.cutRoundType = status;
       AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');
@@ -58,7 +59,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (status === EnemyRound) monster!.aiFire();
     if (status === Determine) {
       const next = this.cutRoundType === MyRound ? EnemyRound : MyRound;
-      Game.timerOnce(() => this.changeGameStatus(next), PAUSE);
+      Game.timerOnce(() => this.changeGameStatus(next), TURN_PAUSE_SECONDS);
     }
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }

@@ -7,22 +7,22 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ReboundWorld } from '../game/ReboundWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
-/** Of the hand's finger, above its middle. */
-const TIP = 40;
-const SHOT = 'img/ModeBulletsRebound/img_bullet';
+/** Distance from the centre of the hand image up to its fingertip. */
+const FINGERTIP_OFFSET = 40;
+const SHOT_IMAGE_PREFIX = 'img/ModeBulletsRebound/img_bullet';
 
-/** Aims at the finger, and shoots when it leaves; shows the shots left. */
+/** The gun aims at the player's finger and shoots when the finger is lifted. Also shows the number of shots left. */
 @component('M32_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M32_FightUIView extends DuelHud {
-  /** Its first child is the template of a shot. */
+  /** Holds an icon for each shot. The first child is the template. */
   @field(Node) shots!: Node;
 
   override get game(): ReboundWorld | null {
     return super.game as ReboundWorld | null;
   }
 
-  protected override get isMyTurn(): boolean {
+  protected override get isPlayerTurn(): boolean {
     return this.game?.status === RoundStatus.MyRound;
   }
 
@@ -34,40 +34,40 @@ export class M32_FightUIView extends DuelHud {
 
   override onUpdate(): void {
     super.onUpdate();
-    if (this.isMyTurn && this.finger!.parent!.active) this.followHand();
+    if (this.isPlayerTurn && this.finger!.parent!.active) this.demonstrateAiming();
   }
 
-  /** The hand passes below the opponent's feet, and the line of aim goes with it: over him. */
-  private followHand(): void {
+  /** Moves the tutorial hand below the opponent's feet and aims at it, so that the line of aim sweeps across him. */
+  private demonstrateAiming(): void {
     const { mainRole, monster } = this.game!;
     const hand = this.finger!;
     const { x, y } = hand.parent!;
-    hand.y = monster!.node.y - 2 * TIP - y;
-    mainRole!.knifeController.point(this.angleTo({ x: x + hand.x, y: y + hand.y + TIP }));
+    hand.y = monster!.node.y - 2 * FINGERTIP_OFFSET - y;
+    mainRole!.knifeController.showAim(this.getAngleTo({ x: x + hand.x, y: y + hand.y + FINGERTIP_OFFSET }));
   }
 
-  private angleTo(place: Point): number {
-    return (GameUtil.GetAngle(this.game!.mainRole!.bodyPosition, place) + 90) % 360;
+  private getAngleTo(position: Point): number {
+    return (GameUtil.GetAngle(this.game!.mainRole!.bodyPosition, position) + 90) % 360;
   }
 
-  /** A shot may have gone. */
+  /** Updates the icons, because a shot may have been used. */
   override onFight_GameRoundType(): void {
     const { mainRole, miniGameCfg } = this.game!;
-    const left = mainRole?.knifeController.bulletNum ?? 0;
+    const remainingShots = mainRole?.knifeController.bulletNum ?? 0;
     const { children } = this.shots;
     for (let i = 0; i < (miniGameCfg.bullet ?? 0); i++) {
       const slot = children[i] ?? this.shots.addChild(children[0].copy());
-      const picture = SHOT + (left > i ? 1 : 0);
-      void Manager.loader.loadSpriteToSprit(picture, slot.getComponent(Sprite)!, this.node);
+      const image = SHOT_IMAGE_PREFIX + (remainingShots > i ? 1 : 0);
+      void Manager.loader.loadSpriteToSprit(image, slot.getComponent(Sprite)!, this.node);
     }
   }
 
   protected override aim({ location }: TouchEvent): void {
-    this.teach(false);
-    this.game!.aim(this.angleTo(Game.touchToGamePos(location)));
+    this.showSteeringHint(false);
+    this.game!.aim(this.getAngleTo(Game.touchToGamePos(location)));
   }
 
   protected override shoot(): void {
-    this.game!.release();
+    this.game!.shoot();
   }
 }

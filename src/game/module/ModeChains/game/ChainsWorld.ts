@@ -2,35 +2,35 @@ import { log, Node, type Point, system, Vec2 } from '#engine';
 import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { BuffId } from '#game/config/ids';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { type BuffCard, CARD_CHOICE, type CardRequest } from '#game/module/fight/buff/cards';
+import { type BuffCard, CARD_CHOICE_VIEW, type CardRequest } from '#game/module/fight/buff/cards';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
-import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
+import { parseRoutes, type Route } from '#game/module/fight/entity/dragon/routes';
 import type { FightReport } from '#game/module/fight/events';
 import { ModeCfg } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
-import { type Attributes, FightWorld } from '#game/module/fight/world/FightWorld';
+import { FightWorld, type NodeAttributes } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { isChallenge, START_PICK } from '../entrance';
+import { isChallenge, START_CHOICE_VIEW } from '../levelInfo';
 import { ModeChainsModel } from '../ModeChainsModel';
-import { type Difficulty, difficultyOf, takeRemoteFactors } from './DiffVal';
-import { Field } from './Field';
+import { ChapterField } from './ChapterField';
+import { applyDifficultySettings, type Difficulty, getDifficulty } from './DiffVal';
+import { PassType, poolType, RoundStatus } from './enums';
 import { HelperHeroes } from './HelperHeroes';
-import { PassType, poolType, RoundStatus } from './kinds';
 import { MCBoss } from './MCBoss';
 import { MCBrick } from './MCBrick';
 import { MCDragoMutilation } from './MCDragoMutilation';
@@ -39,24 +39,30 @@ import { MCPet } from './MCPet';
 import { MCRole } from './MCRole';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
-import { startPicks } from './startPicks';
+import { startChoices } from './startChoices';
 
 export interface ChapterParam {
-  /** A `BagModeLv` row. */
+  /** Id of a `BagModeLv` row. */
   id?: number;
-  /** A fifth of the hit points, and no revive. */
+  /** Whether the hero has only a fifth of his hit points and can't be revived. */
   isHighDiff?: boolean;
 }
 
-/** Above the effects in their layer. */
-const [HEADS, HERO] = [1, 2];
-/** A revive throws the dragons back by so many points, but not over their beginning. */
-const REVIVE_RETREAT = 100;
-const FIRST_POINT = 10;
-/** Pickups drift aside, and have words below them: so far from the screen's edge both stay on it. */
-const PICKUP_ROOM = 200;
+/** Z-indexes of the dragons' heads and of the hero in the upper effect layer. Both are above the effects. */
+const HEADS_Z_INDEX = 1;
+const HERO_Z_INDEX = 2;
+/**
+ * Number of path points by which a revive throws the dragons back, and the first point that they can be thrown back to.
+ */
+const REVIVE_RETREAT_POINTS = 100;
+const MIN_RETREAT_POINT = 10;
+/**
+ * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, and
+ * both must stay visible.
+ */
+const PICKUP_EDGE_MARGIN = 200;
 
-/** The fight of one chapter: chains of dragons against the hero. */
+/** The world of a chapter, in which chains of dragons attack the hero. */
 export class ChainsWorld extends FightWorld {
   miniGameCfg!: Readonly<BagModeLvRow>;
   pathData!: Readonly<DragonPathRow>;
@@ -64,41 +70,44 @@ export class ChainsWorld extends FightWorld {
   declare chainsList: MCDragon[];
   declare bronMonsterMgr: SpawningMgr | null;
   override readonly recordVo = new RecordVo.Mgr('MChains', () => new RecordData());
-  /** What the fight collects; never stored. */
+  /** Goods collected during the fight. They are never saved. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MChains');
-  field!: Field;
+  field!: ChapterField;
   readonly helpers = new HelperHeroes(this);
 
-  /** Holds the dragons' sections. */
+  /** Parent of the dragons' sections. */
   chainsNode!: Node;
-  /** Their heads: whatever strikes a dragon, and what it leaves behind, is drawn below its face, and the hero above. */
-  headsNode!: Node;
-  /** Shows where the hero aims. */
+  /** Parent of the dragons' heads. Effects and drops are drawn below the heads, and the hero above them. */
+  headContainer!: Node;
+  /** Shows where the hero is aiming. */
   lineNode!: Node;
-  /** Height of the hero's line. */
+  /** Y position of the hero's line. */
   roleY = 0;
-  /** Sections of all dragons. */
+  /** Total number of sections of all dragons. */
   totalLen = 0;
 
-  /** Hit points of all parts of the boss together; unknown until they stand. */
+  /** Total hit points of all parts of the boss. Not valid until the parts have been created. */
   bossHp = 9999;
   bossMaxHp = 0;
-  /** Rows [dragon, difficulty, share of the boss's hit points from, before, skills at once]. */
+  /**
+   * Number of skills that the boss uses at once. Each row is [dragon, difficulty, minimum fraction of hit points left,
+   * upper limit of that fraction, number of skills].
+   */
   bossDiff: number[][] = [];
-  /** The boss's parts that are in the middle of a skill. */
+  /** Parts of the boss that are using a skill at the moment. */
   readonly bossSkilling = new Set<MCBoss>();
 
-  /** Milliseconds until two helpers of a kind become one. */
+  /** Milliseconds until two helpers of the same type merge. */
   delayMixTime = 500;
 
   private hero: MCRole | null = null;
-  /** Whom the dragons are after, in some levels. */
+  /** The captive whom the dragons try to reach in some levels. */
   captive: MCPet | null = null;
   private dragonCount = 0;
 
   constructor(readonly passParam: ChapterParam) {
     super();
-    takeRemoteFactors();
+    applyDifficultySettings();
   }
 
   override get mode(): ModeChainsModel {
@@ -114,7 +123,7 @@ export class ChainsWorld extends FightWorld {
   }
 
   get cutDiffVal(): Difficulty {
-    return difficultyOf(this.miniGameCfg.type);
+    return getDifficulty(this.miniGameCfg.type);
   }
 
   override get isChallenge(): boolean {
@@ -125,11 +134,11 @@ export class ChainsWorld extends FightWorld {
     return Cfg.activity.findBy(({ lvId }) => lvId.includes(this.miniGameCfg.lvid)) ?? null;
   }
 
-  override drawCards(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
-    return this.mode.fightBuffWidth(pool, request, from);
+  override drawCards(pool: number, request: CardRequest, ids?: WeightedIds): BuffCard[] {
+    return this.mode.fightBuffWidth(pool, request, ids);
   }
 
-  override stopsHook(entity: BaseEntity): boolean {
+  override blocksHook(entity: BaseEntity): boolean {
     return entity instanceof MCBrick;
   }
 
@@ -141,12 +150,12 @@ export class ChainsWorld extends FightWorld {
     return this.hero;
   }
 
-  /** The camera stands still: it shows the whole field. */
+  /** Unlike in other modes, the camera doesn't follow the hero, because it shows the whole field. */
   override set mainRole(hero: MCRole | null) {
     this.hero = hero;
   }
 
-  /** From 0 to 1. */
+  /** Fraction of the sections that have been killed, from 0 to 1. */
   get progress(): number {
     return this.totalLen > 0 ? Math.min(this.killMonsterNum / this.totalLen, 1) : 0;
   }
@@ -160,12 +169,12 @@ export class ChainsWorld extends FightWorld {
 
   // ── Start
 
-  /** Without its rows the level leads back to where the player came from. */
+  /** Sets up the level. If its table rows are missing, the player returns to the lobby. */
   override loadMap(gameNode: Node, done: () => void): void {
     const level = Cfg.BagModeLv.get(this.passParam.id ?? 0);
     const path = level && Cfg.dragonPath.get(level.pathId);
     if (!path) {
-      this.leadBack(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
+      this.returnToLobby(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
       return;
     }
     this.miniGameCfg = level;
@@ -174,21 +183,21 @@ export class ChainsWorld extends FightWorld {
     this.passType = passType;
     this.cameraZoomRatio = zoom || 1;
     this.bindLayers(gameNode);
-    this.countFreeDraws();
+    this.applyRerollSettings();
 
-    this.field = new Field(this);
-    this.field.layOut();
+    this.field = new ChapterField(this);
+    this.field.updateLayout();
     this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
     this.gameCamera.lookPos.set(Vec2.ZERO);
     this.gameCamera.setPosition(Vec2.ZERO);
     if (map) void this.loadWalls(map);
 
     const { sceneMap, lvid } = level;
-    const arriving = [this.field.showBackground(sceneMap), this.createRole(new Vec2(0, this.roleY))];
-    void Promise.all(arriving).then(() => log.info('[进入关卡]', lvid));
+    const loading = [this.field.showBackground(sceneMap), this.createRole(new Vec2(0, this.roleY))];
+    void Promise.all(loading).then(() => log.info('[进入关卡]', lvid));
     const isOneDragon = passType === PassType.Move || passType === PassType.ForwardMoveExtend;
-    if (isOneDragon) void this.createDragon(readRoutes(path.path), path, 1);
-    else this.callDragons(path);
+    if (isOneDragon) void this.createDragon(parseRoutes(path.path), path, 1);
+    else this.addDragons(path);
 
     this._finishCall = done;
     done();
@@ -197,29 +206,32 @@ export class ChainsWorld extends FightWorld {
     this.bronMonsterMgr.init();
     const difficulty = this.passParam.isHighDiff ? 2 : 1;
     this.bossDiff = Manager.vo.switchVo.dragonBossDiff.filter(
-      ([dragon, kind]) => dragon === path.dragonLvId && kind === difficulty,
+      ([dragon, rowDifficulty]) => dragon === path.dragonLvId && rowDifficulty === difficulty,
     );
     this.sendEvent('Start');
   }
 
-  /** The first choice shall come with its pictures. */
-  fetchCards(): void {
+  /** Preloads the view and the images for the first choice of cards. */
+  preloadCards(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
-    const pictures = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
-    for (const path of new Set([CARD_CHOICE, ...pictures])) Manager.loader.preloadRes(path);
+    const images = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
+    for (const path of new Set([CARD_CHOICE_VIEW, ...images])) Manager.loader.preloadRes(path);
   }
 
   protected override bindLayers(gameNode: Node): void {
     super.bindLayers(gameNode);
     this.chainsNode = gameNode.getORaddChildByName('chainsNode');
-    this.headsNode = this._topEffectNode.getORaddChildByName('heads');
-    this.headsNode.zIndex = HEADS;
+    this.headContainer = this._topEffectNode.getORaddChildByName('heads');
+    this.headContainer.zIndex = HEADS_Z_INDEX;
     this.lineNode = gameNode.getORaddChildByName('line');
     this.lineNode.setAttribute({ opacity: 0, active: this.passType === PassType.D360 });
   }
 
-  /** The back office may change how often cards are drawn anew: [pool, free, for a video, all at once]. */
-  private countFreeDraws(): void {
+  /**
+   * Applies the remote settings for the card choices. Each row is [pool, free rerolls, rerolls for an ad, times that
+   * all cards can be taken].
+   */
+  private applyRerollSettings(): void {
     for (const { poolADMap } of [this.rVo, this.recordVo.defaultData]) {
       for (const [pool, counter] of Object.entries(poolADMap)) {
         const row = Manager.vo.switchVo.dragonBoxFree.find(([key]) => key === Number(pool));
@@ -232,48 +244,48 @@ export class ChainsWorld extends FightWorld {
     const walls = await UIManager.loadPage(`entity/fight/ModeChains/map${map}`, () => this.gameNode.isValid);
     if (!walls || !this.gameNode.isValid) return;
     Manager.loader.instantiate(walls).parent = this._mapNode.getORaddChildByName('wallNode');
-    this.field.layOut();
+    this.field.updateLayout();
   }
 
-  // ── The hero and his own
+  // ── The hero and his companions
 
-  /** The hero, and what the level offers him at the start. */
-  createRole(place: Vec2): Promise<MCRole> {
+  /** Creates the hero, and offers what the player can choose at the start of the level. */
+  createRole(position: Vec2): Promise<MCRole> {
     const setUp = (node: Node): MCRole => {
       const hero = node.getComponent(MCRole)!;
       node.parent = this._topEffectNode;
-      node.zIndex = HERO;
-      node.setPosition(place.x, place.y);
+      node.zIndex = HERO_Z_INDEX;
+      node.setPosition(position.x, position.y);
       this.mainRole = hero;
       hero.init();
       hero.setRole();
       hero.limitSize = this.field.heroLimits;
       CompManager.Instance.registerComp(hero);
-      this.offerStart();
+      this.offerStartChoices();
       return hero;
     };
-    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.leadBack());
+    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.returnToLobby());
   }
 
-  private offerStart(): void {
+  private offerStartChoices(): void {
     const [[, , , , weaponPick], captive, heroPick] = this.otherVal;
     if (weaponPick) offerCards({ type: poolType.InitialWeapon });
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0] && startPicks[this.miniGameCfg.lvid]) {
-      UIManager.OpenInQueue(START_PICK, MVC.openArgs().setMustCome());
+    if (heroPick?.[0] && startChoices[this.miniGameCfg.lvid]) {
+      UIManager.OpenInQueue(START_CHOICE_VIEW, MVC.openArgs().setRequired());
     }
   }
 
-  /** Whom the dragons are after. He stands where their routes lead. */
-  private async createCaptive(begin?: (captive: MCPet) => void): Promise<void> {
+  /** Creates the captive whom the dragons try to reach, at the end of their routes. */
+  private async createCaptive(onCreated?: (captive: MCPet) => void): Promise<void> {
     const [roleId, , x, y] = this.otherVal[1];
-    const nodeAttr: Attributes = { x, y: y + this.offsetY };
-    this.captive = await this.createPet(roleId, MCPet, { nodeAttr, begin });
+    const nodeAttr: NodeAttributes = { x, y: y + this.offsetY };
+    this.captive = await this.createPet(roleId, MCPet, { nodeAttr, onCreated });
   }
 
-  /** Losing the captive is losing the fight. */
+  /** The fight is lost when the captive dies. */
   onPetDead(): void {
     this.mainRole?.toDead();
   }
@@ -281,14 +293,14 @@ export class ChainsWorld extends FightWorld {
   override reliveSuccess(): void {
     this.mainRole?.relive();
     for (const dragon of this.chainsList) {
-      dragon.curIndex = Math.max(FIRST_POINT, dragon.curIndex - REVIVE_RETREAT);
+      dragon.curIndex = Math.max(MIN_RETREAT_POINT, dragon.curIndex - REVIVE_RETREAT_POINTS);
     }
-    if (this.otherVal[1]?.[0]) this.saveCaptive();
+    if (this.otherVal[1]?.[0]) this.protectCaptive();
   }
 
-  /** The dragons are still where he stands. */
-  private saveCaptive(): void {
-    const protect = (captive: MCPet): void => void captive.addBuff(BuffId.Safe);
+  /** Heals or replaces the captive and protects him for a while, because the dragons are still next to him. */
+  private protectCaptive(): void {
+    const protect = (captive: MCPet): void => void captive.addBuff(BuffId.ShortInvulnerability);
     if (!this.captive?.isActive) {
       void this.createCaptive(protect);
       return;
@@ -297,49 +309,52 @@ export class ChainsWorld extends FightWorld {
     protect(this.captive);
   }
 
-  /** A helper by the hero's side. */
+  /** Adds a helper at the hero's side. */
   createRolePet(roleId: number, hero: MCRole): void {
     this.helpers.add(roleId, hero);
   }
 
   // ── Dragons
 
-  override callDragons(path: Readonly<DragonPathRow>): void {
-    readRoutes(path.path).forEach((route, i) => void this.createDragon([route], path, i + 1));
+  override addDragons(path: Readonly<DragonPathRow>): void {
+    parseRoutes(path.path).forEach((route, i) => void this.createDragon([route], path, i + 1));
   }
 
-  /** One more dragon, along the routes. */
-  async createDragon(routes: Route[], path: Readonly<DragonPathRow>, number: number): Promise<MCDragon> {
-    const head = Cfg.bagMonsterLv.find({ lv: path.dragonLvId, round: number });
-    const isCircle = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === MonsterKind.CircleDragon;
-    const holder = this.chainsNode.addChild(new Node(`Chains_${++this.dragonCount}`));
-    const node = this.headsNode.addChild(new Node('Chains'));
-    const dragon = node.addComponent(isCircle ? MCDragoMutilation : MCDragon);
+  async createDragon(
+    routes: Route[],
+    path: Readonly<DragonPathRow>,
+    dragonNumber: number,
+  ): Promise<MCDragon> {
+    const head = Cfg.bagMonsterLv.find({ lv: path.dragonLvId, round: dragonNumber });
+    const isCircleDragon = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === MonsterType.CircleDragon;
+    const sectionContainer = this.chainsNode.addChild(new Node(`Chains_${++this.dragonCount}`));
+    const node = this.headContainer.addChild(new Node('Chains'));
+    const dragon = node.addComponent(isCircleDragon ? MCDragoMutilation : MCDragon);
     dragon.pathData = path;
-    dragon.holder = holder;
+    dragon.sectionContainer = sectionContainer;
     if (this.passType === PassType.ForwardMoveExtend) {
       dragon.setAttribute({ sectionInterval: 4, jointNum: 1, retreatBuffer: 1, isBodyRotate: true });
     }
     dragon.init();
-    dragon.setInfo(number, routes);
+    dragon.setInfo(dragonNumber, routes);
     CompManager.Instance.registerComp(dragon);
     this.elementMap.set(dragon.ID, dragon);
     this.chainsList.push(dragon);
     return dragon;
   }
 
-  // ── Course
+  // ── Course of the fight
 
   get bossParts(): MCBoss[] {
     return [...this.monsterMap.map.values()].filter((monster) => monster instanceof MCBoss);
   }
 
-  /** Nothing sets the fight going while the boss is on its way. */
+  /** Keeps the fight paused while the boss is arriving. */
   override gamePause(paused: boolean): void {
     if (paused || this.bronMonsterMgr?.cutStatus !== RoundStatus.BOSSCOMEON) super.gamePause(paused);
   }
 
-  /** The boss's head asks all the time: when all parts have finished, the next skills begin. */
+  /** Called by the boss's head at short intervals. Starts the next skills as soon as all parts have finished theirs. */
   checkBossSkill(): void {
     const { bossSkilling } = this;
     if (bossSkilling.size > 0) {
@@ -349,33 +364,36 @@ export class ChainsWorld extends FightWorld {
     this.bronMonsterMgr?.startBossSkills();
   }
 
-  /** A keg has exploded at the hero's line. */
+  /** Called when a keg has exploded at the hero's line. */
   resetRoleY(): void {
-    this.field.raiseLine();
+    this.field.raiseHeroLine();
   }
 
-  /** Paths, heroes and walls follow the screen's new shape. */
+  /** Adapts paths, heroes and walls to the new size of the screen. */
   private onResize(): void {
     if (!this.field) return;
     const { offsetY, field, mainRole } = this;
-    field.layOut();
-    for (const dragon of this.chainsList) dragon.lift(this.offsetY - offsetY);
+    field.updateLayout();
+    for (const dragon of this.chainsList) dragon.moveUp(this.offsetY - offsetY);
     if (this.captive?.isActive) this.captive.node.y += this.offsetY - offsetY;
     if (!mainRole) return;
     mainRole.limitSize = field.heroLimits;
     mainRole.setPosition(mainRole.position);
-    this.helpers.line(mainRole);
+    this.helpers.arrangeHelpers(mainRole);
   }
 
   override newGoodsAm(drop: Reward, { x, y }: Point, ground?: Point): void {
-    const most = this.field.width / 2 - PICKUP_ROOM;
-    super.newGoodsAm(drop, { x: GameUtil.clampf(x, -most, most), y }, ground);
+    const maxX = this.field.width / 2 - PICKUP_EDGE_MARGIN;
+    super.newGoodsAm(drop, { x: GameUtil.clampf(x, -maxX, maxX), y }, ground);
   }
 
-  /** Not by the switch that other modes have for it: a puff at every kill belongs to the chapters. */
+  /**
+   * Shows a puff of smoke for every kill. The switch `deadAnim`, which controls this effect in other modes, doesn't
+   * apply to chapters.
+   */
   override showEntityDieEffect(
     _life: number,
-    nodeAttr: Attributes = {},
+    nodeAttr: NodeAttributes = {},
   ): ReturnType<FightWorld['showEntityDieEffect']> {
     void this.showEffectByPath('bones/skill/fx_draw', { nodeAttr, delayRemove: 0.3 });
     return new Promise(() => {});

@@ -7,39 +7,44 @@ import type { ChainsWorld } from './ChainsWorld';
 import type { MCRole } from './MCRole';
 import { MCRolePet } from './MCRolePet';
 
-const GAP = { x: 80, y: 20 };
+const HELPER_SPACING = { x: 80, y: 20 };
 
-/** Each value that came before, as the places of its first and its later appearance. */
+/**
+ * Finds values that occur more than once. Each result has the index of the first occurrence and that of a later one.
+ */
 export const findDuplicateIndices = (list: readonly unknown[]): [first: number, again: number][] =>
   list.flatMap((value, i): [number, number][] => {
     const first = list.indexOf(value);
     return first < i ? [[first, i]] : [];
   });
 
-/** Place 0 is the hero's own; the others form a wedge behind him, each row with one more. */
-export function getPetRolePos(place: number): Point {
+/**
+ * Returns a helper's offset from the hero. Index 0 is the hero himself. The helpers form a wedge behind him, in which
+ * each row has one place more than the row before.
+ */
+export function getPetRolePos(index: number): Point {
   let row = 0;
   let first = 0;
-  while (first + row < place) first += ++row;
-  return { x: GAP.x * (2 * (place - first) - row), y: -GAP.y * row };
+  while (first + row < index) first += ++row;
+  return { x: HELPER_SPACING.x * (2 * (index - first) - row), y: -HELPER_SPACING.y * row };
 }
 
-/** The heroes that cards bring to the hero's side, one of each kind. */
+/** The heroes that cards add to the hero's side, one of each type. */
 export class HelperHeroes {
   constructor(private readonly world: ChainsWorld) {}
 
-  of(hero: MCRole): MCRolePet[] {
+  getHelpers(hero: MCRole): MCRolePet[] {
     return hero.petList.filter((pet) => pet instanceof MCRolePet);
   }
 
   async add(roleId: number, hero: MCRole): Promise<void> {
-    const same = [hero, ...this.of(hero)].find((each) => each.roleId === roleId);
-    if (same) same.rePlaceRole(roleId);
-    else await this.bring(roleId, hero);
+    const sameHero = [hero, ...this.getHelpers(hero)].find((each) => each.roleId === roleId);
+    if (sameHero) sameHero.rePlaceRole(roleId);
+    else await this.spawnHelper(roleId, hero);
     this.delayMixRole(hero);
   }
 
-  private bring(roleId: number, hero: MCRole): Promise<MCRolePet> {
+  private spawnHelper(roleId: number, hero: MCRole): Promise<MCRolePet> {
     return spawnNode(this.world, 'entity/fight/ModeChains/rolePet', (node) => {
       const helper = node.getComponent(MCRolePet)!;
       node.parent = hero.node.parent;
@@ -47,16 +52,16 @@ export class HelperHeroes {
       helper.setRole(roleId);
       helper.parent = hero;
       for (const { buffCfg, buffLayer, curBuffTime } of hero.buffMgr?.bufflist ?? []) {
-        const copy = helper.addBuffByData(buffCfg, buffLayer);
-        if (copy) copy.curBuffTime = curBuffTime;
+        const copiedBuff = helper.addBuffByData(buffCfg, buffLayer);
+        if (copiedBuff) copiedBuff.curBuffTime = curBuffTime;
       }
       CompManager.Instance.registerComp(helper);
-      this.line(hero);
+      this.arrangeHelpers(hero);
       return helper;
     });
   }
 
-  /** Two of a kind may have been on their way at once: they become one. */
+  /** Merges helpers of the same type after a moment, because two of them may have been loading at the same time. */
   delayMixRole(hero?: MCRole): void {
     if (!hero) return;
     Time.delay(this.world.delayMixTime / 1000, () => {
@@ -65,19 +70,19 @@ export class HelperHeroes {
   }
 
   mixRole(hero: MCRole): void {
-    const heroes = [hero, ...this.of(hero)];
+    const heroes = [hero, ...this.getHelpers(hero)];
     const [pair] = findDuplicateIndices(heroes.map(({ roleId }) => roleId));
     if (!pair) return;
-    const [first, again] = pair.map((place) => heroes[place]);
+    const [first, again] = pair.map((index) => heroes[index]);
     first.rePlaceRole(first.roleId);
     again.removeEntityToUpdate();
-    this.line(hero);
+    this.arrangeHelpers(hero);
     this.delayMixRole(hero);
   }
 
-  /** Everybody takes his place behind the hero. */
-  line(hero: MCRole): void {
-    this.of(hero).forEach((helper, i) => {
+  /** Moves all helpers to their places behind the hero. */
+  arrangeHelpers(hero: MCRole): void {
+    this.getHelpers(hero).forEach((helper, i) => {
       helper.flewRolePos.set(getPetRolePos(i + 1));
       helper.follow(hero);
     });

@@ -1,5 +1,5 @@
 import { component, type Size } from '#engine';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Monster } from '#game/module/fight/entity/Monster';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
@@ -8,13 +8,12 @@ import { MonsterState } from '#game/module/fight/state/MonsterState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** What can be hit, as a share of the art. */
-const HEAD_SIZE = 0.4;
-const CLAW_SIZE = 0.15;
-/** Seconds between two looks at the parts' skills. */
-const CHECK = 0.1;
-/** Where it bursts in the end, from its middle: most of its face is above. */
-const BURSTS = [
+/** Size of the collider as a fraction of the art's size. */
+const HEAD_COLLIDER_RATIO = 0.4;
+const CLAW_COLLIDER_RATIO = 0.15;
+const SKILL_CHECK_INTERVAL = 0.1;
+/** Offsets of the final explosions from the centre of the head. Most of its face is above the centre. */
+const EXPLOSION_OFFSETS = [
   [-170, 230],
   [150, 80],
   [-90, 10],
@@ -23,12 +22,12 @@ const BURSTS = [
   [60, 290],
   [0, 140],
 ];
-/** Seconds that a part rests after a skill. */
-const REST = 5;
+/** Seconds for which a part rests after a skill. */
+const SECONDS_BETWEEN_SKILLS = 5;
 
 /**
- * A part of the divine dragon: a head and its claws, which stand still and share their hit points. The head stays until all
- * of them are spent, and the world says whose skill comes next.
+ * A part of the divine dragon, which consists of a head and its claws. The parts stand still and share their hit
+ * points. The head stays until all hit points are gone, and the world decides which part uses the next skill.
  */
 @component('MCBoss')
 export class MCBoss extends Monster {
@@ -40,14 +39,14 @@ export class MCBoss extends Monster {
   }
 
   get isHead(): boolean {
-    return this.monCfg.type === MonsterKind.Boss;
+    return this.monCfg.type === MonsterType.Boss;
   }
 
   override init(): void {
-    const share = this.isHead ? HEAD_SIZE : CLAW_SIZE;
-    this.colliderScaleSet = { w: share, h: share };
+    const colliderRatio = this.isHead ? HEAD_COLLIDER_RATIO : CLAW_COLLIDER_RATIO;
+    this.colliderScaleSet = { w: colliderRatio, h: colliderRatio };
     super.init();
-    // By hand: none of them casts on its own.
+    // Don't cast the skills automatically, because the world decides which part of the boss uses the next skill.
     for (const id of this.monCfg.skill ?? []) this.addSkill(id, false);
     this.property!.set({ speed: 0 });
     this.updateProperty();
@@ -57,7 +56,7 @@ export class MCBoss extends Monster {
 
   override registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MCBossState.IdleState(this),
         new MCBossState.MoveState(this),
@@ -73,7 +72,7 @@ export class MCBoss extends Monster {
     return false;
   }
 
-  /** It has no plain attack. */
+  /** Always out of range, because the boss has no normal attack. */
   override isInAttackRange(): -1 {
     return -1;
   }
@@ -89,12 +88,12 @@ export class MCBoss extends Monster {
     const { game } = this;
     game.bossHp = game.bossParts.reduce((sum, { curHp }) => sum + Math.max(curHp, 0), 0);
     this._skilldt += dt;
-    if (this._skilldt < CHECK) return;
+    if (this._skilldt < SKILL_CHECK_INTERVAL) return;
     this._skilldt = 0;
     game.checkBossSkill();
   }
 
-  /** What hits a spent head hurts the claws. */
+  /** Once the head has no hit points left, hits on it damage the claws. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (!this.isHead || this.curHp >= 0) return super.behit(hurt);
     return this.game.bossParts.find((part) => part !== this)?.behit(hurt);
@@ -106,14 +105,14 @@ export class MCBoss extends Monster {
     super.toDead(hurt);
   }
 
-  /** The last blow: it bursts all over, but the head stays. */
-  shatter(): void {
+  /** Plays explosions all over the defeated boss. The head itself stays visible. */
+  explode(): void {
     const { x, y } = this.bodyPosition;
     this.materialTwinkle();
-    this.game.burstApart(BURSTS.map(([right, up]) => ({ x: x + right, y: y + up })));
+    this.game.explodePieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
   }
 
-  /** Its turn lasts as long as its shots, and a while longer. */
+  /** Counts this part as busy until its bullets are gone and it has rested. */
   override onSkill(skill: BaseSkill): void {
     const { bossSkilling } = this.game;
     const { dur, barrageNum, barrageCd, releaseCount } = skill.cutVo;
@@ -121,7 +120,7 @@ export class MCBoss extends Monster {
     this._skillWatcher?.cancel();
     this._skillWatcher = this.delayByGame(
       () => bossSkilling.delete(this),
-      REST + (dur + barrageNum * barrageCd) * releaseCount,
+      SECONDS_BETWEEN_SKILLS + (dur + barrageNum * barrageCd) * releaseCount,
     );
   }
 }

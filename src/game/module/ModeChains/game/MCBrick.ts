@@ -1,7 +1,7 @@
 import { component, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { Drop as DropRow } from '#game/config/columns';
+import type { DropEntry } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import { State } from '#game/fsm/State';
 import { UIManager } from '#game/manager/UIManager';
@@ -14,12 +14,12 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** `round` of the brick that closes the wall. */
-export const TOP_BRICK = 1000;
-/** The pool whose rewards a top brick offers. */
-const REWARDS = 1000001;
+/** Value of a level row's `round` for the brick at the top of the wall. */
+export const TOP_BRICK_ROUND = 1000;
+/** Type of the card pool from which the top brick offers its rewards. */
+const REWARD_POOL_TYPE = 1000001;
 
-/** A brick of a wall: it stands until it breaks, and leaves something. */
+/** A brick of a wall. It doesn't move, and drops something when it breaks. */
 @component('MCBrick')
 export class MCBrick extends Monster {
   override removeTime = 1;
@@ -29,16 +29,16 @@ export class MCBrick extends Monster {
     return super.game as ChainsWorld;
   }
 
-  private get isTop(): boolean {
-    return this.lvCfg.round === TOP_BRICK;
+  private get isTopBrick(): boolean {
+    return this.lvCfg.round === TOP_BRICK_ROUND;
   }
 
   override init(): void {
     super.init();
-    void this.makeLabel();
+    void this.createHpLabel();
   }
 
-  private async makeLabel(): Promise<void> {
+  private async createHpLabel(): Promise<void> {
     const label = await this.game.createLifeLabel(this);
     label.posType = 2;
     label.offset = new Vec2(0, -10);
@@ -53,7 +53,7 @@ export class MCBrick extends Monster {
 
   override registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MonsterState.IdleState(this, false),
         new MonsterState.DeadState(this, false),
@@ -71,12 +71,12 @@ export class MCBrick extends Monster {
   override toAttack(): void {}
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    const landed = super.behit(hurt);
-    if (!landed) return undefined;
+    const result = super.behit(hurt);
+    if (!result) return undefined;
     this.showHp();
-    if (!this.isTop && this.roleNode)
+    if (!this.isTopBrick && this.roleNode)
       Game.tween(this.roleNode).stopLast().shake({ defaultPos: Vec2.ZERO }).start();
-    return landed;
+    return result;
   }
 
   override toDead(): void {
@@ -88,11 +88,11 @@ export class MCBrick extends Monster {
   override droppedItems(): void {
     const rows = this.lvCfg.dropExpRatio;
     if (!rows) return;
-    if (this.isTop) this.offerRewards(rows);
-    else for (const drop of this.game.getDroppedItems(rows)) this.leave(drop);
+    if (this.isTopBrick) this.offerRewards(rows);
+    else for (const drop of this.game.getDroppedItems(rows)) this.processDrop(drop);
   }
 
-  private leave(drop: Drop): void {
+  private processDrop(drop: Drop): void {
     const { id, num, type, param } = drop;
     if (id !== Item.ranBuffDrop) {
       this.game.knapsackMgr.addGoods(id, num, type);
@@ -105,19 +105,19 @@ export class MCBrick extends Monster {
     void this.createGoods({ id: Item.buffDrop, num: 1, icon, param: card.id });
   }
 
-  /** Two of its rewards, one of which the player takes. */
-  private offerRewards(rows: DropRow[]): void {
+  /** Offers two of the brick's rewards, of which the player can take one. */
+  private offerRewards(rows: DropEntry[]): void {
     const getPool = () =>
       GameUtil.weightGetList(
         rows.map(([id, num, w, param]) => ({ id, num, w, param, isAd: 0 })),
         2,
       );
-    const param = { type: REWARDS, showNum: 2, getPool };
-    const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setMustCome();
+    const param = { type: REWARD_POOL_TYPE, showNum: 2, getPool };
+    const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setRequired();
     UIManager.OpenInQueue('ui/common/Item_Reward2C1View', args);
   }
 
-  /** Pops out, and flies to the hero. */
+  /** Creates a pickup that pops out of the brick and flies to the hero. */
   async createGoods(drop: Drop): Promise<void> {
     const { node } = await this.game.createGoods(drop, this.position.clone());
     const { x, y } = this.game.mainRole!.position;

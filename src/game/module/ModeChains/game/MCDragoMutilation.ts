@@ -5,36 +5,36 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { MCDragon } from './MCDragon';
 
-/** Joints that the unseen leader counts as. */
-const LEADER = 8;
+/** Number of joints that the invisible leader takes up. */
+const LEADER_JOINT_COUNT = 8;
 
 /**
- * A dragon whose sections keep their places behind an unseen leader: a dead one leaves a gap. The head that one sees rides
- * on the first section, and the camera follows how near it is.
+ * A dragon whose sections keep their positions behind an invisible leader, so that a killed section leaves a gap. The
+ * visible head moves with the first section. The camera zooms in as the head approaches the hero.
  */
 @component('MCDragoMutilation')
 export class MCDragoMutilation extends MCDragon {
-  protected override longTrail = 5000;
+  protected override maxFootprintLength = 5000;
 
   override init(): void {
     super.init();
-    this.delayByGame(() => this.pullCamera(), 1, -1);
+    this.delayByGame(() => this.updateZoom(), 1, -1);
   }
 
-  private pullCamera(): void {
+  private updateZoom(): void {
     const { roleNode, role, game } = this;
     if (!roleNode || !role) return;
     const distance = roleNode.position.distance(role.position);
     game.gameCamera.setZoomRatio(GameUtil.clampf((3000 - distance) / 5000, 0.53, 0.7));
   }
 
-  /** The head stands beside the leader, not below it. */
+  /** Makes the head a sibling of the leader's node instead of its child. */
   override setAmClip(): void {
     this.isBodyRotate = true;
     void this.loadHead(this.node.parent!, { zIndex: 999, scale: this.settingScale }).then(() => {
-      const place = this.findPos(this.curIndex);
-      if (!this.roleNode || !place) return;
-      this.roleNode.setPosition(place.x, place.y);
+      const position = this.findPos(this.curIndex);
+      if (!this.roleNode || !position) return;
+      this.roleNode.setPosition(position.x, position.y);
       for (const box of [this.botEffectBox, this.topEffectBox]) {
         box?.setAttribute({ parent: this.roleNode, x: 0, y: 0 });
       }
@@ -42,55 +42,58 @@ export class MCDragoMutilation extends MCDragon {
   }
 
   override onUpdate(dt: number): void {
-    this.ride(dt);
+    this.moveHead(dt);
     super.onUpdate(dt);
   }
 
-  private ride(dt: number): void {
+  private moveHead(dt: number): void {
     const { roleNode } = this;
     const [first] = this.bodyList;
-    const place = first?.isActive && this.findPos(first.curIndex + first.size);
-    if (!roleNode || !place) return;
-    const share = Math.min((dt * this.maxSpeed) / 50, 1);
+    const position = first?.isActive && this.findPos(first.curIndex + first.size);
+    if (!roleNode || !position) return;
+    const stepRatio = Math.min((dt * this.maxSpeed) / 50, 1);
     roleNode.setPosition(
-      roleNode.x + (place.x - roleNode.x) * share,
-      roleNode.y + (place.y - roleNode.y) * share,
+      roleNode.x + (position.x - roleNode.x) * stepRatio,
+      roleNode.y + (position.y - roleNode.y) * stepRatio,
     );
     if (this.isAngleHade) {
-      const ahead = 1.1 * GameUtil.GetAngle(roleNode.position, first.position) + 90;
-      roleNode.angle = AngleSlerp.slerp(roleNode.angle, ahead, 4 * dt);
+      const angle = 1.1 * GameUtil.GetAngle(roleNode.position, first.position) + 90;
+      roleNode.angle = AngleSlerp.slerp(roleNode.angle, angle, 4 * dt);
     } else roleNode.scaleX = first.itemList.lastVal!.scaleX;
   }
 
-  /** Its leader may be ahead of its way: that comes first. */
+  /** The invisible leader may be past the end of its path. In that case, the path is extended first. */
   override onMoveChange(dt: number): void {
     if (this.loadIndex > 2 && !this.findPos(this.curIndex)) this.nextPath();
     else super.onMoveChange(dt);
   }
 
-  /** The head looks where its section looks. */
-  protected override face(): void {}
+  /** Does nothing, because the head turns with the first section. */
+  protected override turnHead(): void {}
 
-  /** By number, so that gaps stay; the first one that lives is never thrown off the field. */
+  /**
+   * Positions the sections by their number, so that gaps remain. The first living section is never moved back beyond
+   * the start of the path.
+   */
   protected override placeSections(): void {
-    const share = this.lineInterval * this.sectionInterval;
-    let joints = LEADER;
+    const pointsPerJoint = this.lineInterval * this.sectionInterval;
+    let joints = LEADER_JOINT_COUNT;
     for (const section of this.bodyList) {
-      let index = this.curIndex - joints * share * section.section;
+      let index = this.curIndex - joints * pointsPerJoint * section.section;
       if (index < 0 && section === this.bodyList[0]) {
-        this.curIndex = LEADER * share * section.section;
+        this.curIndex = LEADER_JOINT_COUNT * pointsPerJoint * section.section;
         index = 0;
       }
-      section.placeAt(index);
+      section.setFootprintIndex(index);
       joints = section.size;
     }
   }
 
-  protected override rageChance(section: number): number {
-    return this.ragesOf(section)[0]?.[2] ?? 0;
+  protected override getRageChance(section: number): number {
+    return this.findRageRows(section)[0]?.[2] ?? 0;
   }
 
-  /** It doesn't fall back: its head shrinks and bounces. */
+  /** Unlike other dragons, this one isn't thrown back. Its head shrinks and bounces instead. */
   override onKillMonster(section: DragonBody): void {
     const index = this.curIndex;
     super.onKillMonster(section);

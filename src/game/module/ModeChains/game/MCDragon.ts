@@ -3,96 +3,116 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { Dragon } from '#game/module/fight/entity/Dragon';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
-import { isGenerated, type Route } from '#game/module/fight/entity/dragon/routes';
+import { isGeneratedRoute, type Route } from '#game/module/fight/entity/dragon/routes';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { ModeChainsModel } from '../ModeChainsModel';
 import type { ChainsWorld } from './ChainsWorld';
-import { dragonRows } from './dragonRows';
-import { PassType, RoundStatus } from './kinds';
+import { getDragonRows } from './dragonRows';
+import { PassType, RoundStatus } from './enums';
 
-/** So far beside the screen it begins at least. */
-const UNSEEN = 250;
-/** Points of its way on the screen from which on a death throws it back all the way. */
-const WELL_IN = 25;
-/** Bands above the highest row of bricks. */
-const SPARE_BANDS = 3;
+/** Minimum distance between a dragon's starting point and the edge of the screen. */
+const MIN_OFF_SCREEN_DISTANCE = 250;
+/**
+ * Number of path points that a dragon must have covered on the screen before a killed section throws it back by the
+ * full distance.
+ */
+const FULL_RETREAT_POINTS = 25;
+/**
+ * The route of a breakout dragon consists of horizontal bands. This is the number of bands above the highest row of
+ * bricks.
+ */
+const EXTRA_ROUTE_BANDS = 3;
 
 /** The chain dragon of a chapter. */
 @component('MCDragon')
 export class MCDragon extends Dragon {
   pathData!: Readonly<DragonPathRow>;
-  /** Its head is in another layer than its sections. */
-  holder!: Node;
+  /** Parent of the sections, which are in a different layer than the head. */
+  sectionContainer!: Node;
   /**
-   * It began on the field and stays there: strong heroes have it near them, and weak ones drive it off. Where the player
-   * brings his first weapon it only begins near enough for each of them.
+   * Whether the dragon starts on the field and stays there. It is hardly thrown back near its entrance, but very far
+   * near the hero. This keeps it within range of strong heroes, and gives weak heroes a chance.
+   * False in levels in which the player chooses his first weapon. There, the dragon also starts on the field, but only
+   * to be within range of every weapon.
    */
-  private holdsField = false;
+  private staysOnField = false;
 
   override get game(): ChainsWorld {
     return super.game as ChainsWorld;
   }
 
-  protected override get bodyNode(): Node {
-    return this.holder;
+  protected override get sectionParent(): Node {
+    return this.sectionContainer;
   }
 
   get mode(): ModeChainsModel {
     return ModeChainsModel.instance;
   }
 
-  protected override get rageKey(): number {
+  protected override get rageDragonId(): number {
     return this.pathData.dragonLvId;
   }
 
   override setInfo(dragon: number, routes: Route[]): void {
     const { game, pathData } = this;
-    this.roundMonster = dragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
+    this.roundMonster = getDragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
-    if (game.passType === PassType.Move) this.shock = -0.5;
-    super.setInfo(dragon, [this.fromOutside(routes[0]), ...routes.slice(1)]);
+    if (game.passType === PassType.Move) this.sectionDeathSpeedChange = -0.5;
+    super.setInfo(dragon, [this.extendRouteOffScreen(routes[0]), ...routes.slice(1)]);
     const [{ isSpMon }] = this.roundMonster;
     const [[, , , , weaponPick]] = pathData.otherValue;
-    this.holdsField = !!isSpMon && !weaponPick;
+    this.staysOnField = !!isSpMon && !weaponPick;
     if (isSpMon) this.preloadDragonToPath(isSpMon);
     game.totalLen += this.totalLen;
   }
 
-  /** Some screens show more than what the route was drawn for: no dragon grows out of the air. */
-  private fromOutside(route: Route): Route {
-    if (isGenerated(route)) return route;
+  /**
+   * Extends the route so that it begins outside the screen. Some screens show more than the route was designed for, and
+   * the dragon would suddenly appear on them.
+   */
+  private extendRouteOffScreen(route: Route): Route {
+    if (isGeneratedRoute(route)) return route;
     const { field, offsetY } = this.game;
     const [{ x, y }] = route;
-    const wider = (field.width / 2 + UNSEEN) / Math.abs(x);
-    const higher = (field.height / 2 + UNSEEN) / Math.abs(y + offsetY);
-    if (Math.min(wider, higher) <= 1) return route;
-    const start = wider < higher ? { x: x * wider, y } : { x, y: (y + offsetY) * higher - offsetY };
+    const factorX = (field.width / 2 + MIN_OFF_SCREEN_DISTANCE) / Math.abs(x);
+    const factorY = (field.height / 2 + MIN_OFF_SCREEN_DISTANCE) / Math.abs(y + offsetY);
+    if (Math.min(factorX, factorY) <= 1) return route;
+    const start = factorX < factorY ? { x: x * factorX, y } : { x, y: (y + offsetY) * factorY - offsetY };
     return [start, ...route];
   }
 
-  /** Breakout dragons wind down between the bricks: [rows, width, unused, height of a band]. */
-  protected override generateRoute(figures: number[]): Point[] {
-    if (this.game.passType !== PassType.Breakout) return super.generateRoute(figures);
-    const [rows, width, , height] = figures;
-    return Intersection.generateBowPath(width, height, rows + SPARE_BANDS, { x: -width / 2, y: 0 })
+  /**
+   * Generates the route of breakout dragons, which crawl down between the bricks from side to side. `values` is [rows,
+   * width, unused, height of a band].
+   */
+  protected override generateRoute(values: number[]): Point[] {
+    if (this.game.passType !== PassType.Breakout) return super.generateRoute(values);
+    const [rows, width, , height] = values;
+    return Intersection.generateBowPath(width, height, rows + EXTRA_ROUTE_BANDS, { x: -width / 2, y: 0 })
       .reverse()
       .map(({ x, y }) => ({ x, y: y - 1000 }));
   }
 
-  /** The nearer to its entrance, the less it gives way: however strong the hero, the fight stays on the screen. */
-  protected override fallBack(points: number): void {
+  /**
+   * The closer the dragon is to its entrance, the less it is thrown back. This keeps the fight on the screen, however
+   * strong the hero is.
+   */
+  protected override retreat(points: number): void {
     const { field, cutDiffVal } = this.game;
     const { width, height } = field;
-    let entrance = 0;
-    while (entrance < this.curIndex) {
-      const { x, y } = this.findPos(entrance)!;
+    let entranceIndex = 0;
+    while (entranceIndex < this.curIndex) {
+      const { x, y } = this.findPos(entranceIndex)!;
       if (Math.abs(x) < width / 2 && Math.abs(y) < height / 2) break;
-      entrance++;
+      entranceIndex++;
     }
-    const way = Math.max(this.curIndex - entrance, 0);
-    const share = Math.min(way / Math.max(this.pathList.length - entrance, 1), 1);
-    super.fallBack(
-      points * (this.holdsField ? cutDiffVal.driveOff * share ** 3 : Math.min(way / WELL_IN, 1)),
+    const distance = Math.max(this.curIndex - entranceIndex, 0);
+    const pathProgress = Math.min(distance / Math.max(this.pathList.length - entranceIndex, 1), 1);
+    super.retreat(
+      points *
+        (this.staysOnField
+          ? cutDiffVal.retreatFactor * pathProgress ** 3
+          : Math.min(distance / FULL_RETREAT_POINTS, 1)),
     );
   }
 

@@ -3,9 +3,9 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Pet } from '#game/module/fight/entity/Pet';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { touchOf } from './contact';
+import { getContactHit } from './getContactHit';
 
-/** A captive whom the dragons must not reach. */
+/** A captive that the dragons must not reach. */
 @component('MCPet')
 export class MCPet extends Pet {
   override get settingScale(): number {
@@ -19,15 +19,15 @@ export class MCPet extends Pet {
   }
 
   onCollisionEnter(other: FCollider): void {
-    this.suffer(other, true);
+    this.takeContactHit(other, true);
   }
 
   onCollisionStay(other: FCollider): void {
-    this.suffer(other, false);
+    this.takeContactHit(other, false);
   }
 
-  private suffer(other: FCollider, isNew: boolean): void {
-    const hurt = this.isInvincible ? undefined : touchOf(other.comp, isNew);
+  private takeContactHit(other: FCollider, isNew: boolean): void {
+    const hurt = this.isInvincible ? undefined : getContactHit(other.comp, isNew);
     if (hurt) this.behit(hurt);
   }
 }

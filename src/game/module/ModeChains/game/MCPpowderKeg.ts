@@ -7,23 +7,26 @@ import { Manager } from '#game/manager/Manager';
 import type { Drop } from '#game/module/fight/entity/Goods';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
-import { drawFromPool } from '#game/module/fight/util/drawFromPool';
-import { giveDrop } from '#game/module/fight/util/drops';
+import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
+import { handleDrop } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { pickFromPool } from '#game/module/fight/util/pickFromPool';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** A powder keg on its way to the hero. Shot in time it gives what it shows above itself; else it blows up beneath him. */
+/**
+ * A powder keg that moves towards the hero. If it is shot in time, it drops the item that is displayed above it.
+ * Otherwise it explodes at the hero's line.
+ */
 @component('MCPpowderKeg')
 export class MCPpowderKeg extends MonsterTidal {
-  /** It has reached the hero's line. */
+  /** Whether the keg has reached the hero's line. */
   isBombTheBase = false;
   LifeLabel: LifeLabel | null = null;
-  /** Straight down. */
+  /** Has no effect. The sideways drift is a field of the move state, which still has its default value. */
   readonly dtMoveX = 0;
-  private labelLift = 0;
+  private hpLabelOffsetY = 0;
 
   override get game(): ChainsWorld {
     return super.game as ChainsWorld;
@@ -32,39 +35,39 @@ export class MCPpowderKeg extends MonsterTidal {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, ListenID.Fight_SpawnHurt, this.createBoom, this);
-    this.node.changeListener(on, ListenID.Fight_Dead, this.burst, this);
+    this.node.changeListener(on, ListenID.Fight_Dead, this.explode, this);
   }
 
   override init(): void {
     super.init();
     this.isBombTheBase = false;
     const { hp } = this.lvCfg;
-    const [least, most] = Manager.vo.switchVo.barrelHp;
-    this.property!.base.hp = GameUtil.random(hp * least, hp * most);
+    const [min, max] = Manager.vo.switchVo.barrelHp;
+    this.property!.base.hp = GameUtil.random(hp * min, hp * max);
     this.updateProperty();
     this.setDroppedItem();
-    void this.makeLabel();
+    void this.createHpLabel();
   }
 
-  private async makeLabel(): Promise<void> {
+  private async createHpLabel(): Promise<void> {
     const label = await this.game.createLifeLabel(this);
-    label.offset = new Vec2(0, this.labelLift);
+    label.offset = new Vec2(0, this.hpLabelOffsetY);
     this.LifeLabel = label;
     this.showHp();
   }
 
-  /** The weakest kegs bear no number. */
+  /** Displays the hit points, except on the weakest kegs. */
   private showHp(): void {
     const hp = Math.max(Math.ceil(this.curHp), 0);
     if (this.LifeLabel) this.LifeLabel.string = this.lvCfg.hp === 1 ? '' : String(hp);
   }
 
-  /** Shows what it holds. A random buff is drawn now. */
+  /** Displays what the keg contains. If that is a random buff, it is chosen here. */
   setDroppedItem(): void {
     const frame = this.node.getORaddChildByName('DroppedImg');
     const drop = this.lvCfg.dropExpRatio?.[0];
     frame.active = !!drop;
-    this.labelLift = 0;
+    this.hpLabelOffsetY = 0;
     if (!drop) return;
     frame.setAttribute({ scale: 0.7, x: 0, y: 150 });
     frame.getChildByName('msg')?.destroy();
@@ -72,32 +75,32 @@ export class MCPpowderKeg extends MonsterTidal {
     const item = Cfg.CurrencyConfig.get(id);
     let [frameImage, icon] = ['', item?.icon ?? ''];
     if (id === Item.buffSelect) frameImage = `img/ModeChains/icon_tcs_bx0${param}`;
-    else if (item?.type === GameSeting.GoodsType.RandomBuffDrop) this.labelLift = -100;
+    else if (item?.type === GameSeting.GoodsType.RandomBuffDrop) this.hpLabelOffsetY = -100;
     if (id === Item.ranBuffDrop) {
-      const row = ModeCfg.Buff.get(drawFromPool(param) ?? 0);
+      const row = ModeCfg.Buff.get(pickFromPool(param) ?? 0);
       if (row) {
         this.lvCfg.dropExpRatio![0] = [Item.buffDrop, 1, drop[2], row.id];
         frameImage = GameSeting.getRarity(row.rarity).blockImg;
         icon = row.icon ?? '';
-        describeBuff(frame, row.desc, { y: -70, fontSize: 32 });
+        showBuffDescription(frame, row.desc, { y: -70, fontSize: 32 });
       }
     }
-    this.show(frame, frameImage);
-    this.show(frame.getORaddChildByName('icon'), icon);
+    this.showImage(frame, frameImage);
+    this.showImage(frame.getORaddChildByName('icon'), icon);
   }
 
-  private show(node: Node, image: string): void {
+  private showImage(node: Node, image: string): void {
     void Manager.loader.loadSpriteToSprit(image, node.getORaddComponent(Sprite), this.node);
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    const landed = super.behit(hurt);
-    if (landed) this.showHp();
-    return landed;
+    const result = super.behit(hurt);
+    if (result) this.showHp();
+    return result;
   }
 
-  /** Its bits fly on when it has gone itself. */
-  burst(): void {
+  /** Hides the keg and plays its explosion separately, so that it continues when the keg has been removed. */
+  explode(): void {
     const { node, game, monCfg } = this;
     node.opacity = 0;
     void game.showEffectByPath(monCfg.spine!, {
@@ -107,7 +110,7 @@ export class MCPpowderKeg extends MonsterTidal {
     });
   }
 
-  /** Its own hit has landed: it stands beneath the hero. */
+  /** Called when the keg's own hit has landed, which means that it has reached the hero. */
   createBoom(): void {
     if (this.isBombTheBase) return;
     this.isBombTheBase = true;
@@ -119,13 +122,14 @@ export class MCPpowderKeg extends MonsterTidal {
   override droppedItems(): void {
     const rows = this.lvCfg.dropExpRatio;
     if (this.isBombTheBase || !rows) return;
-    for (const drop of this.game.getDroppedItems(rows)) giveDrop(drop, (thrown) => this.createGoods(thrown));
+    for (const drop of this.game.getDroppedItems(rows))
+      handleDrop(drop, (thrown) => this.createGoods(thrown));
   }
 
-  /** Pops out, and bounces on the hero's height. */
+  /** Creates a pickup that pops out of the keg and bounces at the hero's height. */
   async createGoods(drop: Drop): Promise<void> {
-    const place: Point = this.position.clone();
-    const goods = await this.game.createGoods(drop, place);
+    const position: Point = this.position.clone();
+    const goods = await this.game.createGoods(drop, position);
     const { node } = goods;
     const y = this.game.mainRole!.bodyPosition.y;
     Game.tween(node)
@@ -133,7 +137,7 @@ export class MCPpowderKeg extends MonsterTidal {
       .to(0.05, { scale: 1.5 })
       .parallel(
         Game.tween(node).to(0.3, { scale: 1 }),
-        Game.tween(node).to(0.6, { x: goods.findGround(y) }, { easing: 'sineOut' }),
+        Game.tween(node).to(0.6, { x: goods.findLandingX(y) }, { easing: 'sineOut' }),
         Game.tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();

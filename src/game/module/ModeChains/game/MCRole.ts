@@ -10,7 +10,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { Role } from '#game/module/fight/entity/Role';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -20,20 +20,20 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
-import { touchOf } from './contact';
-import { PassType, RoundStatus } from './kinds';
-import { KNOCK_OUT, knockOut, standUp } from './knockOut';
+import { PassType, RoundStatus } from './enums';
+import { getContactHit } from './getContactHit';
+import { KNOCK_OUT_EFFECTS, knockOut, standUp } from './knockOut';
 
-/** Share of the hit points in high difficulty. */
-const FRAIL = 0.2;
-/** A buff with this `object` is meant for the dragons. */
-const FOR_ENEMIES = 1;
-const LAVA_SERPENT = 12;
-const TWINKLE = 0.1;
-const ANYWHERE = [-Infinity, Infinity, -Infinity, Infinity];
+/** Fraction of his hit points that the hero keeps in high difficulty. */
+const HIGH_DIFFICULTY_HP_RATIO = 0.2;
+/** Value of a buff's `object` column for buffs that affect the dragons. */
+const BUFF_TARGETS_ENEMIES = 1;
+const LAVA_SERPENT_LEVEL_TYPE = 12;
+const TWINKLE_SECONDS = 0.1;
+const NO_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
 
-/** Weapons that stand beside the hero, by their skill. */
-const WEAPON_STANDS: Record<number, string> = {
+/** Skeletons of the weapons that are placed beside the hero, by skill id. */
+const WEAPON_SKELETONS: Record<number, string> = {
   9040: 'build05e',
   9060: 'build03e',
   9100: 'buildjg',
@@ -47,17 +47,17 @@ const WEAPON_STANDS: Record<number, string> = {
   91660: 'sdkpbl',
 };
 
-/** The hero of a chapter. He fires by himself; the player moves or turns him. */
+/** The hero of a chapter. He shoots automatically, and the player moves or turns him. */
 @component('MCRole')
 export class MCRole extends Role {
-  /** Revives that are left. */
+  /** Number of revives left. */
   reliveNum = Manager.vo.switchVo.dragonRevive;
   attackAmList = ['attack', 'attack2', 'attack3'];
-  /** What each skill has dealt in this fight. */
+  /** Damage dealt in this fight, by skill id. */
   readonly damagePanel: Record<number, number> = {};
-  /** Where he may go: [left, right, bottom, top]. */
+  /** Area in which the hero can move: [left, right, bottom, top]. Null for no limits. */
   limitSize: [left: number, right: number, bottom: number, top: number] | null = null;
-  /** How far he has swayed. */
+  /** Phase of the swaying movement in radians. */
   private _time = 0;
 
   override get game(): ChainsWorld {
@@ -72,7 +72,7 @@ export class MCRole extends Role {
     return this.game.bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
   }
 
-  /** Where he can't walk, drops come from everywhere. */
+  /** In levels in which the hero can't walk, drops fly to him from any distance. */
   override get Picking(): number {
     return this.game.passType === PassType.D360 ? Number.POSITIVE_INFINITY : super.Picking;
   }
@@ -90,7 +90,7 @@ export class MCRole extends Role {
     this.limitSize = null;
     this._time = 0;
     for (const skill in this.damagePanel) delete this.damagePanel[skill];
-    for (const figure of KNOCK_OUT) Manager.loader.preloadRes(figure);
+    for (const skeleton of KNOCK_OUT_EFFECTS) Manager.loader.preloadRes(skeleton);
   }
 
   override changeListener(on: boolean): void {
@@ -98,7 +98,7 @@ export class MCRole extends Role {
     this.node.changeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt, this);
   }
 
-  /** The level says who he is. */
+  /** Sets up the hero that the level defines. */
   override setRole(): void {
     const { game } = this;
     const roleId = game.pathData.roleId ?? RoleId.ChapterHero;
@@ -106,21 +106,22 @@ export class MCRole extends Role {
     this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
     this.property ??= new Property.Vo(this);
     this.property.set(ModeCfg.Role.find({ roleId }));
-    if (game.passParam.isHighDiff) this.property.set({ hp: FRAIL * this.property.base.hp });
+    if (game.passParam.isHighDiff)
+      this.property.set({ hp: HIGH_DIFFICULTY_HP_RATIO * this.property.base.hp });
     this.updateProperty();
     const { startSkill, startBuff } = this.myData ?? {};
     if (startSkill) this.addSkill(startSkill, true, true);
     if (startBuff) this.addBuff(startBuff);
     this.forwardDirection.setVal(0, 1);
     this.initHp();
-    void this.showLife();
+    void this.showLifeBar();
   }
 
-  private async showLife(): Promise<void> {
+  private async showLifeBar(): Promise<void> {
     const { game } = this;
     const bar = await game.createLifeBar(this);
     bar.isPermanent = game.passType === PassType.Move;
-    if (game.miniGameCfg.type !== LAVA_SERPENT) return;
+    if (game.miniGameCfg.type !== LAVA_SERPENT_LEVEL_TYPE) return;
     bar.posType = 2;
     bar.offset = new Vec2(0, -0.8 * this.radius);
     bar.node.scale = 1.5;
@@ -134,12 +135,12 @@ export class MCRole extends Role {
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
-    if (row?.spine) void this.wear(row.spine, row.skin);
+    if (row?.spine) void this.showSkeleton(row.spine, row.skin);
   }
 
-  private async wear(spine: string, skin?: string): Promise<void> {
+  private async showSkeleton(spine: string, skin?: string): Promise<void> {
     const skeleton = this.mySkeleton;
-    if (!skeleton || !(await wearSkeleton(skeleton, spine)) || !this.isActive) return;
+    if (!skeleton || !(await setSkeleton(skeleton, spine)) || !this.isActive) return;
     this.attackAmList = skeleton.animationNames.filter((name) => name.includes('attack'));
     this.setAnimation('idle', true);
     if (this.isSeenFromAbove) {
@@ -153,11 +154,11 @@ export class MCRole extends Role {
     return this.game.passType === PassType.D360;
   }
 
-  /** Seen from above, his middle is where he stands. */
+  /** When the hero is seen from above, his centre is at the position of his node. */
   override onNewSize(size: Size): void {
-    this.fitTo(size);
+    this.fitToArtSize(size);
     const { collider, node, game } = this;
-    this._haedPosition.y *= this.drawn;
+    this._haedPosition.y *= this.artScale;
     game.lineNode.setPosition(node.x, node.y);
     if (!this.isSeenFromAbove) return;
     collider?.offset.setVal(0, 0);
@@ -168,27 +169,30 @@ export class MCRole extends Role {
     this.topEffectBox?.setPosition(0, 0);
   }
 
-  /** How many times his size he is drawn. */
-  private get drawn(): number {
+  /** How many times larger than his actual size the hero is drawn. */
+  private get artScale(): number {
     return this.roleNode!.scaleY;
   }
 
-  /** Where the dragons strike: they take him for as large as he is, not as he is drawn. */
-  get crown(): Vec2 {
-    return this.position.add(new Vec2(0, this._haedPosition.y / this.drawn));
+  /**
+   * Top of the hero's head, where the dragons attack. It depends on his actual size, not on the size at which he is
+   * drawn.
+   */
+  get headTopPosition(): Vec2 {
+    return this.position.add(new Vec2(0, this._haedPosition.y / this.artScale));
   }
 
   override materialTwinkle(): void {
     this._mals?.setProperty('setwhite', 0.6);
-    this.delayByGame(() => this._mals?.setProperty('setwhite', 0), TWINKLE);
+    this.delayByGame(() => this._mals?.setProperty('setwhite', 0), TWINKLE_SECONDS);
   }
 
   // ── Movement
 
-  override setPosition(place: Point): void {
-    const [left, right, bottom, top] = this.limitSize ?? ANYWHERE;
-    const x = GameUtil.clampf(place.x, left, right);
-    super.setPosition({ x, y: GameUtil.clampf(place.y, bottom, top) });
+  override setPosition(position: Point): void {
+    const [left, right, bottom, top] = this.limitSize ?? NO_LIMITS;
+    const x = GameUtil.clampf(position.x, left, right);
+    super.setPosition({ x, y: GameUtil.clampf(position.y, bottom, top) });
   }
 
   override setJoyStickPos(direction: Point): void {
@@ -200,7 +204,7 @@ export class MCRole extends Role {
     if (this.game?.passType === PassType.Breakout && this.isActive) this.sway(dt);
   }
 
-  /** From side to side, but not while he shoots. */
+  /** Moves the hero from side to side, except while he is shooting. */
   private sway(dt: number): void {
     if (this.firstSkill?.isExcuteIng) return;
     this._time += (dt * this.maxSpeed) / 100;
@@ -209,7 +213,7 @@ export class MCRole extends Role {
 
   // ── Hits
 
-  protected override bearHit(hurt: Hurt.Data): void {
+  protected override afterHit(hurt: Hurt.Data): void {
     this.game.showDamageDisplay(hurt, this.haedPosition);
     if (this.curHp > 0) return;
     this.toDead();
@@ -217,12 +221,12 @@ export class MCRole extends Role {
   }
 
   onCollisionEnter(other: FCollider): void {
-    const hurt = touchOf(other.comp, true);
+    const hurt = getContactHit(other.comp, true);
     if (hurt) this.behit(hurt);
   }
 
   onCollisionStay(other: FCollider): void {
-    const hurt = touchOf(other.comp, false);
+    const hurt = getContactHit(other.comp, false);
     if (hurt) this.behit(hurt);
   }
 
@@ -251,23 +255,23 @@ export class MCRole extends Role {
     standUp(this, this.game);
     this.setAnimation('idle', true);
     this.initHp();
-    this.addBuff(BuffId.Safe);
+    this.addBuff(BuffId.ShortInvulnerability);
     this.materialTwinkle();
-    void this.showLife();
+    void this.showLifeBar();
     Notifier.send(ListenID.Fight_SetPause, false);
   }
 
   // ── Buffs and skills
 
-  /** Some cards weaken the dragons. */
+  /** Adds a buff to the hero, or to all dragons if it is meant for them. */
   override addBuff(id: number, layers = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    if (row?.object !== FOR_ENEMIES) return super.addBuff(id, layers);
+    if (row?.object !== BUFF_TARGETS_ENEMIES) return super.addBuff(id, layers);
     for (const dragon of this.game.chainsList) dragon.addBuffByData(row, layers);
     return undefined;
   }
 
-  /** As strong as the player's equipment. */
+  /** Adds a skill at the level that the player's equipment gives it. */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeBackpackHeroModel.instance.userEquipPack.getSkillCfg(id);
     return row && this.addSkillByData(row, isAuto, isStart);
@@ -277,15 +281,15 @@ export class MCRole extends Role {
     const isByHand = this.game.passType === PassType.Breakout;
     const skill = super.addSkillByData(row, isAuto && !isByHand, isStart);
     if (!skill) return undefined;
-    if (WEAPON_STANDS[row.id]) void this.placeWeapon(skill);
+    if (WEAPON_SKELETONS[row.id]) void this.showWeapon(skill);
     this.damagePanel[row.id] ??= 0;
     return skill;
   }
 
-  private async placeWeapon(skill: BaseSkill): Promise<void> {
+  private async showWeapon(skill: BaseSkill): Promise<void> {
     const [x = 0, y = 0] = skill.skillCfg.releasePos ?? [];
     const weapon: GameSkeleton = await Manager.loader.loadSpineNode(
-      `bones/role/${WEAPON_STANDS[skill.id]}`,
+      `bones/role/${WEAPON_SKELETONS[skill.id]}`,
       { nodeAttr: { parent: this.node, x, y }, spAttr: { defaultAnimation: 'idle', loop: true } },
       this.node,
     );
@@ -293,18 +297,18 @@ export class MCRole extends Role {
   }
 
   override onSkill(skill: BaseSkill): void {
-    const figure = WEAPON_STANDS[skill.id] ? skill.mySkeleton : this.mySkeleton;
-    figure?.playQueue([this.attackAm, 'idle']);
+    const skeleton = WEAPON_SKELETONS[skill.id] ? skill.mySkeleton : this.mySkeleton;
+    skeleton?.playQueue([this.attackAm, 'idle']);
   }
 
-  /** Counts what each skill deals; a skill that another one fired counts for that one. */
+  /** Adds up the damage of each skill. The damage of a sub-skill is added to that of the skill that triggered it. */
   onSpawnHurt({ ownerSkill, val }: Hurt.Data): void {
     if (!ownerSkill) return;
     const id = ownerSkill.belongSkillID || ownerSkill.id;
     this.damagePanel[id] = (this.damagePanel[id] ?? 0) + val;
   }
 
-  /** A card brings another hero to his side. */
+  /** Adds another hero as a helper. Called by buffs from cards. */
   override addPetList(roleId: number): void {
     this.game.createRolePet(roleId, this);
   }

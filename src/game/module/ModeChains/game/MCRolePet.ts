@@ -7,11 +7,11 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 import type { MCRole } from './MCRole';
 
-/** A hero that a card has brought to the hero's side: he stands with him and fires his own skill. */
+/** A hero that a card has added to the hero's side. He moves with the hero and fires his own skill. */
 @component('MCRolePet')
 export class MCRolePet extends Role {
   override roleId = RoleId.Turret;
-  /** His place, from the hero on. */
+  /** Offset from the hero's position. */
   readonly flewRolePos = new Vec2();
 
   override init(): void {
@@ -34,7 +34,7 @@ export class MCRolePet extends Role {
     this.node.setPosition(node.x + this.flewRolePos.x, node.y + this.flewRolePos.y);
   }
 
-  /** Without a skill there is nothing to see. */
+  /** Hides the helper while it has no skill. */
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.isActive) this.node.opacity = this.skillMgr?.skills.length ? 255 : 0;

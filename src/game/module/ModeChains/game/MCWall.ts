@@ -4,7 +4,7 @@ import { WallBase } from '#game/module/fight/entity/WallBase';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 
-/** A wall of a chapter's map: it stops shots and never breaks. */
+/** A wall on a chapter's map. It stops bullets and never breaks. */
 @component('MCWall')
 export class MCWall extends WallBase {
   @field(Number) setHp = 10;

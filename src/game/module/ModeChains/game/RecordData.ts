@@ -1,19 +1,19 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { RecordVo } from '#game/vo/RecordVo';
-import { poolType } from './kinds';
+import { poolType } from './enums';
 
-/** How often a fight's choices of one pool may still be drawn anew or taken whole, and what stands above them. */
+/** How often the player can still reroll the cards of a pool or take all of them, and the title of the choice. */
 export interface PoolCounter {
-  /** New draws for a video. */
+  /** Rerolls for a rewarded ad. */
   resetNum: number;
-  /** Choices taken whole, for a video. */
+  /** How often the player can take all cards for a rewarded ad. */
   getAll: number;
   freeResetNum: number;
   title: string;
   titleBg?: string;
 }
 
-const counter = (
+const createPoolCounter = (
   resetNum: number,
   getAll: number,
   freeResetNum: number,
@@ -21,35 +21,38 @@ const counter = (
   titleBg?: string,
 ): PoolCounter => ({ resetNum, getAll, freeResetNum, title, titleBg });
 
-const WEAPON = '请选择武器';
-const GLOBAL = '选择全局增益';
-const GOLDEN = '哇!金色传说!';
-const LAST_STAND = '体面吧!屠龙勇士';
+const WEAPON_TITLE = '请选择武器';
+const GLOBAL_BUFF_TITLE = '选择全局增益';
+const GOLDEN_CARD_TITLE = '哇!金色传说!';
+const LAST_STAND_TITLE = '体面吧!屠龙勇士';
 
-/** What one fight counts; it is never stored. */
+/** The counters of a single fight, which are never saved. */
 export class RecordData extends RecordVo.Data {
   poolADMap: Record<number, PoolCounter> = {
-    [poolType.NormalBuff]: counter(3, 1, 3),
-    [poolType.HighBuff]: counter(1, 0, 1, WEAPON),
-    [poolType.Pumpkin]: counter(1, 0, 1),
-    [poolType.DragonBall]: counter(1, 0, 1, WEAPON),
-    [poolType.InitialWeapon]: counter(2, 0, 3, WEAPON),
-    [poolType.goldMineBox]: counter(0, 3, 0),
-    [Item.boxBuffDrop]: counter(2, 1, 1),
-    10000: counter(1, 1, 2, GLOBAL),
-    10001: counter(1, 1, 2, GLOBAL),
-    20000: counter(0, 0, 0, GOLDEN),
-    20001: counter(0, 0, 0, GOLDEN),
-    30001: counter(0, 0, 0, '选择恶魔祝福', 'img/ModeChains/ui/img_btembx'),
-    40024: counter(1, 0, 0, LAST_STAND),
-    40025: counter(1, 0, 0, LAST_STAND),
-    40026: counter(1, 0, 0, LAST_STAND),
-    40027: counter(1, 0, 0, LAST_STAND),
-    999999999: counter(0, 0, 0),
+    [poolType.NormalBuff]: createPoolCounter(3, 1, 3),
+    [poolType.HighBuff]: createPoolCounter(1, 0, 1, WEAPON_TITLE),
+    [poolType.Pumpkin]: createPoolCounter(1, 0, 1),
+    [poolType.DragonBall]: createPoolCounter(1, 0, 1, WEAPON_TITLE),
+    [poolType.InitialWeapon]: createPoolCounter(2, 0, 3, WEAPON_TITLE),
+    [poolType.goldMineBox]: createPoolCounter(0, 3, 0),
+    [Item.boxBuffDrop]: createPoolCounter(2, 1, 1),
+    10000: createPoolCounter(1, 1, 2, GLOBAL_BUFF_TITLE),
+    10001: createPoolCounter(1, 1, 2, GLOBAL_BUFF_TITLE),
+    20000: createPoolCounter(0, 0, 0, GOLDEN_CARD_TITLE),
+    20001: createPoolCounter(0, 0, 0, GOLDEN_CARD_TITLE),
+    30001: createPoolCounter(0, 0, 0, '选择恶魔祝福', 'img/ModeChains/ui/img_btembx'),
+    40024: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
+    40025: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
+    40026: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
+    40027: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
+    999999999: createPoolCounter(0, 0, 0),
   };
-  /** Gold-mine boxes that the player declined since the last one came: the next is one of the big ones. */
+  /**
+   * Number of gold-mine boxes that the player has declined since the last one appeared. A box offers cards when the
+   * player has collected enough gold mines. If he has declined any, the next box is a large one.
+   */
   isGoldMineBoxGiveUp = 0;
-  /** Row of the switch `goldMineBox`. */
+  /** Index of the current box in the remote switch `goldMineBox`. */
   goldMineBoxIndex = 0;
   freeTime = 1;
   killNum = 0;

@@ -6,10 +6,10 @@ import { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Trigger } from '#game/module/fight/skill/TriggerData';
 import type { Target } from '#game/module/fight/skill/targets';
 
-/** How far from the launch point the rays begin. */
-const APART = 100;
-/** Longer than any sweep: its end ends the ray. */
-const LONG = 99;
+/** Horizontal distance between the launch point and the start of a ray. */
+const RAY_OFFSET_X = 100;
+/** Lifetime in seconds, longer than any sweep. The ray is removed at the end of its sweep. */
+const RAY_LIFETIME = 99;
 
 /** The divine dragon's laser: rays that reach down and sweep over the ground. */
 export class Skill_MCDragonRay extends BaseSkill {
@@ -19,7 +19,7 @@ export class Skill_MCDragonRay extends BaseSkill {
     for (let ray = 0; ray < barrageNum; ray++) {
       const fire = () => {
         const { x, y } = this.launchPoint;
-        this.fire({ pos: new Vec2(x + (ray === 0 ? -APART : APART), y) });
+        this.fire({ pos: new Vec2(x + (ray === 0 ? -RAY_OFFSET_X : RAY_OFFSET_X), y) });
       };
       this.getOwner().delayByGame(fire, barrageCd * ray);
     }
@@ -30,7 +30,7 @@ export class Skill_MCDragonRay extends BaseSkill {
   }
 
   private async sweep(start: Vec2, end: Vec2): Promise<void> {
-    const vo = this.getBulletVo({ startPos: start, lifeTime: LONG });
+    const vo = this.getBulletVo({ startPos: start, lifeTime: RAY_LIFETIME });
     const beam = (await this.game.spawnBullet(vo.bulletPath, vo, { opacity: 0 })) as Bullet_LigaturePonit;
     beam.setTarget(start, end);
     const width = this.cutVo.dis + Game.random(0, 200);
@@ -42,7 +42,7 @@ export class Skill_MCDragonRay extends BaseSkill {
       .by(2, { x: -width })
       .by(2, { x: width })
       .call(() => {
-        // The shot may have gone with a revive, and its record may serve another one.
+        // A revive may have removed the ray, and its record may already belong to another bullet.
         if (beam.isActive && beam.vo === vo) vo.lifeTime = 0;
       })
       .start();

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { isFightHeld } from '#game/framework/fightHold';
+import { isFightPausedByView } from '#game/framework/fightPause';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -10,25 +10,27 @@ import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { GameUtil } from '#game/util/GameUtil';
-import { layOutBricks } from './breakout';
+import { buildBrickWall } from './brickWall';
 import type { ChainsWorld } from './ChainsWorld';
-import { callBoss } from './callBoss';
-import { PassType, RoundStatus } from './kinds';
+import { PassType, RoundStatus } from './enums';
+import { spawnBoss } from './spawnBoss';
 
-/** Seconds between two looks at how near the dragons are. */
-const CHECK = 0.1;
-/** Sections that a dragon has at least when it is looked at: its way in doesn't count. */
-const ENTERED = 30;
-/** A section this far above the hero's head has won … */
-const KILL_LINE = 70;
-/** … and one this near to it hurts. */
-const TOUCH = 155;
-/** A dragon goes so many times as far as it comes down: the danger to a captive begins as early as any other. */
-const WINDING = 2;
-/** Seconds until the boss stands. */
-const ARRIVAL = 3;
+const DRAGON_CHECK_INTERVAL = 0.1;
+/** Number of sections that must have appeared before a dragon is checked, so that its entrance doesn't count. */
+const MIN_ENTERED_SECTIONS = 30;
+/** Height above the hero's head at which the first section of a dragon defeats him. */
+const KILL_DISTANCE = 70;
+/** Distance from the hero's head at which the first section of a dragon damages him. */
+const TOUCH_DISTANCE = 155;
+/**
+ * How many times longer a dragon's winding path is than the height that it covers. This makes the warning for a captive
+ * start as early as any other.
+ */
+const PATH_TO_HEIGHT_RATIO = 2;
+/** Seconds until the boss has arrived. */
+const BOSS_ARRIVAL_SECONDS = 3;
 
-/** The course of a chapter: battle, the boss's arrival, the end. */
+/** Controls the phases of a chapter: the battle, the arrival of the boss, and the end. */
 @component('MChainsSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = {
@@ -38,11 +40,11 @@ export class SpawningMgr extends BronMonsterManger {
     4: 'CanWreckItem',
   };
   cutStatus = RoundStatus.NONE;
-  /** The parts of the boss are on their way: it isn't beaten yet. */
-  private isBossComing = false;
-  /** The last blow has fallen. */
-  private isDecided = false;
-  private danger: DangerLight | null = null;
+  /** Whether parts of the boss are still loading. In that case, the boss doesn't count as defeated yet. */
+  private isBossLoading = false;
+  /** Whether the fight has been won and only its last moments are still to be shown. */
+  private isVictoryShown = false;
+  private dangerLight: DangerLight | null = null;
 
   override get game(): ChainsWorld {
     return Game.mgr as ChainsWorld;
@@ -60,123 +62,126 @@ export class SpawningMgr extends BronMonsterManger {
   override init(): void {
     this._batchNum = 0;
     this._dtTime = 0;
-    this.isBossComing = this.isDecided = false;
-    this.danger = this.game.gameNode.getComponentInChildren(DangerLight);
+    this.isBossLoading = this.isVictoryShown = false;
+    this.dangerLight = this.game.gameNode.getComponentInChildren(DangerLight);
     this.changeGameStatus(RoundStatus.BATTLE);
     this.specialMonster();
   }
 
-  /** What a level has beside its dragons. */
+  /** Creates what a level has in addition to its dragons. */
   specialMonster(): void {
-    if (this.game.passType === PassType.Breakout) layOutBricks(this.game, this);
+    if (this.game.passType === PassType.Breakout) buildBrickWall(this.game, this);
   }
 
   changeGameStatus(status: RoundStatus): void {
     this.cutStatus = status;
-    if (status === RoundStatus.BATTLE) this.beginBattle();
-    else if (status === RoundStatus.BOSSCOMEON) void this.bringBoss();
+    if (status === RoundStatus.BATTLE) this.startBattle();
+    else if (status === RoundStatus.BOSSCOMEON) void this.startBossArrival();
     else if (status === RoundStatus.END) {
-      this.danger?.node.setAttribute({ opacity: 0 });
+      this.dangerLight?.node.setAttribute({ opacity: 0 });
       Notifier.send(ListenID.Fight_SetPause, true);
       Notifier.send(ListenID.Fight_End, this.game.chainsList.length === 0);
     }
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }
 
-  /** The fight goes on, unless the player is still choosing a card: then it does when he has. */
-  private beginBattle(): void {
+  /** Resumes the fight. If the player is still choosing a card, it resumes after the choice. */
+  private startBattle(): void {
     this.batchNum++;
-    if (!isFightHeld()) Notifier.send(ListenID.Fight_SetPause, false);
+    if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
   }
 
-  /** Everything stands still while the boss comes. */
-  private async bringBoss(): Promise<void> {
+  /** Pauses the fight while the boss arrives. */
+  private async startBossArrival(): Promise<void> {
     const { game } = this;
     Notifier.send(ListenID.Fight_SetPause, true);
     Manager.audio.playAudio(SoundDefine.boss_appear);
-    this.isBossComing = true;
-    // The pause holds this component's own timers.
-    Time.delay(ARRIVAL, () => {
+    this.isBossLoading = true;
+    // Uses real time, because the pause also stops the component's own timers.
+    Time.delay(BOSS_ARRIVAL_SECONDS, () => {
       if (Game.mgr === game) this.changeGameStatus(RoundStatus.BATTLE);
     });
-    await callBoss(game, this);
-    this.isBossComing = false;
+    await spawnBoss(game, this);
+    this.isBossLoading = false;
   }
 
-  /** As many skills at once as the boss's state asks for, of those that are ready. */
+  /** Starts a random selection of the skills that are ready. The boss's remaining hit points determine how many. */
   startBossSkills(): void {
     const { bossDiff, bossHp, bossMaxHp } = this.game;
-    const share = bossHp / bossMaxHp;
-    const count = bossDiff.find(([, , from, before]) => from <= share && share < before)?.[4] || 1;
-    const ready = this.game.bossParts.flatMap((part) =>
+    const hpRatio = bossHp / bossMaxHp;
+    const count = bossDiff.find(([, , from, before]) => from <= hpRatio && hpRatio < before)?.[4] || 1;
+    const readySkills = this.game.bossParts.flatMap((part) =>
       part.skillMgr!.skills.filter(({ isReady }) => isReady),
     );
-    for (const skill of GameUtil.getRandomInArray(ready, count)) skill.mgr.use(skill.id);
+    for (const skill of GameUtil.getRandomInArray(readySkills, count)) skill.mgr.use(skill.id);
   }
 
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE) return;
-    this.danger?.beat(dt);
-    if (this.isWon && !this.isDecided) this.enjoyVictory();
+    this.dangerLight?.updatePulse(dt);
+    if (this.isWon && !this.isVictoryShown) this.showVictory();
     this._dtTime += dt;
-    if (this._dtTime < CHECK || !this.game.mainRole) return;
+    if (this._dtTime < DRAGON_CHECK_INTERVAL || !this.game.mainRole) return;
     this._dtTime = 0;
-    this.warn();
+    this.updateDangerLight();
     if (this.isWon) this.changeGameStatus(RoundStatus.END);
-    else this.checkDragons();
+    else this.checkDragonContact();
   }
 
-  /** Without a dragon; in the arena without a boss, too. */
+  /** Whether all dragons have been defeated and, in levels with a boss, the boss as well. */
   private get isWon(): boolean {
     const { chainsList, passType, bossHp } = this.game;
-    return chainsList.length === 0 && (passType !== PassType.Move || (bossHp <= 0 && !this.isBossComing));
+    return chainsList.length === 0 && (passType !== PassType.Move || (bossHp <= 0 && !this.isBossLoading));
   }
 
-  /** The next look ends the fight: until then everybody sees why. */
-  private enjoyVictory(): void {
+  /** Shows the victory in slow motion. The next check then ends the fight. */
+  private showVictory(): void {
     const { game } = this;
-    this.isDecided = true;
+    this.isVictoryShown = true;
     this._dtTime = 0;
-    game.slowDown(CHECK);
-    for (const part of game.bossParts) part.shatter();
+    game.endInSlowMotion(DRAGON_CHECK_INTERVAL);
+    for (const part of game.bossParts) part.explode();
   }
 
-  /** The first sections of those dragons that have come in. */
-  private get fronts(): DragonBody[] {
-    const present = this.game.chainsList.filter(({ loadIndex }) => loadIndex > ENTERED);
-    return present.flatMap(({ bodyList }) => bodyList.slice(0, 1));
+  /** The first sections of all dragons that have entered the field. */
+  private get frontSections(): DragonBody[] {
+    const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_ENTERED_SECTIONS);
+    return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
 
-  /** The height at which the hero has lost. */
-  private get killLine(): number {
-    return this.game.mainRole!.crown.y + KILL_LINE;
+  /** Y position at which the first section of a dragon defeats the hero. */
+  private get heroDefeatY(): number {
+    return this.game.mainRole!.headTopPosition.y + KILL_DISTANCE;
   }
 
-  /** Of the hero's line or, where he is immune, of the captive at the end of the dragons' way. */
-  private warn(): void {
+  /**
+   * Updates the warning light at the hero's line. In levels with a captive, the hero is invincible, and the light warns
+   * of dragons that approach the captive at the end of their path.
+   */
+  private updateDangerLight(): void {
     const { passType, captive } = this.game;
     if (passType !== PassType.Forward) return;
     if (captive) {
-      const nearest = Math.min(...this.fronts.map(({ owerChains }) => owerChains!.wayLeft));
-      this.danger?.warn(nearest / WINDING, captive.node.y);
+      const nearest = Math.min(...this.frontSections.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
+      this.dangerLight?.warn(nearest / PATH_TO_HEIGHT_RATIO, captive.node.y);
       return;
     }
-    const nearest = Math.min(...this.fronts.map(({ position }) => position.y));
-    this.danger?.warn(nearest - this.killLine, this.killLine);
+    const nearest = Math.min(...this.frontSections.map(({ position }) => position.y));
+    this.dangerLight?.warn(nearest - this.heroDefeatY, this.heroDefeatY);
   }
 
-  /** What a dragon's front does to the hero. */
-  private checkDragons(): void {
+  /** Defeats or damages the hero if the first section of a dragon has reached him. */
+  private checkDragonContact(): void {
     const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;
     const hero = mainRole!;
-    const head = hero.crown;
-    for (const front of this.fronts) {
-      const dragon = front.owerChains!;
-      const place = front.position;
-      if (passType === PassType.Forward && place.y < this.killLine) {
+    const head = hero.headTopPosition;
+    for (const frontSection of this.frontSections) {
+      const dragon = frontSection.owerChains!;
+      const position = frontSection.position;
+      if (passType === PassType.Forward && position.y < this.heroDefeatY) {
         if (!hero.isInvincible) hero.toDead();
-      } else if (place.distanceSqr(head) < TOUCH ** 2) hero.behit(dragon.getHurt());
+      } else if (position.distanceSqr(head) < TOUCH_DISTANCE ** 2) hero.behit(dragon.getHurt());
     }
   }
 }

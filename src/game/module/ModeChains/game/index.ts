@@ -1,5 +1,5 @@
 export { ChainsWorld as Mgr } from './ChainsWorld';
 export { DiffVal } from './DiffVal';
-export { PassType, poolType, RoundStatus } from './kinds';
+export { PassType, poolType, RoundStatus } from './enums';
 export { RecordData } from './RecordData';
 export { SpawningMgr } from './SpawningMgr';

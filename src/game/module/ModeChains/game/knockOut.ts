@@ -1,41 +1,50 @@
 import { tween } from '#engine';
-import { FIGURE } from '#game/module/fight/world/effects';
+import { SKELETON_PREFAB } from '#game/module/fight/world/effects';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { MCRole } from './MCRole';
 
-const FALL = 'bones/skill/fx_fall';
-const RISE = 'bones/skill/fx_rise';
-/** To be fetched before they are needed. */
-export const KNOCK_OUT = [FIGURE, FALL, RISE];
-
-/** He is thrown up to the middle of the screen, and so far at least. Seconds each way. */
-const LEAST = 160;
-const SECONDS = 0.38;
-const SPIN = 360;
-
-/** How he was turned when he fell: where he aims all around, he gets up the same way. */
-let turned = 0;
+const FALL_EFFECT = 'bones/skill/fx_fall';
+const RISE_EFFECT = 'bones/skill/fx_rise';
+/** Paths of the effects, exported so that they can be preloaded. */
+export const KNOCK_OUT_EFFECTS = [SKELETON_PREFAB, FALL_EFFECT, RISE_EFFECT];
 
 /**
- * The hero is thrown off his feet, high enough to be seen above the offer or the result that opens over him. The fight
- * stands still by then: neither waits for it.
+ * Minimum height of the throw, seconds until its highest point, and degrees that the hero turns until then. The fall
+ * takes just as long.
+ */
+const MIN_THROW_HEIGHT = 160;
+const ASCENT_SECONDS = 0.38;
+const ASCENT_ROTATION = 360;
+
+/** Rotation of the hero when he fell. In levels where he aims in all directions, he gets up with the same rotation. */
+let initialAngle = 0;
+
+/**
+ * Throws the hero into the air, high enough to be visible above the view that opens over him. The fight is already
+ * paused at this point, so the animations are started in a way that ignores the pause.
  */
 export function knockOut(hero: MCRole, world: FightWorld): void {
   const { node, bodyPosition: position, mySkeleton, roleNode } = hero;
   mySkeleton?.setPause(false);
-  turned = roleNode!.angle;
+  initialAngle = roleNode!.angle;
   tween(roleNode!)
     .stopLast()
-    .to(SECONDS, { y: Math.max(-node.y, LEAST), angle: turned + SPIN }, { easing: 'sineOut' })
-    .to(SECONDS, { y: 0, angle: turned + 2 * SPIN }, { easing: 'sineIn' })
+    .to(
+      ASCENT_SECONDS,
+      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: initialAngle + ASCENT_ROTATION },
+      { easing: 'sineOut' },
+    )
+    .to(ASCENT_SECONDS, { y: 0, angle: initialAngle + 2 * ASCENT_ROTATION }, { easing: 'sineIn' })
     .start();
   const nodeAttr = { parent: world._topEffectNode, position };
-  void world.showEffectByPath(FALL, { nodeAttr, delayRemove: 0.5 }).then((wave) => wave.setPause(false));
+  void world
+    .showEffectByPath(FALL_EFFECT, { nodeAttr, delayRemove: 0.5 })
+    .then((wave) => wave.setPause(false));
 }
 
 export function standUp({ roleNode, bodyPosition: position }: MCRole, world: FightWorld): void {
   tween(roleNode!).stopLast();
-  roleNode!.setAttribute({ y: 0, angle: turned });
+  roleNode!.setAttribute({ y: 0, angle: initialAngle });
   const nodeAttr = { parent: world._botEffectNode, position };
-  void world.showEffectByPath(RISE, { nodeAttr, delayRemove: 0.6 });
+  void world.showEffectByPath(RISE_EFFECT, { nodeAttr, delayRemove: 0.6 });
 }

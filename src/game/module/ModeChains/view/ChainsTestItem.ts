@@ -2,38 +2,41 @@ import { Color, Graphics, Node, type Point, type TouchEvent } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
-const COLORS = ['#ff0000', '#00ff00', '#0000ff', '#000000', '#ffff00', '#ffffff'].map(Color.hex);
+const PATH_COLORS = ['#ff0000', '#00ff00', '#0000ff', '#000000', '#ffff00', '#ffffff'].map(Color.fromHex);
 const LINE_WIDTH = 10;
-const SAMPLE = 0.001;
-/** Of a new path, and how far a new handle stands below the last one. */
-const NEW_HANDLES = 10;
-const FIRST_Y = 400;
-const NEW_GAP = 50;
-const HANDLE_GAP = 150;
+const SPLINE_SAMPLE_STEP = 0.001;
+/**
+ * Number of handles in a new path, y position of the first one, distance between them, and distance of a handle that is
+ * added later.
+ */
+const INITIAL_HANDLE_COUNT = 10;
+const FIRST_HANDLE_Y = 400;
+const INITIAL_HANDLE_SPACING = 50;
+const ADDED_HANDLE_SPACING = 150;
 
-/** Who shows the paths, and knows which of them is at work. */
+/** The view that displays the paths and stores which of them is being edited. */
 export interface PathEditor {
   readonly node: Node;
-  /** Looks like every handle. */
+  /** Template of the handles. */
   readonly handle: Node;
   select(path: ChainsTestItem): void;
 }
 
-/** One path that is edited: a curve through handles that can be dragged. */
+/** A path that is being edited: a curve through handles that can be dragged. */
 export class ChainsTestItem {
   readonly myColor: Color;
-  /** Holds the handles in their order. */
+  /** Parent of the handles, in the order of the path. */
   readonly box: Node;
   readonly graphics: Graphics;
-  /** The curve in whole numbers. */
+  /** Points of the curve, rounded to whole numbers. */
   pointList: Point[] = [];
 
   constructor(
     readonly view: PathEditor,
     index: number,
-    points: Point[] = newPath(),
+    points: Point[] = createDefaultPath(),
   ) {
-    this.myColor = COLORS[index] ?? COLORS.at(-1)!;
+    this.myColor = PATH_COLORS[index] ?? PATH_COLORS.at(-1)!;
     this.box = view.node.addChild(new Node(`Box${index}`));
     this.graphics = this.box.addComponent(Graphics);
     this.graphics.strokeColor = this.myColor;
@@ -46,8 +49,8 @@ export class ChainsTestItem {
     this.arrangePoint();
   }
 
-  /** At the end of the path unless a place is given. */
-  addPoint({ x, y } = this.nextPlace()): void {
+  /** Adds a handle, by default at the end of the path. */
+  addPoint({ x, y } = this.getNextPosition()): void {
     const handle = this.box.addChild(this.view.handle.copy());
     handle.setAttribute({ name: `${this.box.childrenCount - 1}`, active: true, color: this.myColor });
     handle.setPosition(x, y);
@@ -59,7 +62,7 @@ export class ChainsTestItem {
     });
   }
 
-  /** The last handle stays. */
+  /** Removes the last handle, unless it is the only one. */
   removePoint(): void {
     if (this.box.childrenCount > 1) this.box.children.at(-1)!.destroy();
   }
@@ -70,7 +73,7 @@ export class ChainsTestItem {
     this.pointList = [];
     if (handles.length === 0) return;
     graphics.moveTo(handles[0].x, handles[0].y);
-    for (let t = 0; t < 1; t += SAMPLE) {
+    for (let t = 0; t < 1; t += SPLINE_SAMPLE_STEP) {
       const { x, y } = Intersection.catmullRomSpline(handles, t);
       graphics.lineTo(x, y);
       this.pointList.push({ x: Math.round(x), y: Math.round(y) });
@@ -86,11 +89,14 @@ export class ChainsTestItem {
     return this.box.children.filter(({ isValid }) => isValid).map(({ x, y }) => ({ x, y }));
   }
 
-  private nextPlace(): Point {
+  private getNextPosition(): Point {
     const { x, y } = this.handles.at(-1)!;
-    return { x, y: y - HANDLE_GAP };
+    return { x, y: y - ADDED_HANDLE_SPACING };
   }
 }
 
-const newPath = (): Point[] =>
-  Array.from({ length: NEW_HANDLES }, (_, i) => ({ x: 0, y: FIRST_Y - NEW_GAP * i }));
+const createDefaultPath = (): Point[] =>
+  Array.from({ length: INITIAL_HANDLE_COUNT }, (_, i) => ({
+    x: 0,
+    y: FIRST_HANDLE_Y - INITIAL_HANDLE_SPACING * i,
+  }));

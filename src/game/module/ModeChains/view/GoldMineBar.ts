@@ -4,68 +4,75 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { poolType } from '../game/kinds';
+import { poolType } from '../game/enums';
 
-/** Boxes that come no more when the player has declined one. */
-const SMALL_BOXES = 2;
-const SCALE = 0.5;
-const Y = -22;
+/** Number of small boxes, which come first in the list. They no longer appear after the player has declined a box. */
+const SMALL_BOX_COUNT = 2;
+const BOX_SCALE = 0.5;
+const BOX_Y = -22;
 
-/** Fills with the gold mines that a fight brings; a full box offers cards, and the next one comes. */
+/**
+ * A bar that fills up with the gold mines that are collected in a fight. When it is full, its box offers cards, and the
+ * next box appears.
+ */
 @component('GoldMineBar')
 export class GoldMineBar extends Component {
   @field(Label) count!: Label;
   @field(ProgressBar) bar!: ProgressBar;
   @field(GameSkeleton) box!: GameSkeleton;
-  /** Draws the next box. */
-  draw({ rVo }: ChainsWorld): void {
+  /** Chooses the next box and displays it. */
+  chooseBox({ rVo }: ChainsWorld): void {
     const boxes = Manager.vo.switchVo.goldMineBox;
-    const open = boxes.map(([need, , weight], i) => {
-      return { id: need, w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_BOXES ? 0 : weight };
+    const availableBoxes = boxes.map(([requiredCount, , weight], i) => {
+      return { id: requiredCount, w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_BOX_COUNT ? 0 : weight };
     });
-    const need = GameUtil.weightGetValue(open)?.id;
+    const nextRequiredCount = GameUtil.weightGetValue(availableBoxes)?.id;
     rVo.goldMineBoxIndex = Math.max(
-      boxes.findIndex(([each]) => each === need),
+      boxes.findIndex(([each]) => each === nextRequiredCount),
       0,
     );
     rVo.isGoldMineBoxGiveUp = 0;
     this.node.active = true;
     this.node.scaleX = 0;
     tween(this.node).to(0.3, { scaleX: 1 }, { easing: 'backInOut' }).start();
-    this.fill(0, need ?? 0);
+    this.showCount(0, nextRequiredCount ?? 0);
     void this.showBox(`bx0${rVo.goldMineBoxIndex + 1}`);
   }
 
   private async showBox(skin: string): Promise<void> {
-    if (!(await wearSkeleton(this.box, 'bones/ui/box'))) return;
+    if (!(await setSkeleton(this.box, 'bones/ui/box'))) return;
     this.box.setSkin(skin);
     this.box.setAnimation(0, 'idle', false);
   }
 
-  /** Takes what the box needs as soon as it is there. */
-  async onCount(game: ChainsWorld, count: number): Promise<void> {
+  /** Updates the bar. If there are enough gold mines for the box, they are spent and the cards are offered. */
+  async onGoldMineCount(game: ChainsWorld, count: number): Promise<void> {
     const { goldMineBoxIndex } = game.rVo;
-    const [need, poolID] = Manager.vo.switchVo.goldMineBox[goldMineBoxIndex];
-    this.fill(count, need);
-    if (count < need || !(await game.knapsackMgr.useUp(CurrencyConfigDefine.goldMine, need))) return;
+    const [requiredCount, poolID] = Manager.vo.switchVo.goldMineBox[goldMineBoxIndex];
+    this.showCount(count, requiredCount);
+    if (
+      count < requiredCount ||
+      !(await game.knapsackMgr.useUp(CurrencyConfigDefine.goldMine, requiredCount))
+    )
+      return;
     const param = { type: poolType.goldMineBox, showNum: 2, poolID, goldMineBoxIndex };
-    const args = MVC.openArgs().setParam(param).setMustCome();
+    const args = MVC.openArgs().setParam(param).setRequired();
     UIManager.OpenInQueue('ui/ModeChains/M33_FightBuff2C1View', args);
     tween(this.box.node)
       .by(0.3, { scale: 1, y: 200 })
       .call(() => {
         this.node.active = false;
-        this.box.node.setAttribute({ scale: SCALE, y: Y });
-        this.draw(game);
+        this.box.node.setAttribute({ scale: BOX_SCALE, y: BOX_Y });
+        this.chooseBox(game);
       })
       .start();
   }
 
-  private fill(count: number, need: number): void {
-    this.count.string = `${count}/${need}`;
-    this.bar.progress = count / need;
+  private showCount(count: number, requiredCount: number): void {
+    this.count.string = `${count}/${requiredCount}`;
+    this.bar.progress = count / requiredCount;
   }
 }

@@ -10,11 +10,11 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { ModeChainsModel } from '../ModeChainsModel';
-import { cardTitle } from './cardTitle';
+import { getCardTitle } from './getCardTitle';
 import type { M33_FightUIView } from './M33_FightUIView';
 
-interface BoxRequest extends CardRequest {
-  /** From the smallest on. */
+interface GoldMineBoxRequest extends CardRequest {
+  /** Index of the box, from the smallest to the largest. */
   goldMineBoxIndex: number;
 }
 
@@ -24,14 +24,14 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Boxes that may be declined for a better one. */
-const SMALL_BOXES = 2;
+/** Number of small boxes. The player can decline them to get a better one. */
+const SMALL_BOX_COUNT = 2;
 
-/** A gold-mine box: it opens, and the player takes one of two cards, or both for a video. */
+/** Opens a gold-mine box. The player takes one of two cards, or both for a rewarded ad. */
 @component('M33_FightBuff2C1View')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M33_FightBuff2C1View extends FightBuffView<BoxRequest> {
+export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
   @field(GameSkeleton) boxSkeleton!: GameSkeleton;
 
   get mode(): ModeChainsModel {
@@ -51,11 +51,11 @@ export class M33_FightBuff2C1View extends FightBuffView<BoxRequest> {
     const content = this.node.getChildByPath('bg/box')!;
     const { boxSkeleton } = this;
     Manager.audio.playAudio(SoundDefine.ui_chestopen);
-    this.labelArr[0].string = cardTitle(this.type, this.poolData);
+    this.labelArr[0].string = getCardTitle(this.type, this.poolData);
     boxSkeleton.setSkin(`bx0${this.goldMineBoxIndex + 1}`);
     boxSkeleton.setAnimation(0, 'open', false);
     content.opacity = 0;
-    // Nothing can be taken while the box opens.
+    // Hides the cards and buttons, so that nothing can be taken while the box opens.
     this.skillRoot.hideAllChildren();
     for (const button of this.nodeArr) button.setActive(false);
     this.scheduleOnce(() => {
@@ -70,10 +70,10 @@ export class M33_FightBuff2C1View extends FightBuffView<BoxRequest> {
     const [getAll, giveUp] = this.nodeArr;
     this.richTextArr[0].text = formatStr('剩余次数<color=#00ff00>%d/%d</c>', getAllNum, getAllNumDefault);
     getAll.setActive(getAllNum > 0 && this.itemList.length > 1);
-    giveUp.setActive(this.goldMineBoxIndex < SMALL_BOXES);
+    giveUp.setActive(this.goldMineBoxIndex < SMALL_BOX_COUNT);
   }
 
-  /** Click handler: the next box is one of the better ones. */
+  /** Click handler that declines the box. The next box is one of the better ones. */
   onClickGiveUp(): void {
     this.game.rVo.isGoldMineBoxGiveUp++;
     (this.game.uiView as M33_FightUIView | null)?.resetGoldMineBox();

@@ -2,21 +2,21 @@ import { component, field, Node, Sprite, type TouchEvent } from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
-import { PoolId } from '#game/config/ids';
+import { CardPoolId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { shareLeftFor, videoToShareScene } from '#game/module/ad/videoToShare';
+import { getAvailableShare, videoToShareScene } from '#game/module/ad/videoToShare';
 import type { BuffCard } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GuideStep } from '#game/vo/GuideStep';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { poolType } from '../game/kinds';
+import { poolType } from '../game/enums';
 import { ModeChainsModel } from '../ModeChainsModel';
-import { cardTitle } from './cardTitle';
+import { getCardTitle } from './getCardTitle';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -24,16 +24,16 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Where the guide's text stands: below. */
-const BELOW = 2;
+/** Value of the guide's `descpos` that places its text below the target. */
+const GUIDE_TEXT_BELOW_TARGET = 2;
 
-/** The choice of cards in chapters; other modes open it for theirs, too. */
+/** The choice of cards in chapters. Other modes use it for their cards, too. */
 @component('M33_FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_FightBuffView extends FightBuffView {
   @field(Sprite) titleBg!: Sprite;
-  /** Holds the ways to decline. */
+  /** Parent of the buttons for declining. */
   @field(Node) btnList!: Node;
 
   get mode(): ModeChainsModel {
@@ -52,18 +52,18 @@ export class M33_FightBuffView extends FightBuffView {
     super.setInfo();
     const { titleBgPath } = this;
     if (titleBgPath) void Manager.loader.loadSpriteToSprit(titleBgPath, this.titleBg, this.node);
-    this.labelArr[0].string = cardTitle(this.type, this.poolData);
+    this.labelArr[0].string = getCardTitle(this.type, this.poolData);
   }
 
   override resetList(cards: BuffCard[]): void {
     super.resetList(cards);
-    if (cards.length > 0) this.scheduleOnce(() => this.guideToBest(), 0.3 * cards.length + 0.1);
+    if (cards.length > 0) this.scheduleOnce(() => this.guideToBestCard(), 0.3 * cards.length + 0.1);
   }
 
   override selectItem(id: number): void {
     super.selectItem(id);
     if (this.selectIDList.length < this.selectLimt) return;
-    // Who has chosen can't decline any more.
+    // After choosing a card, the player can no longer decline.
     this.btnList.setActive(false);
     const { userVo } = Manager.vo;
     if (userVo.guideIndex !== GuideStep.FirstCard) return;
@@ -73,45 +73,45 @@ export class M33_FightBuffView extends FightBuffView {
 
   override resetBtn(): void {
     super.resetBtn();
-    const declining = {
-      GiveUpBtn_1: this.type === PoolId.Demons,
-      GiveUpBtn_2: this.type === PoolId.LastStand,
+    const declineButtons = {
+      GiveUpBtn_1: this.type === CardPoolId.DemonBlessing,
+      GiveUpBtn_2: this.type === CardPoolId.LastStand,
     };
-    for (const [name, on] of Object.entries(declining)) this.btnList.getChildByName(name)!.setActive(on);
-    this.btnList.setActive(Object.values(declining).includes(true));
+    for (const [name, on] of Object.entries(declineButtons)) this.btnList.getChildByName(name)!.setActive(on);
+    this.btnList.setActive(Object.values(declineButtons).includes(true));
     if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShare();
   }
 
-  /** Click handler of the ways to decline. */
+  /** Click handler of the buttons for declining, which have a price: half of the hero's hit points, or a curse. */
   onClickGiveUp({ location }: TouchEvent): void {
     const hero = this.game?.mainRole;
-    if (hero && this.type === PoolId.Demons) {
+    if (hero && this.type === CardPoolId.DemonBlessing) {
       hero.behit(hero.getHurt().set({ baseVal: Math.floor(0.5 * hero.curHp) }));
-    } else if (hero && this.type === PoolId.LastStand) {
-      const second = Cfg.PoolList.get(Cfg.PoolList.get(PoolId.LastStand)?.otherValue?.[0] ?? 0);
-      const request = { showNum: 1, isBinding: second?.isEquipId === 1 };
-      const [curse] = second ? this.mode.fightBuffWidth(second.id, request, second.Pool) : [];
+    } else if (hero && this.type === CardPoolId.LastStand) {
+      const cursePool = Cfg.PoolList.get(Cfg.PoolList.get(CardPoolId.LastStand)?.otherValue?.[0] ?? 0);
+      const request = { showNum: 1, isBinding: cursePool?.isEquipId === 1 };
+      const [curse] = cursePool ? this.mode.fightBuffWidth(cursePool.id, request, cursePool.Pool) : [];
       if (curse) {
         hero.addBuff(curse.id);
-        // What falls to him is its picture alone.
-        const picture = { id: 0, num: 1, icon: ModeCfg.Buff.get(curse.id)?.icon };
-        this.game!.newGoodsAm(picture, Game.touchToGamePos(location).clone());
+        // The drop only displays the icon of the curse, which the hero already has.
+        const iconDrop = { id: 0, num: 1, icon: ModeCfg.Buff.get(curse.id)?.icon };
+        this.game!.newGoodsAm(iconDrop, Game.touchToGamePos(location).clone());
       }
     }
     this.close();
   }
 
-  /** While shares are left today, one draws new cards as a video does. */
+  /** While the player can still share the game today, sharing replaces the rewarded ad that a reroll costs. */
   private offerShare(): void {
     const [button] = this.nodeArr;
-    const shareID = shareLeftFor(videoToShareScene.NormalBuff);
+    const shareID = getAvailableShare(videoToShareScene.NormalBuff);
     if (shareID !== undefined) button.getComponent(VideoButton)?.changeToShare({ shareID });
     else button.getComponent(ShareButton)?.changeToVideo();
   }
 
-  private guideToBest(): void {
+  private guideToBestCard(): void {
     if (Manager.vo.userVo.guideIndex !== GuideStep.FirstCard) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: BELOW });
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: GUIDE_TEXT_BELOW_TARGET });
   }
 }

@@ -6,17 +6,17 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import { firstSights, START_PICK } from '../entrance';
 import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
-import { settleFight } from '../settleFight';
-import { picturesFor } from './M33_Pop_GameEnd';
+import { getFieldAssets, START_CHOICE_VIEW } from '../levelInfo';
+import { saveFightResult } from '../saveFightResult';
+import { getResultImages } from './M33_Pop_GameEnd';
 
-const END = 'ui/ModeChains/M33_Pop_GameEnd';
-const NEW_WEAPON = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
-/** Seconds until the network is free for what comes after the fight. */
-const WELL_UNDER_WAY = 20;
-/** Everything short of a win is less than the whole. */
-const MOST_OF_A_LOSS = 0.99;
+const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
+const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+/** Seconds until the assets for what comes after the fight are preloaded. By then, the fight needs the network less. */
+const NEXT_LEVEL_PRELOAD_DELAY = 20;
+/** Maximum progress of a lost fight, because only a win is complete. */
+const MAX_LOST_PROGRESS = 0.99;
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -24,19 +24,19 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A chapter's fight, from its level's parameters to the screens that end it. */
+/** The scene of a chapter's fight. It starts the level and opens the result. */
 @component('M33_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M33_FightScene extends FightScene<ChapterParam | null> {
   declare game: ChainsWorld | null;
-  protected override readonly revive = 'ui/ModeChains/M33_Pop_Revive';
-  private isSettled = false;
+  protected override readonly reviveView = 'ui/ModeChains/M33_Pop_Revive';
+  private isResultSaved = false;
 
-  protected override get exits(): string[] {
+  protected override get exitAssets(): string[] {
     const { game } = this;
     const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
-    return [...super.exits, END, ...picturesFor(rewards)];
+    return [...super.exitAssets, RESULT_VIEW, ...getResultImages(rewards)];
   }
 
   override changeListener(on: boolean): void {
@@ -47,52 +47,59 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
 
   override setInfo(): void {
     super.setInfo();
-    this.isSettled = false;
+    this.isResultSaved = false;
     const game = new ChainsWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
-      UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false).setMustCome());
+      UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false).setRequired());
       game.start();
     });
   }
 
   override onShowFinish(): void {
     super.onShowFinish();
-    this.scheduleOnce(this.fetchNext, WELL_UNDER_WAY);
+    this.scheduleOnce(this.preloadNextLevel, NEXT_LEVEL_PRELOAD_DELAY);
   }
 
-  /** The player hears what he has won, and goes on at once, also where the network has just gone. */
-  private fetchNext(): void {
-    Manager.loader.hold(NEW_WEAPON).catch(() => {});
+  /**
+   * Preloads the announcement of a new weapon and the next level, so that the player can continue immediately even if
+   * the network has just failed.
+   */
+  private preloadNextLevel(): void {
+    Manager.loader.loadPermanently(NEW_WEAPON_VIEW).catch(() => {});
     const { CurChallengeLv } = Manager.leveMgr;
     const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
-    // None comes after the last one.
+    // There is no level after the last one.
     const [, next] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
     if (!next) return;
-    // On its card in the lobby, and on its field.
-    for (const sight of [next.lvicon, ...firstSights(next)]) if (sight) Manager.loader.preloadRes(sight);
+    // The image for the level's card in the lobby, and the assets for its field.
+    for (const asset of [next.lvicon, ...getFieldAssets(next)]) if (asset) Manager.loader.preloadRes(asset);
   }
 
   override onClose(): void {
     super.onClose();
-    UIManager.callOff(END);
+    UIManager.cancelOpening(RESULT_VIEW);
   }
 
-  /** The fight is settled here, once: the result only shows what the player has already. */
+  /**
+   * Saves the result of the fight and opens the result view, which only displays what the player has already received.
+   * Only the first call has an effect.
+   */
   onOpenEndView(isWin = false): void {
     const { game } = this;
-    if (!game || this.isSettled) return;
-    this.isSettled = true;
+    if (!game || this.isResultSaved) return;
+    this.isResultSaved = true;
     game.cleanRewardView();
-    UIManager.callOff(START_PICK);
+    UIManager.cancelOpening(START_CHOICE_VIEW);
     UIManager.cleanDelayView();
-    // What the end opens, as a new weapon, is told in views of its own: they wait behind the result.
-    UIManager.StoreInQueue(END);
+    // Reserves a place in the queue for the result. Views that announce what the fight has unlocked, such as a new
+    // weapon, wait behind it.
+    UIManager.StoreInQueue(RESULT_VIEW);
     const { miniGameCfg: cfg } = game;
-    const progress = isWin ? 1 : Math.min(game.progress, MOST_OF_A_LOSS);
-    const paid = settleFight(cfg, isWin, progress);
-    const args = MVC.openArgs().setParam({ isWin, cfg, progress, paid });
-    UIManager.Open(END, args.setDailyTime(0.2).setMustCome());
+    const progress = isWin ? 1 : Math.min(game.progress, MAX_LOST_PROGRESS);
+    const grantedRewards = saveFightResult(cfg, isWin, progress);
+    const args = MVC.openArgs().setParam({ isWin, cfg, progress, grantedRewards });
+    UIManager.Open(RESULT_VIEW, args.setDailyTime(0.2).setRequired());
   }
 
   onFightWin(): void {

@@ -10,38 +10,41 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
-import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
+import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
 import { offerCards } from '#game/module/fight/util/drops';
 import { GuideStep } from '#game/vo/GuideStep';
 import type { GoodsKey } from '#game/vo/knapsack/Knapsack';
-import { titleOf } from '../entrance';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { PassType, poolType, RoundStatus } from '../game/kinds';
-import { closeSky, gatherClouds, raiseBalls } from './bossTransition';
+import { PassType, poolType, RoundStatus } from '../game/enums';
+import { getLevelTitle } from '../levelInfo';
+import { addBossClouds, playCloudAnimation, raiseDragonBalls } from './bossTransition';
 import { GoldMineBar } from './GoldMineBar';
 import { SteerHint } from './SteerHint';
-import { STEERING } from './steer';
+import { STEERING_HANDLERS } from './steeringHandlers';
 
-/** Seconds in which nobody shoots: the dragon gets its entrance. */
-const ENTRANCE = 2;
-/** Seconds until the first shots have been fetched. */
-const FIRST_SHOTS = 4;
+/** Seconds for which all skills are disabled, so that the dragon can make its entrance. */
+const DRAGON_ENTRANCE_SECONDS = 2;
+/** Seconds until the card images are preloaded. By then, the first bullets have loaded. */
+const PRELOAD_CARDS_DELAY = 4;
 
-/** Shows a chapter's level, boss and finds, and lets the player steer anywhere on the screen. */
+/**
+ * The HUD of a chapter. It displays the level, the boss and the collected items, and the player can steer anywhere on
+ * the screen.
+ */
 @component('M33_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M33_FightUIView extends FightUIView {
   protected override _viewBgm = SoundDefine.bgm_dragon;
   @field(Label) level!: Label;
   @field(RichText) diff!: RichText;
-  /** Its parent is the whole boss bar. */
+  /** Hit points of the boss. The parent node contains the whole display. */
   @field(ProgressBar) progressBar!: ProgressBar;
-  /** One icon for each kind of dragon ball. */
+  /** Contains an icon for each type of dragon ball. */
   @field(Node) packLayout!: Node;
-  /** Shows a new player how to move; its parent holds the words, too. */
+  /** Shows a new player how to move. The parent node also contains the explanation. */
   @field(Node) finger!: Node;
   @field(GoldMineBar) BoxBar!: GoldMineBar;
-  /** Where a tap shoots. */
+  /** Tells the player to tap in order to shoot. */
   @field(Node) shootHint!: Node;
 
   override get game(): ChainsWorld {
@@ -75,21 +78,21 @@ export class M33_FightUIView extends FightUIView {
     game.canSkill = false;
     this.scheduleOnce(() => {
       game.canSkill = true;
-    }, ENTRANCE);
-    this.scheduleOnce(() => game.fetchCards(), FIRST_SHOTS);
-    this.showLevel();
+    }, DRAGON_ENTRANCE_SECONDS);
+    this.scheduleOnce(() => game.preloadCards(), PRELOAD_CARDS_DELAY);
+    this.showLevelInfo();
     this.progressBar.node.parent!.active = false;
-    const isTapped = game.passType === PassType.Breakout;
-    this.showFinger(!isTapped && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
-    this.steerHint?.begin(game);
-    if (!isTapped) return;
+    const isTapToShoot = game.passType === PassType.Breakout;
+    this.showFinger(!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
+    this.steerHint?.show(game);
+    if (!isTapToShoot) return;
     this.shootHint.active = true;
     this.resetGoldMineBox();
   }
 
-  private showLevel(): void {
+  private showLevelInfo(): void {
     const { miniGameCfg, curActivity, passType } = this.game;
-    this.level.string = titleOf(miniGameCfg);
+    this.level.string = getLevelTitle(miniGameCfg);
     const { name: difficulty, colorStr } = GameSeting.getDiffDef(miniGameCfg.type);
     const lines = [formatStr('<outline color=black width=3>难度:<color=%s>%s</c>', colorStr, difficulty)];
     if (curActivity) lines.push(formatStr('通关屠龙第%d章后解锁', curActivity.unlockChapter));
@@ -98,41 +101,41 @@ export class M33_FightUIView extends FightUIView {
   }
 
   private showFinger(isNeeded: boolean): void {
-    hideHand(this.finger);
+    hideSteeringHand(this.finger);
     if (!isNeeded) return;
     Notifier.send(ListenID.Common_Guide_Close);
-    showHand(this.finger);
+    showSteeringHand(this.finger);
   }
 
   private hideFinger(): void {
-    hideHand(this.finger);
+    hideSteeringHand(this.finger);
   }
 
-  /** From here on the whole screen steers. */
+  /** Stops blocking touches, so that the player can steer anywhere on the screen. */
   override onShowFinish(): void {
     this.offTouch();
   }
 
   override onUpdate(): void {
     const { bronMonsterMgr, bossHp, bossMaxHp } = this.game;
-    const isBossThere = bossMaxHp > 0 && bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
-    this.progressBar.node.parent!.setActive(isBossThere);
-    if (isBossThere) this.progressBar.progress = bossHp / bossMaxHp;
+    const isBossVisible = bossMaxHp > 0 && bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
+    this.progressBar.node.parent!.setActive(isBossVisible);
+    if (isBossVisible) this.progressBar.progress = bossHp / bossMaxHp;
   }
 
   private get steerHint(): SteerHint | null {
     return this.game?.gameNode.getComponentInChildren(SteerHint) ?? null;
   }
 
-  // ── Finds
+  // ── Collected items
 
   onItem_GoodsChange(_bag?: string, item: GoodsKey = 0, count = 0): void {
-    if (item === CurrencyConfigDefine.goldMine) void this.BoxBar.onCount(this.game, count);
+    if (item === CurrencyConfigDefine.goldMine) void this.BoxBar.onGoldMineCount(this.game, count);
     else if (Cfg.CurrencyConfig.tryGet(item)[1]?.type === GameSeting.GoodsType.DragonBall)
-      this.onDragonBall();
+      this.onDragonBallCollected();
   }
 
-  private onDragonBall(): void {
+  private onDragonBallCollected(): void {
     offerCards({ type: poolType.DragonBall });
     this.packLayout.hideAllChildren();
     Object.values(this.game.knapsackMgr.list)
@@ -146,50 +149,50 @@ export class M33_FightUIView extends FightUIView {
   }
 
   resetGoldMineBox(): void {
-    this.BoxBar.draw(this.game);
+    this.BoxBar.chooseBox(this.game);
   }
 
-  // ── The boss comes
+  // ── Arrival of the boss
 
   onFight_RoundState(status: RoundStatus): void {
     const { game } = this;
     if (status !== RoundStatus.TRANSITIONAM) return;
-    raiseBalls(
+    raiseDragonBalls(
       this.packLayout.children.filter(({ active }) => active),
       this.node,
     );
-    this.scheduleOnce(() => closeSky(this.node), 1.5);
+    this.scheduleOnce(() => playCloudAnimation(this.node), 1.5);
     this.scheduleOnce(() => this.newCloudAm(), 2);
     this.scheduleOnce(() => game.bronMonsterMgr?.changeGameStatus(RoundStatus.BOSSCOMEON), 3);
   }
 
   newCloudAm(): void {
-    void gatherClouds(this.game);
+    void addBossClouds(this.game);
   }
 
   // ── Steering
 
-  private get isSteered(): boolean {
+  private get canSteer(): boolean {
     return this.game?.gameState === Game.State.START && this.game.mainRole?.isActive === true;
   }
 
   onTouchStart(event: TouchEvent): void {
-    if (this.isSteered) STEERING[this.game.passType].start?.(this.game, event);
+    if (this.canSteer) STEERING_HANDLERS[this.game.passType].start?.(this.game, event);
   }
 
   onTouchMove(event: TouchEvent): void {
-    if (this.isSteered) STEERING[this.game.passType].move?.(this.game, event);
+    if (this.canSteer) STEERING_HANDLERS[this.game.passType].move?.(this.game, event);
   }
 
   onTouchEnd(): void {
     this.hideFinger();
-    this.steerHint?.end();
+    this.steerHint?.hide();
     if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
   }
 
   // ── Damage panel
 
-  /** The button's only child is the panel, from the first tap on. */
+  /** Opens or closes the panel. The first tap loads it as the button's only child. */
   async onClickDamagePanel({ current: button }: TouchEvent): Promise<void> {
     const [panel] = button.children;
     if (panel) {
@@ -198,7 +201,7 @@ export class M33_FightUIView extends FightUIView {
     }
     const loaded = await Manager.loader.loadPrefab('ui/fight/DamagePanel');
     if (!button.isValid || button.childrenCount > 0) return loaded.destroy();
-    // It hangs below the button, which stands at the screen's right edge.
+    // Place the panel below the button, which is at the right edge of the screen.
     const [board] = loaded.children;
     board.anchorY = 1;
     loaded.setPosition(button.width / 2 - board.width, -button.height / 2);

@@ -5,7 +5,7 @@ import { Pop } from '#game/framework/Pop';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** A level, and the mode that plays it. */
+/** A level and the mode to which it belongs. */
 export interface DiffSelectParam {
   lvCfg: { type: Game.Mode; id: number };
 }
@@ -16,7 +16,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Starts a level as it is, or for a hero with little life who can't be revived. */
+/** Starts a level either normally or in high difficulty, in which the hero has few hit points and can't be revived. */
 @component('M33_Pop_DiffSelect')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)

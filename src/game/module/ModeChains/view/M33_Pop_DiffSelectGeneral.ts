@@ -6,9 +6,13 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import {
+  getChapter,
+  getChapterLevels,
+  getUnlockChapter,
+} from '#game/module/ModeBackpackHero/lobby/chapterLevels';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
-import { chapterOf, levelsOf, openerOf } from '#game/module/ModeBackpackHero/lobby/openLevels';
-import { hasBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { hasClaimableBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -17,12 +21,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The chapter that opens an option. */
-const openerAt = (option: number): number => openerOf({ type: option + 1 });
-const isLocked = (option: number): boolean => Manager.leveMgr.vo.curPassLv < openerAt(option);
-const lockText = (option: number): string => formatStr('通关主线第%d章解锁', openerAt(option));
+/** Returns the chapter that the player has to complete to unlock a difficulty. */
+const getChapterToUnlock = (option: number): number => getUnlockChapter({ type: option + 1 });
+const isLocked = (option: number): boolean => Manager.leveMgr.vo.curPassLv < getChapterToUnlock(option);
+const getLockText = (option: number): string => formatStr('通关主线第%d章解锁', getChapterToUnlock(option));
 
-/** Lets the lobby show the same chapter in another difficulty. */
+/** Lets the player choose the difficulty in which the lobby displays the current chapter. */
 @component('M33_Pop_DiffSelectGeneral')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -31,30 +35,30 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }
 
-  /** The chapter's card, which this was opened from. */
-  private get card(): M20_PrePare_Fight | null {
+  /** The chapter's card in the lobby, from which this view was opened. */
+  private get chapterCard(): M20_PrePare_Fight | null {
     return UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight');
   }
 
   override setInfo(): void {
-    const levels = this.card ? levelsOf(chapterOf(this.card.curSelectPass.lvid)) : [];
+    const levels = this.chapterCard ? getChapterLevels(getChapter(this.chapterCard.curSelectPass.lvid)) : [];
     this.options.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isLocked(i));
-      if (lock) lock.getComByChild(Label)!.string = lockText(i);
-      // It lies over what the difficulty offers.
+      if (lock) lock.getComByChild(Label)!.string = getLockText(i);
+      // Hide the descriptions of locked difficulties, because the lock would overlap them.
       for (const { node } of option.getComponentsInChildren(RichText)) node.setActive(!isLocked(i));
-      option.getChildByName('redpoint')!.setActive(!!levels[i] && hasBox(levels[i]));
+      option.getChildByName('redpoint')!.setActive(!!levels[i] && hasClaimableBox(levels[i]));
     });
   }
 
-  /** Click handler of the options: "1", "2", "3". */
+  /** Click handler of the options. `name` is "1", "2" or "3". */
   override onBtn(_event: unknown, name: string): void {
     const difficulty = Number(name);
     if (isLocked(difficulty - 1)) {
-      void AlertManager.showNormalTips(lockText(difficulty - 1));
+      void AlertManager.showNormalTips(getLockText(difficulty - 1));
       return;
     }
-    this.card?.selectDiff(difficulty);
+    this.chapterCard?.selectDiff(difficulty);
     this.close();
   }
 

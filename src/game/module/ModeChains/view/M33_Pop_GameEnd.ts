@@ -10,9 +10,9 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { shareLeftFor, videoToShareScene } from '#game/module/ad/videoToShare';
+import { getAvailableShare, videoToShareScene } from '#game/module/ad/videoToShare';
 import { Game } from '#game/module/fight/Game';
-import { iconOf } from '#game/module/item/rewards';
+import { getRewardIcon } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
 import type { ChainsWorld } from '../game/ChainsWorld';
@@ -20,10 +20,10 @@ import type { ChainsWorld } from '../game/ChainsWorld';
 export interface ResultParam {
   isWin?: boolean;
   cfg: Readonly<BagModeLvRow>;
-  /** From 0 to 1; a sweep has none. */
+  /** Progress from 0 to 1. Undefined after a sweep, which grants a level's rewards without a fight. */
   progress?: number;
-  /** The player has them already: they are only shown. */
-  paid: Reward[];
+  /** Rewards that the player already has. The view only displays them. */
+  grantedRewards: Reward[];
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -32,50 +32,50 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const WON = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
-const LOST = { banner: 'img/common/img_sbbt', art: 'img/ModeChains/ui/img_sb', title: '挑战失败' };
-/** What a result shows of these rewards beside its prefab. */
-export const picturesFor = (rewards: Reward[]): string[] => [
-  ...[WON, LOST].flatMap(({ banner, art }) => [banner, art]),
-  ...rewards.flatMap((reward) => [iconOf(reward), blockOf(reward)]),
+const WIN_DISPLAY = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
+const DEFEAT_DISPLAY = { banner: 'img/common/img_sbbt', art: 'img/ModeChains/ui/img_sb', title: '挑战失败' };
+/** Returns the images that a result with these rewards needs in addition to its prefab. */
+export const getResultImages = (rewards: Reward[]): string[] => [
+  ...[WIN_DISPLAY, DEFEAT_DISPLAY].flatMap(({ banner, art }) => [banner, art]),
+  ...rewards.flatMap((reward) => [getRewardIcon(reward), getSlotImage(reward)]),
 ];
-const blockOf = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
+const getSlotImage = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
-/** Levels from this type on are challenges: each costs one of the day's tries. */
-const CHALLENGE = 10;
+/** Levels from this type on are challenges. Each of them uses up one of the day's tries. */
+const FIRST_CHALLENGE_TYPE = 10;
 
-const SLOTS_IN_A_ROW = 5;
-const SLOT_STEP = 122;
-/** The fewer rows there are, and the fewer slots side by side, the larger they are. */
-const sizeOf = (rows: number, inARow: number): number => {
-  if (inARow === SLOTS_IN_A_ROW) return 1;
+const MAX_SLOTS_PER_ROW = 5;
+const SLOT_DISTANCE = 122;
+/** Returns the scale of the reward slots. The fewer rows and slots per row there are, the larger they are. */
+const getSlotScale = (rows: number, slotsPerRow: number): number => {
+  if (slotsPerRow === MAX_SLOTS_PER_ROW) return 1;
   return rows === 1 ? 1.25 : 1.12;
 };
-/** Above them, where the picture stands. */
-const FROM = { x: 0, y: 300 };
-/** Seconds until the pop-up stands and its bar fills. */
-const ENTRANCE = 0.3;
-const COUNT_SECONDS = 0.8;
-/** Seconds until a single reward has come and was looked at. */
-const REWARDS_SEEN = 1.2;
+/** Position from which the rewards fly in: the image above them. */
+const REWARD_START_POSITION = { x: 0, y: 300 };
+/** Seconds until the pop-up has opened, and seconds for which its progress bar fills. */
+const POPUP_OPENING_SECONDS = 0.3;
+const PROGRESS_FILL_SECONDS = 0.8;
+/** Seconds until a single reward has appeared and the player has seen it. */
+const REWARD_DISPLAY_SECONDS = 1.2;
 
-/** Shows what a chapter, or a sweep in the lobby, has brought, and leads on. */
+/** Displays the result of a chapter or of a sweep in the lobby, and lets the player continue. */
 @component('M33_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M33_Pop_GameEnd extends Pop<ResultParam> {
-  /** Banner and picture. */
+  /** The sprites of the banner and of the large image. */
   @field([Sprite]) imgArr: Sprite[] = [];
-  /** Behind the winner. */
+  /** Displayed behind the hero after a win. */
   @field(Node) feast!: Node;
-  /** At the far end of a loser's progress. */
+  /** The dragon's head at the end of the progress bar. It is displayed after a defeat. */
   @field(Node) quarry!: Node;
-  /** Holds a slot for each reward. */
+  /** Parent of the reward slots. */
   @field(Node) rewards!: Node;
   @field(ProgressBar) progressBar!: ProgressBar;
-  /** The progress in percent. */
+  /** Displays the progress in percent. */
   @field(Label) num!: Label;
-  /** The ways on, of which the fitting ones are shown. */
+  /** Parent of the buttons. Only those that fit the result are visible. */
   @field(Node) buttons!: Node;
   @field(Node) damage!: Node;
 
@@ -86,42 +86,43 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     return Game.mgr as ChainsWorld | null;
   }
 
-  /** What bar and label show, from 0 to 1. */
+  /** The displayed progress, from 0 to 1. */
   get progress(): number {
     return this.progressBar.progress;
   }
 
-  set progress(share: number) {
-    this.progressBar.progress = share;
-    this.num.string = `${Math.floor(100 * share)}%`;
+  set progress(ratio: number) {
+    this.progressBar.progress = ratio;
+    this.num.string = `${Math.floor(100 * ratio)}%`;
   }
 
   override setInfo(): void {
-    const { isWin = false, cfg, progress = 1, paid } = this.param;
+    const { isWin = false, cfg, progress = 1, grantedRewards } = this.param;
     this.nextCfg = Cfg.BagModeLv.find({ lvid: Manager.leveMgr.CurChallengeLv });
 
     this.showResult(isWin);
     this.showButtons(cfg, isWin);
     this.showProgress(progress);
-    this.showRewards(paid);
+    this.showRewards(grantedRewards);
   }
 
-  /** Click handler of the ways on. */
+  /** Click handler of the buttons. */
   override onBtn(_event: unknown, name: string): void {
     const { nextCfg } = this;
-    if (name === 'Replay') Game.payStamina(() => this.goOn(() => Notifier.send(ListenID.Game_Replay)));
+    if (name === 'Replay')
+      Game.payStamina(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_Replay)));
     if (name === 'NextLevel' && nextCfg) {
       const args = MVC.openArgs().setParam({ id: nextCfg.lvid });
-      Game.payStamina(() => this.goOn(() => Notifier.send(ListenID.Game_NextLV, args)));
+      Game.payStamina(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
     }
     if (name === 'BackToMain') {
-      // What still waits behind this view is told in the lobby.
+      // Views that are still waiting behind this one open in the lobby.
       Notifier.send(ListenID.Fight_BackToMain);
       this.close();
     }
   }
 
-  /** Shows what each of the hero's skills has done, and hides it again. */
+  /** Shows or hides the damage that each of the hero's skills has dealt. */
   async onClickDamagePanel({ current: button }: TouchEvent): Promise<void> {
     if (this.damagePanel) {
       this.damagePanel.active = !this.damagePanel.active;
@@ -132,18 +133,19 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     this.damagePanel = panel;
     panel.setAttribute({ parent: button, scale: 1.5 });
     const [board] = panel.children;
-    // Over a fight one may see through it, but not over a list.
+    // The panel's own background is translucent. That suits a fight, but not the list behind the panel here.
     void Manager.loader.loadSpriteToSprit('img/kit/well', board.getComponent(Sprite)!, this.node);
-    // In the screen's middle; the button itself is still pressed, and smaller than it will be.
-    const half = (board.width * panel.scale) / 2;
-    panel.setPosition(-half - button.x, -button.y);
+    // Centres the panel on the screen. The button is still pressed and therefore smaller than usual, so positions can't
+    // be converted with its current scale.
+    const halfWidth = (board.width * panel.scale) / 2;
+    panel.setPosition(-halfWidth - button.x, -button.y);
   }
 
   override onClickFrame(): void {
     this.damagePanel?.setActive(false);
   }
 
-  /** Once a day, somebody who has seen a little of the game is asked to follow it. */
+  /** Once a day, asks players who have reached a certain level to subscribe to the game. */
   override onHideFinish(): void {
     super.onHideFinish();
     const { userVo, switchVo } = Manager.vo;
@@ -154,10 +156,10 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   }
 
   setItemInfo(reward: Reward, slot: Node): void {
-    const show = (path: string, name: string): void =>
+    const showImage = (path: string, name: string): void =>
       void Manager.loader.loadSpriteToSprit(path, slot.getComByPath(Sprite, name)!, this.node);
-    show(iconOf(reward), 'icon');
-    show(blockOf(reward), 'bg');
+    showImage(getRewardIcon(reward), 'icon');
+    showImage(getSlotImage(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
     const { light } = GameSeting.getRarity(reward.rarity ?? 0);
@@ -165,14 +167,14 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     if (light) aura.color = light;
   }
 
-  private goOn(go: () => void): void {
+  private closeAndContinue(startNextFight: () => void): void {
     this.game?.cleanRewardView();
-    go();
+    startNextFight();
     this.close();
   }
 
   private showResult(isWin: boolean): void {
-    const { banner, art, title } = isWin ? WON : LOST;
+    const { banner, art, title } = isWin ? WIN_DISPLAY : DEFEAT_DISPLAY;
     [banner, art].forEach((path, i) => {
       void Manager.loader.loadSpriteToSprit(path, this.imgArr[i], this.node);
     });
@@ -185,54 +187,66 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
     const { buttons, game, nextCfg } = this;
     const { fightStamina } = Manager.vo.switchVo;
-    buttons.hideAllChildren().setActive(game !== null && type < CHALLENGE);
+    buttons.hideAllChildren().setActive(game !== null && type < FIRST_CHALLENGE_TYPE);
     this.damage.setActive(game !== null);
     const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
     buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
-    for (const cost of this.labelArr.slice(1)) cost.string = `-${fightStamina}`;
+    for (const costLabel of this.labelArr.slice(1)) costLabel.string = `-${fightStamina}`;
 
-    const share = shareLeftFor(isWin ? videoToShareScene.GameWin : videoToShareScene.GameFail);
-    if (share === undefined) return;
+    const shareId = getAvailableShare(isWin ? videoToShareScene.GameWin : videoToShareScene.GameFail);
+    if (shareId === undefined) return;
     const button = buttons.getChildByName('btn_Share')!.setActive(true);
-    button.getComponent(ShareButton)!.shareID = share;
+    button.getComponent(ShareButton)!.shareID = shareId;
     button.getComByPath(Label, 'Label')!.string = isWin ? '炫耀一下' : '求助好友';
   }
 
-  /** A sweep has none. */
+  /** Fills the progress bar, which is hidden after a sweep. */
   private showProgress(progress: number): void {
     this.progressBar.node.parent!.setActive(this.game !== null);
     this.progress = 0;
-    tween(this).stopLast().delay(ENTRANCE).to(COUNT_SECONDS, { progress }, { easing: 'sineOut' }).start();
+    tween(this)
+      .stopLast()
+      .delay(POPUP_OPENING_SECONDS)
+      .to(PROGRESS_FILL_SECONDS, { progress }, { easing: 'sineOut' })
+      .start();
   }
 
-  /** They fly in from the picture, one after the other. */
-  private showRewards(paid: Reward[]): void {
+  /** Displays the rewards, which fly in from the image one after the other. */
+  private showRewards(grantedRewards: Reward[]): void {
     const { rewards } = this;
-    const shown = paid.filter(({ num }) => num > 0);
+    const shown = grantedRewards.filter(({ num }) => num > 0);
     rewards.hideAllChildren();
-    const rows = Math.ceil(shown.length / SLOTS_IN_A_ROW);
-    // Rows of one length, as far as that goes.
-    const inARow = Math.ceil(shown.length / rows);
-    const size = sizeOf(rows, inARow);
-    rewards.height = rows * SLOT_STEP * size;
+    const rows = Math.ceil(shown.length / MAX_SLOTS_PER_ROW);
+    // Distributes the rewards over the rows as evenly as possible.
+    const slotsPerRow = Math.ceil(shown.length / rows);
+    const slotScale = getSlotScale(rows, slotsPerRow);
+    rewards.height = rows * SLOT_DISTANCE * slotScale;
     shown.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = placeOf(i, shown.length, inARow).mulSelf(size * SLOT_STEP);
-      slot.setAttribute({ position: FROM, scale: 0 });
+      const position = getSlotPosition(i, shown.length, slotsPerRow).mulSelf(slotScale * SLOT_DISTANCE);
+      slot.setAttribute({ position: REWARD_START_POSITION, scale: 0 });
       tween(slot)
         .delay(0.1 * i)
         .call(() => Manager.audio.playAudio(SoundDefine.reward))
-        .to(0.3, { position, scale: size }, { easing: 'backOut' })
+        .to(0.3, { position, scale: slotScale }, { easing: 'backOut' })
         .start();
     });
-    this.scheduleOnce(() => UIManager.leaveQueue(this.assetPath), REWARDS_SEEN + 0.1 * shown.length);
+    this.scheduleOnce(
+      () => UIManager.removeFromQueue(this.assetPath),
+      REWARD_DISPLAY_SECONDS + 0.1 * shown.length,
+    );
   }
 }
 
-/** In rows that are filled one after the other, each in the middle; counted in slots. */
-function placeOf(index: number, count: number, inARow: number): Vec2 {
-  const row = Math.floor(index / inARow);
-  const inRow = Math.min(inARow, count - row * inARow);
-  return new Vec2((index % inARow) - (inRow - 1) / 2, (Math.ceil(count / inARow) - 1) / 2 - row);
+/**
+ * Returns the position of a reward in units of slots. The rows are filled one after the other, and each row is centred.
+ */
+function getSlotPosition(index: number, count: number, slotsPerRow: number): Vec2 {
+  const row = Math.floor(index / slotsPerRow);
+  const slotsInRow = Math.min(slotsPerRow, count - row * slotsPerRow);
+  return new Vec2(
+    (index % slotsPerRow) - (slotsInRow - 1) / 2,
+    (Math.ceil(count / slotsPerRow) - 1) / 2 - row,
+  );
 }

@@ -3,19 +3,19 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
+import { arrangeCards } from '#game/module/fight/buff/view/arrangeCards';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
-import { placeCards } from '#game/module/fight/buff/view/placeCards';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { startPicks } from '../game/startPicks';
+import { startChoices } from '../game/startChoices';
 
-/** The hero or weapon that the player begins a level with. */
+/** Lets the player choose a hero or a weapon at the start of a level. */
 @component('M33_RoleSelect')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_RoleSelect extends Pop {
-  /** Holds the cards; its first child is the template. */
+  /** Parent of the cards. Its first child is the template. */
   @field(Node) skillRoot!: Node;
   readonly selectLimt = 1;
 
@@ -27,17 +27,19 @@ export class M33_RoleSelect extends Pop {
     this.resetList();
   }
 
-  /** Without a fight, or in one that lets nobody choose, it goes at once: nothing else would close it. */
+  /**
+   * Displays the cards. Closes the view if there is no fight or nothing to choose, because nothing else would close it.
+   */
   resetList(): void {
-    const pick = startPicks[this.game?.miniGameCfg.lvid ?? 0];
+    const startChoice = startChoices[this.game?.miniGameCfg.lvid ?? 0];
     this.skillRoot.hideAllChildren();
-    if (!pick) {
+    if (!startChoice) {
       this.close();
       return;
     }
-    this.labelArr[0].string = pick.title;
-    const cards = pick.cards.map(([buff, chapter], i) => this.showCard(i, buff, chapter));
-    placeCards(this.skillRoot, cards);
+    this.labelArr[0].string = startChoice.title;
+    const cards = startChoice.cards.map(([buff, chapter], i) => this.showCard(i, buff, chapter));
+    arrangeCards(this.skillRoot, cards);
   }
 
   private showCard(index: number, buff: number, chapter: number): Node {
@@ -48,14 +50,14 @@ export class M33_RoleSelect extends Pop {
     card.eventScenc = `M${Game.getCutMode()}_RoleSelect`;
     const isLocked = Manager.leveMgr.vo.curPassLv < chapter;
     card.cardBtn.setActive(!isLocked);
-    // It covers the card, and takes its taps.
+    // The lock covers the card and receives its taps.
     const lock = node.getChildByName('lock')!.setActive(isLocked);
     lock.getComByPath(Label, 'Label')!.string = formatStr('通关主线第%d关后可以继续', chapter);
-    card.setClick(() => this.take(buff));
+    card.setClick(() => this.takeCard(buff));
     return node;
   }
 
-  private take(buff: number): void {
+  private takeCard(buff: number): void {
     this.game?.mainRole?.addBuff(buff);
     this.close();
   }

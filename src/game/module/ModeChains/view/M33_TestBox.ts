@@ -1,18 +1,26 @@
 import { Component, component, EditBox, field, host, log, Node, type Point } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { coil, isGenerated, type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
+import {
+  createSpiralRoute,
+  isGeneratedRoute,
+  parseRoutes,
+  type Route,
+} from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { MCDragon } from '../game/MCDragon';
 import { ChainsTestItem, type PathEditor } from './ChainsTestItem';
 import type { M33_FightUIView } from './M33_FightUIView';
 
-const ZOOM = 0.7;
-/** Between two handles of a path that was laid out. */
-const STRIDE = 200;
+const EDITOR_ZOOM = 0.7;
+/** Distance between the handles of an existing path. */
+const HANDLE_SPACING = 200;
 
-/** For whoever lays out levels: shows the dragons' paths, lets him drag them, and writes them as a level's `path`. */
+/**
+ * A tool for level designers. It displays the dragons' paths, lets the designer drag them, and exports them in the
+ * format of a level's `path`.
+ */
 @component('M33_TestBox')
 export class M33_TestBox extends Component implements PathEditor {
   @field(EditBox) EidtBox!: EditBox;
@@ -26,7 +34,7 @@ export class M33_TestBox extends Component implements PathEditor {
   }
 
   private get dragons(): MCDragon[] {
-    return this.game.chainsList.filter((one) => one instanceof MCDragon);
+    return this.game.chainsList.filter((dragon) => dragon instanceof MCDragon);
   }
 
   override onLoad(): void {
@@ -35,18 +43,20 @@ export class M33_TestBox extends Component implements PathEditor {
     this.open(true);
   }
 
-  /** The fight stands still and takes no touches meanwhile. */
+  /** Opens or closes the editor. While it is open, the fight is paused and ignores touches. */
   open(on: boolean): void {
     const { gameCamera, cameraZoomRatio, uiView } = this.game;
     this.node.active = on;
-    gameCamera.setZoomRatio(on ? ZOOM : cameraZoomRatio, 0.3);
+    gameCamera.setZoomRatio(on ? EDITOR_ZOOM : cameraZoomRatio, 0.3);
     (uiView as M33_FightUIView | null)?.changeToch(!on);
     Notifier.send(ListenID.Fight_SetPause, on);
   }
 
-  /** The paths on which dragons crawl now. */
+  /** Displays the paths of the dragons that are on the field. */
   loadList(): void {
-    this.show(this.dragons.map(({ pathList }) => Intersection.insertPointsAtFixedDistance(pathList, STRIDE)));
+    this.show(
+      this.dragons.map(({ pathList }) => Intersection.insertPointsAtFixedDistance(pathList, HANDLE_SPACING)),
+    );
   }
 
   select(path: ChainsTestItem): void {
@@ -61,8 +71,8 @@ export class M33_TestBox extends Component implements PathEditor {
     if (name === 'Close') this.open(false);
     if (name === 'AddPoint') selected?.addPoint();
     if (name === 'SubPoint') selected?.removePoint();
-    if (name === 'Export') this.export();
-    if (name === 'Reset') this.read();
+    if (name === 'Export') this.exportPaths();
+    if (name === 'Reset') this.loadFromEditBox();
     if (name === 'AddNewChains') chainsTestItem.push(new ChainsTestItem(this, chainsTestItem.length));
     this.selected?.arrangePoint();
   }
@@ -76,30 +86,32 @@ export class M33_TestBox extends Component implements PathEditor {
     });
   }
 
-  /** Shows what stands in the edit box; without a text, the paths of the dragons. */
-  private read(): void {
+  /** Displays the paths from the edit box, or the dragons' paths if it is empty. */
+  private loadFromEditBox(): void {
     const text = this.EidtBox.string;
     if (!text) {
       this.loadList();
       return;
     }
     try {
-      this.show(readRoutes(text).map((route) => this.pointsOf(route)));
+      this.show(parseRoutes(text).map((route) => this.toPoints(route)));
     } catch (error) {
       log.error('输入错误:', error);
     }
   }
 
-  private pointsOf(route: Route): Point[] {
+  private toPoints(route: Route): Point[] {
     const { offsetY } = this.game;
-    const points = isGenerated(route) ? Intersection.insertPointsAtFixedDistance(coil(route), STRIDE) : route;
+    const points = isGeneratedRoute(route)
+      ? Intersection.insertPointsAtFixedDistance(createSpiralRoute(route), HANDLE_SPACING)
+      : route;
     return points.map(({ x, y }) => {
-      if (!Number.isFinite(x) || !Number.isFinite(y)) throw new Error('A point needs x and y');
+      if (!Number.isFinite(x) || !Number.isFinite(y)) throw new Error('Each point needs numbers for x and y');
       return { x, y: y + offsetY };
     });
   }
 
-  private export(): void {
+  private exportPaths(): void {
     const { offsetY } = this.game;
     const paths = this.chainsTestItem.map(({ handles }) =>
       handles.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y - offsetY) })),

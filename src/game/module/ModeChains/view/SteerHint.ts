@@ -1,39 +1,45 @@
 import { Component, component, Sprite, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { PassType } from '../game/kinds';
+import { PassType } from '../game/enums';
 
-/** Who walks begins at the lower edge: all his ways are seen above his head alone. */
-const HINTS: Partial<Record<PassType, { picture: string; above: number }>> = {
-  [PassType.D360]: { picture: 'img/steer/turn', above: 0 },
-  [PassType.Move]: { picture: 'img/steer/walk', above: 480 },
+/**
+ * Image of the hint, and its height above the hero. A hero who can walk starts at the lower edge, so his hint is placed
+ * higher up, where all directions are visible.
+ */
+const HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heightAboveHero: number }>> = {
+  [PassType.D360]: { image: 'img/steer/turn', heightAboveHero: 0 },
+  [PassType.Move]: { image: 'img/steer/walk', heightAboveHero: 480 },
 };
-const SWAY = { seconds: 1.2, turn: 25, grow: 1.12 };
+const SWAY_ANIMATION = { seconds: 1.2, turn: 25, grow: 1.12 };
 
-/** Arrows on the ground at the hero, where a thumb does more than to push him aside: until it has. */
+/**
+ * Arrows on the ground that explain the steering in levels in which the hero does more than move sideways. They
+ * disappear when the player has steered for the first time.
+ */
 @component('SteerHint')
 export class SteerHint extends Component {
-  /** Most levels need none: the picture comes with those that do. */
-  begin({ passType, roleY, gameNode }: ChainsWorld): void {
+  /** Displays the hint for this level. Most levels don't need one, so the image is only loaded if there is one. */
+  show({ passType, roleY, gameNode }: ChainsWorld): void {
     const { node } = this;
-    const hint = HINTS[passType];
+    const hint = HINT_BY_PASS_TYPE[passType];
     node.active = hint !== undefined;
     if (!hint) return;
-    void Manager.loader.loadSpriteToSprit(hint.picture, this.getComponent(Sprite)!, gameNode);
-    node.y = roleY + hint.above;
-    const { seconds, turn: angle, grow } = SWAY;
+    void Manager.loader.loadSpriteToSprit(hint.image, this.getComponent(Sprite)!, gameNode);
+    node.y = roleY + hint.heightAboveHero;
+    const { seconds, turn: angle, grow } = SWAY_ANIMATION;
     const isTurned = passType === PassType.D360;
-    const there = isTurned ? { angle } : { scale: grow };
-    const back = isTurned ? { angle: -angle } : { scale: 1 };
+    const forwards = isTurned ? { angle } : { scale: grow };
+    const backwards = isTurned ? { angle: -angle } : { scale: 1 };
     tween(node)
-      .to(seconds, there, { easing: 'sineInOut' })
-      .to(seconds, back, { easing: 'sineInOut' })
+      .to(seconds, forwards, { easing: 'sineInOut' })
+      .to(seconds, backwards, { easing: 'sineInOut' })
       .union()
       .repeatForever()
       .start();
   }
 
-  end(): void {
+  hide(): void {
     if (!this.node.active) return;
     tween(this.node).stopLast().to(0.3, { opacity: 0 }).set({ active: false }).start();
   }

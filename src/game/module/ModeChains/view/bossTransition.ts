@@ -5,17 +5,17 @@ import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from '../game/ChainsWorld';
 
-const RING = 200;
-/** Seven balls close the ring. */
-const RING_STEP = 51;
+const RING_RADIUS = 200;
+/** Degrees between two balls. Seven balls close the ring. */
+const RING_ANGLE_STEP = 51;
 
-/** The dragon balls leave their row, form a ring over the screen's middle and rise to the sky. */
-export function raiseBalls(balls: Node[], root: Node): void {
+/** Moves the dragon balls out of their row into a ring at the centre of the screen, and then up into the sky. */
+export function raiseDragonBalls(balls: Node[], root: Node): void {
   balls.forReverse((ball, i) => {
-    const place = ball.uiToScenePos;
+    const scenePosition = ball.uiToScenePos;
     ball.parent = root;
-    ball.setPosition(place.x, place.y);
-    const position = GameUtil.AngleAndLenToPos(RING_STEP * i, RING).clone();
+    ball.setPosition(scenePosition.x, scenePosition.y);
+    const position = GameUtil.AngleAndLenToPos(RING_ANGLE_STEP * i, RING_RADIUS).clone();
     tween(ball)
       .delay(0.1 * i)
       .to(0.5, { position, scale: 0.7 })
@@ -26,8 +26,8 @@ export function raiseBalls(balls: Node[], root: Node): void {
   });
 }
 
-/** The sky closes over the whole screen, and opens again. */
-export function closeSky(root: Node): void {
+/** Plays an animation in which clouds cover the whole screen and then part again. */
+export function playCloudAnimation(root: Node): void {
   void Manager.loader.loadSpineNode(
     'bones/ui/cloud',
     {
@@ -39,25 +39,25 @@ export function closeSky(root: Node): void {
   );
 }
 
-const BANKS = [
+const BOSS_CLOUDS = [
   { image: 'img/ModeChains/bg/yun01', isFront: false, rise: -200, scale: 3.3 },
   { image: 'img/ModeChains/bg/yun02', isFront: true, rise: 100, scale: 2.5 },
 ];
 
-/** Clouds that stay around the boss. */
-export async function gatherClouds(game: ChainsWorld): Promise<void> {
+/** Adds clouds that stay around the boss. */
+export async function addBossClouds(game: ChainsWorld): Promise<void> {
   const [left, right, , top] = game.scenceSize;
   await Promise.all(
-    BANKS.flatMap(({ image, isFront, rise, scale }) =>
+    BOSS_CLOUDS.flatMap(({ image, isFront, rise, scale }) =>
       [left, right].map(async (x) => {
         const parent = isFront ? game._topEffectNode : game._botEffectNode;
         const y = top + rise + GameUtil.random(-30, 30);
         const cloud = await Manager.loader.loadSpriteImg(image, {
           nodeAttr: { parent, x, y, scale, opacity: 0 },
         });
-        const drift = cloud.addComponent(AutoAmTool);
-        drift.amTime = 3 + GameUtil.random(0, 10) / 10;
-        drift.resetType(AutoAmType.Float);
+        const floatAnimation = cloud.addComponent(AutoAmTool);
+        floatAnimation.amTime = 3 + GameUtil.random(0, 10) / 10;
+        floatAnimation.resetType(AutoAmType.Float);
         tween(cloud).delay(1).to(1, { opacity: 255 }).start();
       }),
     ),

@@ -5,48 +5,48 @@ import { Manager } from '#game/manager/Manager';
 import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 
-/** High enough for the tallest screen, and for one more picture that goes by. */
-const GROUND = { width: 2250, height: 3600 };
+/** Covers the tallest screen plus the height of one ground image, because the ground scrolls by up to that much. */
+const GROUND_SIZE = { width: 2250, height: 3600 };
 
-/** Clock and ground of the dragon's road; who is on it, the scene moves itself. */
+/** Runs the clock and scrolls the ground of the dragon's road. The scene moves everything that is on the road. */
 export class DragonWarWorld extends LevelWorld {
   private ground: Sprite | null = null;
-  private readonly step = new Vec2();
+  private readonly move = new Vec2();
 
   override get mode(): ModeDragonWarModel {
     return ModeDragonWarModel.instance;
   }
 
-  protected override async bringMap(): Promise<Node> {
+  protected override async loadLevelMap(): Promise<Node> {
     const ground = new Node('ground').addComponent(Sprite);
-    await this.pave(ground, this.mode.bgPath);
+    await this.loadTiledGround(ground, this.mode.bgPath);
     this.ground = ground;
     return ground.node;
   }
 
-  /** Moves the ground down; after a whole picture it begins anew. */
-  scroll(by: number): void {
+  /** Scrolls the ground down. It wraps around after the height of one image. */
+  scrollGround(distance: number): void {
     if (!this.ground?.spriteFrame) return;
     const { node, spriteFrame } = this.ground;
     const { height } = spriteFrame.size;
-    node.y -= by;
+    node.y -= distance;
     if (node.y < -height / 2) node.y += height;
   }
 
-  async pave(sprite: Sprite, path: string): Promise<void> {
+  async loadTiledGround(sprite: Sprite, path: string): Promise<void> {
     await Manager.loader.loadSpriteToSprit(path, sprite, this.gameNode);
     sprite.type = SpriteType.TILED;
-    sprite.node.setAttribute(GROUND);
+    sprite.node.setAttribute(GROUND_SIZE);
   }
 
-  /** The battle's heads come during the run. */
+  /** Preloads the heads for the battle during the run. */
   protected override async setUp(): Promise<void> {
-    const looks = this.mode.roleConfig.spine!.split(';');
-    for (const head of [looks[0], looks[3]])
+    const assetPaths = this.mode.roleConfig.spine!.split(';');
+    for (const head of [assetPaths[0], assetPaths[3]])
       void Manager.loader.loadSpine(head, this.gameNode).catch(() => {});
   }
 
-  override drag(by: number): void {
-    Notifier.send(ListenID.M37_DragonWarMove, this.step.setVal(by / this.gameCamera.cutZoomRatio, 0));
+  override dragHero(distance: number): void {
+    Notifier.send(ListenID.M37_DragonWarMove, this.move.setVal(distance / this.gameCamera.cutZoomRatio, 0));
   }
 }

@@ -2,21 +2,24 @@ import { Component, component, type Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 
-/** Heads nearer than that have met; they have parted when they are a little farther. */
-const MEETING = 190;
-const PARTING = 230;
+/**
+ * Heads closer than `CONTACT_DISTANCE` touch. They can only touch again after they have been farther apart than
+ * `SEPARATION_DISTANCE`.
+ */
+const CONTACT_DISTANCE = 190;
+const SEPARATION_DISTANCE = 230;
 
-/** On the head of the player's dragon in the battle: tells when it meets the enemy's. */
+/** Belongs to the head of the player's dragon in the battle, and reports when it touches the enemy's head. */
 @component('HeadCollider')
 export class HeadCollider extends Component {
-  private areTogether = false;
+  private isTouching = false;
 
-  /** In each step of the battle. */
-  watch(enemy: Node): void {
-    const gap = this.node.position.distance(enemy.position);
-    if (gap > PARTING) this.areTogether = false;
-    if (this.areTogether || gap >= MEETING) return;
-    this.areTogether = true;
+  /** Called in each step of the battle. */
+  checkHeadContact(enemy: Node): void {
+    const distance = this.node.position.distance(enemy.position);
+    if (distance > SEPARATION_DISTANCE) this.isTouching = false;
+    if (this.isTouching || distance >= CONTACT_DISTANCE) return;
+    this.isTouching = true;
     this.onCollisionEnter();
   }
 

@@ -1,41 +1,43 @@
 import { type Node, type Point, Vec2 } from '#engine';
-import { DragonFigure, type DragonLook } from './DragonFigure';
+import { type DragonAssetPaths, SegmentedDragon } from './SegmentedDragon';
 
-/** Points of the way from one section to the next, and units from point to point. */
-const SPACING = 5;
-const STRIDE = 10;
+/** Number of path points between two sections. The points are `POINT_DISTANCE` units apart. */
+const POINTS_PER_SECTION = 5;
+const POINT_DISTANCE = 10;
 
-/** A way in even strides. */
-export function pavedWay(corners: readonly Point[]): Vec2[] {
+/** Converts the corners of a path into evenly spaced points. */
+export function resamplePath(corners: readonly Point[]): Vec2[] {
   return corners.slice(1).flatMap((to, i) => {
     const from = new Vec2(corners[i].x, corners[i].y);
     const length = from.distance(to);
-    const strides = Math.max(1, Math.ceil(length / STRIDE));
-    return Array.from({ length: strides }, (_, n) => from.lerp(to, Math.min(1, ((n + 1) * STRIDE) / length)));
+    const pointCount = Math.max(1, Math.ceil(length / POINT_DISTANCE));
+    return Array.from({ length: pointCount }, (_, n) =>
+      from.lerp(to, Math.min(1, ((n + 1) * POINT_DISTANCE) / length)),
+    );
   });
 }
 
-/** A dragon of the battle: it crawls along its way. */
-export class M37_Dragon extends DragonFigure {
-  private strides = 0;
+/** A dragon in the battle, which crawls along its path. */
+export class M37_Dragon extends SegmentedDragon {
+  private progress = 0;
 
   constructor(
     parent: Node,
-    look: DragonLook,
-    private readonly way: readonly Point[],
+    assetPaths: DragonAssetPaths,
+    private readonly path: readonly Point[],
   ) {
-    super(parent, look, 'anger');
+    super(parent, assetPaths, 'anger');
   }
 
   get isAtEnd(): boolean {
-    return this.strides >= this.way.length;
+    return this.progress >= this.path.length;
   }
 
-  /** Slowly, it only comes nearer to its next place. */
+  /** Moves the dragon to its next points. With `isSlow`, each part only moves half of the distance. */
   update(isSlow = false): void {
-    this.parts.forEach((part, i) => {
-      const at = Math.min(Math.max(this.strides - SPACING * i, 0), this.way.length - 1);
-      let { x, y } = this.way[at];
+    this.bodyParts.forEach((part, i) => {
+      const pointIndex = Math.min(Math.max(this.progress - POINTS_PER_SECTION * i, 0), this.path.length - 1);
+      let { x, y } = this.path[pointIndex];
       if (isSlow) {
         x = (x + part.x) / 2;
         y = (y + part.y) / 2;
@@ -43,6 +45,6 @@ export class M37_Dragon extends DragonFigure {
       if (Math.abs(x - part.x) > 0.1) part.scaleX = x > part.x ? 1 : -1;
       part.setPosition(x, y);
     });
-    if (!isSlow) this.strides++;
+    if (!isSlow) this.progress++;
   }
 }

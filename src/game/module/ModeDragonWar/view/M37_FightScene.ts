@@ -7,44 +7,53 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
-import { flareUp } from '#game/module/fight/util/showGain';
+import { showRewardFlare } from '#game/module/fight/util/showPowerUp';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
-import { HALF_WIDTH, type LevelParam } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH, type LevelParam } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
-import { DragonFigure } from '../game/DragonFigure';
 import { DragonWarHead, type RoadRow } from '../game/DragonWarHead';
 import { DragonWarWorld } from '../game/DragonWarWorld';
 import { M37_Battle } from '../game/M37_Battle';
-import { bodiesAfter, enemyBodies, isLoss, type RoadEntry, Sum, textOf } from '../game/sums';
+import {
+  countEnemyBodies,
+  getBodiesAfter,
+  getEntryText,
+  isBodyLoss,
+  type RoadEntry,
+  RoadEntryType,
+} from '../game/roadEntries';
+import { SegmentedDragon } from '../game/SegmentedDragon';
 
-/** The run goes on in even steps, however fast the screen is. */
-const STEP = 1 / 60;
-/** Rows appear above the tallest screen, and go below it. */
-const START = 950;
-const GONE = -1100;
-/** Half of the head's width. */
-const HEAD_HALF = 116;
-/** Sideways, a part hangs no farther from the one before it: a quick thumb doesn't tear the dragon apart. */
-const BEND = 45;
-/** From the head's middle to its snout. */
-const SNOUT = 90;
-/** Between two gates. */
-const SEAM = 4;
-/** In so many parts a lock takes what it wants, one each tenth of a second. */
-const DRAIN = { parts: 20, steps: 6 };
-/** They glow above the lava: their shade looked like dirt. In each step a new one comes with this chance. */
-const CLOUD_CHANCE = 0.01;
-const GLOW = Color.hex('#ff9a4a');
-const CLOUDS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
+/** Length of a simulation step in seconds. Fixed steps keep the speed of the run independent of the frame rate. */
+const STEP_SECONDS = 1 / 60;
+/** Rows appear above the top of the tallest screen and are removed below its bottom. */
+const SPAWN_Y = 950;
+const REMOVAL_Y = -1100;
+const HALF_HEAD_WIDTH = 116;
+/** Maximum horizontal distance between two neighbouring parts, so that a quick drag doesn't tear the dragon apart. */
+const MAX_PART_OFFSET = 45;
+/** Distance from the middle of the head to its snout. */
+const SNOUT_OFFSET = 90;
+/** Space between the two gates of a row. */
+const GATE_GAP = 4;
+/** A lock takes the bodies in about `portions` portions, one every `stepsPerPortion` simulation steps (a tenth of a second). */
+const LOCK_DRAIN = { portions: 20, stepsPerPortion: 6 };
+/** Chance that a new cloud appears in a step. The clouds glow, because dark ones looked like dirt on the lava. */
+const CLOUD_CHANCE_PER_STEP = 0.01;
+const CLOUD_COLOR = Color.fromHex('#ff9a4a');
+const CLOUD_IMAGES = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
-/** A dragon's road through gates with numbers, and the battle at its end. */
+/**
+ * A dragon runs down a road through gates that change its number of bodies, which is its strength. At the end of the
+ * road, it fights against another dragon.
+ */
 @component('M37_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M37_FightScene extends LevelScene<DragonWarWorld> {
-  /** Holds the dragon, and shrinks as it grows. */
+  /** Holds the dragon. The longer the dragon is, the smaller the scale. */
   @field(Node) scaleNode!: Node;
-  /** The rows. */
+  /** Holds the rows of gates. */
   @field(Node) roadNode!: Node;
   @field(Node) wallPrefab!: Node;
   @field(Node) lockPrefab!: Node;
@@ -52,26 +61,26 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   @field(M37_Battle) battleNode!: M37_Battle;
   /** Holds the clouds that drift by. */
   @field(Node) cloudNode!: Node;
-  /** Says what the dragon has gained. */
+  /** Shows how many bodies the dragon has gained. */
   @field(Label) tips!: Label;
   @field(Number) bodyOffset = -50;
   @field(Number) maxShowBody = 20;
   @field(Number) minScale = 0.55;
-  /** In units a second. */
+  /** Units per second. */
   @field(Number) wallMoveSpeed = 500;
-  /** The head moves no farther to a side in a step. */
+  /** Maximum horizontal distance that the head moves in a step. */
   @field(Number) maxMoveSpeed = 55;
 
-  private dragon!: DragonFigure;
+  private dragon!: SegmentedDragon;
   private bodyCount = 0;
   private rows: RoadRow[] = [];
-  /** Sideways places of the dragon's parts on the screen, from the head. */
-  private trail: number[] = [];
-  private moveLeft = 0;
-  private rowSeconds = 0;
-  private stepSeconds = 0;
+  /** Horizontal screen positions of the dragon's parts, starting with the head. */
+  private partPositionsX: number[] = [];
+  private pendingMoveX = 0;
+  private secondsSinceLastRow = 0;
+  private unsimulatedSeconds = 0;
   private isFighting = false;
-  private lock: { rest: number; part: number; wait: number; label: Label } | null = null;
+  private lock: { remaining: number; portion: number; waitSteps: number; label: Label } | null = null;
 
   protected override createWorld(param: LevelParam): DragonWarWorld {
     return new DragonWarWorld(param);
@@ -84,27 +93,28 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.battleNode.changeListener(on);
   }
 
-  protected override begin(game: DragonWarWorld): void {
-    this.dragon = new DragonFigure(this.scaleNode, game.mode.roleConfig.uiSpine!.split(';'), 'idle');
+  protected override startLevel(game: DragonWarWorld): void {
+    this.dragon = new SegmentedDragon(this.scaleNode, game.mode.roleConfig.uiSpine!.split(';'), 'idle');
     this.dragon.head.addComponent(DragonWarHead);
-    this.trail = Array(this.maxShowBody + 2).fill(0);
-    super.begin(game);
+    this.partPositionsX = Array(this.maxShowBody + 2).fill(0);
+    super.startLevel(game);
     this.addBody(1, false);
   }
 
-  protected override onFrame(dt: number): void {
-    super.onFrame(dt);
+  protected override updateFight(dt: number): void {
+    super.updateFight(dt);
     const game = this.game!;
     if (game.gameState !== Game.State.START || game.isOver) return;
-    this.stepSeconds += Math.min(dt, 0.1);
-    for (; this.stepSeconds >= STEP && !game.isOver; this.stepSeconds -= STEP) this.step();
+    this.unsimulatedSeconds += Math.min(dt, 0.1);
+    for (; this.unsimulatedSeconds >= STEP_SECONDS && !game.isOver; this.unsimulatedSeconds -= STEP_SECONDS)
+      this.runStep();
   }
 
   pauseGame(paused: boolean): void {
     this.game?.gamePause(paused);
   }
 
-  private step(): void {
+  private runStep(): void {
     if (this.isFighting) {
       this.battleNode.onUpdate();
       return;
@@ -117,23 +127,26 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   // ── The dragon
 
-  /** A finger may tell of several moves in a step. */
+  /** Adds up the distance, because a finger may move several times in a step. */
   drogonMove({ x }: Vec2): void {
-    if (!this.lock && !this.isFighting) this.moveLeft += x;
+    if (!this.lock && !this.isFighting) this.pendingMoveX += x;
   }
 
-  /** Every part follows the one before it, a step later or as far as it has to. */
+  /**
+   * Moves the head. Each of the other parts follows the one before it with a delay of one step, but never farther away
+   * than `MAX_PART_OFFSET`.
+   */
   updatePosition(): void {
-    const { trail, maxMoveSpeed, bodyOffset } = this;
+    const { partPositionsX, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
-    const by = GameUtil.clampf(this.moveLeft, -maxMoveSpeed, maxMoveSpeed);
-    this.moveLeft -= by;
-    trail.copyWithin(1, 0);
-    const bound = HALF_WIDTH - HEAD_HALF * scale;
-    trail[0] = GameUtil.clampf(trail[0] + by, -bound, bound);
-    let x = trail[0] / scale;
-    this.dragon.parts.forEach((part, i) => {
-      x += GameUtil.clampf(trail[i] / scale - x, -BEND, BEND);
+    const distance = GameUtil.clampf(this.pendingMoveX, -maxMoveSpeed, maxMoveSpeed);
+    this.pendingMoveX -= distance;
+    partPositionsX.copyWithin(1, 0);
+    const bound = FIELD_HALF_WIDTH - HALF_HEAD_WIDTH * scale;
+    partPositionsX[0] = GameUtil.clampf(partPositionsX[0] + distance, -bound, bound);
+    let x = partPositionsX[0] / scale;
+    this.dragon.bodyParts.forEach((part, i) => {
+      x += GameUtil.clampf(partPositionsX[i] / scale - x, -MAX_PART_OFFSET, MAX_PART_OFFSET);
       part.setPosition(x, bodyOffset * i);
     });
   }
@@ -144,7 +157,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.onBodyChange();
   }
 
-  /** With the last one the run is lost. */
+  /** Removes bodies from the dragon. The run is lost when none are left. */
   removeBody(count: number): void {
     this.bodyCount = Math.max(0, this.bodyCount - count);
     this.onBodyChange();
@@ -152,22 +165,22 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   onBodyChange(): void {
-    const shown = Math.min(this.bodyCount, this.maxShowBody);
-    this.dragon.setBodyCount(shown);
+    const visibleBodies = Math.min(this.bodyCount, this.maxShowBody);
+    this.dragon.setBodyCount(visibleBodies);
     tween(this.scaleNode)
       .stopLast()
-      .to(1, { scale: 1 - (shown / this.maxShowBody) * (1 - this.minScale) })
+      .to(1, { scale: 1 - (visibleBodies / this.maxShowBody) * (1 - this.minScale) })
       .start();
     Notifier.send(ListenID.M37_DragonWarPowerChange, this.bodyCount);
   }
 
   showTips(gain: number): void {
-    flareUp(this.game!, { x: this.trail[0], y: this.scaleNode.y }, 1.8);
+    showRewardFlare(this.game!, { x: this.partPositionsX[0], y: this.scaleNode.y }, 1.8);
     this.tips.string = `+${gain}`;
     const { node } = this.tips;
     node.setAttribute({
       active: true,
-      x: this.trail[0],
+      x: this.partPositionsX[0],
       y: this.scaleNode.y + 130,
       scale: 0.4,
       opacity: 255,
@@ -178,82 +191,91 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   // ── The road
 
   updateWall(): void {
-    const by = this.wallMoveSpeed * STEP;
-    this.game!.scroll(by);
+    const distance = this.wallMoveSpeed * STEP_SECONDS;
+    this.game!.scrollGround(distance);
     const { wallConfigs } = this.game!.mode;
-    this.rowSeconds += STEP;
-    if (wallConfigs.length > 0 && this.rowSeconds > wallConfigs[0].bronTime) {
-      this.rowSeconds = 0;
+    this.secondsSinceLastRow += STEP_SECONDS;
+    if (wallConfigs.length > 0 && this.secondsSinceLastRow > wallConfigs[0].bronTime) {
+      this.secondsSinceLastRow = 0;
       this.createWall(wallConfigs.shift()!);
     }
-    const snout = this.scaleNode.y + SNOUT * this.scaleNode.scale;
+    const snout = this.scaleNode.y + SNOUT_OFFSET * this.scaleNode.scale;
     for (const row of this.rows) {
-      row.node.y -= by;
-      if (!row.isEntered && row.node.y <= snout) this.reach(row);
+      row.node.y -= distance;
+      if (!row.isEntered && row.node.y <= snout) this.enterRow(row);
     }
-    while (this.rows[0]?.node.y < GONE) this.rows.shift()!.node.destroy();
+    while (this.rows[0]?.node.y < REMOVAL_Y) this.rows.shift()!.node.destroy();
   }
 
   createWall({ buffList }: Readonly<BagMonsterLvRow>): void {
     const entries = buffList as RoadEntry[];
     const node = this.roadNode.addChild(new Node('row'));
-    node.y = START;
+    node.y = SPAWN_Y;
     entries.forEach((entry, i) => {
-      const [kind] = entry;
+      const [type] = entry;
       const source =
-        kind === Sum.Door ? this.doorNode : kind === Sum.Lock ? this.lockPrefab : this.wallPrefab;
-      const thing = instantiate(source);
-      thing.parent = node;
-      thing.active = true;
-      thing.x = kind >= Sum.Lock ? 0 : ((i === 0 ? -1 : 1) * HALF_WIDTH) / 2;
-      thing.getComByChild(Label, 'label')!.string = String(
-        kind === Sum.Door ? enemyBodies(entry) : textOf(entry),
+        type === RoadEntryType.Door
+          ? this.doorNode
+          : type === RoadEntryType.Lock
+            ? this.lockPrefab
+            : this.wallPrefab;
+      const gate = instantiate(source);
+      gate.parent = node;
+      gate.active = true;
+      gate.x = type >= RoadEntryType.Lock ? 0 : ((i === 0 ? -1 : 1) * FIELD_HALF_WIDTH) / 2;
+      gate.getComByChild(Label, 'label')!.string = String(
+        type === RoadEntryType.Door ? countEnemyBodies(entry) : getEntryText(entry),
       );
-      thing.getChildByName('redBg')?.setActive(isLoss(entry));
-      if (kind !== Sum.Door) this.updateEntity(thing);
+      gate.getChildByName('redBg')?.setActive(isBodyLoss(entry));
+      if (type !== RoadEntryType.Door) this.updateEntity(gate);
     });
     this.rows.push({ node, entries, isEntered: false });
   }
 
-  /** A lock closes the road, a gate half of it. */
+  /** Sets the width: a lock closes the whole road, a gate half of it. */
   updateEntity(node: Node): void {
-    const width = node.getChildByName('lockIcon') ? 2 * HALF_WIDTH : HALF_WIDTH - SEAM;
+    const width = node.getChildByName('lockIcon') ? 2 * FIELD_HALF_WIDTH : FIELD_HALF_WIDTH - GATE_GAP;
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 
-  private reach(row: RoadRow): void {
-    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.trail[0]);
-    const [[kind, n]] = row.entries;
-    if (kind !== Sum.Lock) return;
+  private enterRow(row: RoadRow): void {
+    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.partPositionsX[0]);
+    const [[type, n]] = row.entries;
+    if (type !== RoadEntryType.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
-    this.lock = { rest: n, part: Math.max(1, Math.floor(n / DRAIN.parts)), wait: 0, label };
+    this.lock = {
+      remaining: n,
+      portion: Math.max(1, Math.floor(n / LOCK_DRAIN.portions)),
+      waitSteps: 0,
+      label,
+    };
   }
 
   wallEnter(entry: RoadEntry): void {
-    const [kind] = entry;
-    if (kind === Sum.Door) this.checkFighting(entry);
-    if (kind >= Sum.Lock) return;
-    const gain = bodiesAfter(this.bodyCount, entry) - this.bodyCount;
-    Manager.audio.playAudio(isLoss(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
+    const [type] = entry;
+    if (type === RoadEntryType.Door) this.checkFighting(entry);
+    if (type >= RoadEntryType.Lock) return;
+    const gain = getBodiesAfter(this.bodyCount, entry) - this.bodyCount;
+    Manager.audio.playAudio(isBodyLoss(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
     if (gain > 0) this.addBody(gain);
     else this.removeBody(-gain);
   }
 
-  /** The lock takes its bodies one after the other, and opens when it has them all. */
+  /** Takes the lock's number of bodies from the dragon in portions. The lock opens when it has taken all of them. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
-    if (--lock.wait > 0) return;
-    lock.wait = DRAIN.steps;
-    if (lock.rest === 0) {
+    if (--lock.waitSteps > 0) return;
+    lock.waitSteps = LOCK_DRAIN.stepsPerPortion;
+    if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);
       this.lock = null;
       return;
     }
-    const part = Math.min(lock.part, lock.rest);
-    lock.rest -= part;
-    lock.label.string = String(lock.rest);
+    const portion = Math.min(lock.portion, lock.remaining);
+    lock.remaining -= portion;
+    lock.label.string = String(lock.remaining);
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    this.removeBody(part);
+    this.removeBody(portion);
   }
 
   // ── The clouds
@@ -261,20 +283,20 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   getCloud(): Node {
     const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
     const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
-    cloud.color = GLOW;
-    void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUDS)!, sprite, this.node);
+    cloud.color = CLOUD_COLOR;
+    void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUD_IMAGES)!, sprite, this.node);
     return cloud;
   }
 
-  /** They drift over the ground, also while a lock holds the dragon. */
+  /** Moves the clouds over the ground, even while a lock holds the dragon. */
   updateCloud(): void {
-    if (host.random() < CLOUD_CHANCE) {
-      const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
-      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 40, x, y: START });
+    if (host.random() < CLOUD_CHANCE_PER_STEP) {
+      const x = GameUtil.random(-FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
+      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 40, x, y: SPAWN_Y });
     }
     for (const cloud of this.cloudNode.children) {
-      cloud.y -= this.wallMoveSpeed * STEP;
-      if (cloud.y < GONE) cloud.active = false;
+      cloud.y -= this.wallMoveSpeed * STEP_SECONDS;
+      if (cloud.y < REMOVAL_Y) cloud.active = false;
     }
   }
 

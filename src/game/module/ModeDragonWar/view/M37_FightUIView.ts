@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { translate } from '#game/language/LanguageFun';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
-import { type RoadEntry, Sum } from '../game/sums';
+import { type RoadEntry, RoadEntryType } from '../game/roadEntries';
 
 @component('M37_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -17,9 +17,9 @@ export class M37_FightUIView extends LevelHud {
     Notifier.changeListener(on, ListenID.M37_Wall_Enter, this.onWallEnter, this);
   }
 
-  /** There is nothing to steer in the battle. */
-  private onWallEnter([kind]: RoadEntry): void {
-    if (kind === Sum.Door) this.hush();
+  /** Hides the hints when the battle starts, because the player can't steer there. */
+  private onWallEnter([type]: RoadEntry): void {
+    if (type === RoadEntryType.Door) this.hideTexts();
   }
 
   powerChange(power: number): void {

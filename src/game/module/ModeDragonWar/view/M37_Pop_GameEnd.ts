@@ -3,13 +3,13 @@ import { MVC } from '#game/framework/MVC';
 import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Its levels stand apart: none leads to the next. */
+/** Never offers a next level, because the levels of this mode are independent of each other. */
 @component('M37_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M37_Pop_GameEnd extends LevelResult {
-  protected override waysOn(): string[] {
-    const ways = super.waysOn();
-    return this.game?.passParam.isTryPaly ? ways : ['btn_playagain', 'tryPlayTips'];
+  protected override getButtons(): string[] {
+    const buttons = super.getButtons();
+    return this.game?.passParam.isTryPaly ? buttons : ['btn_playagain', 'tryPlayTips'];
   }
 }

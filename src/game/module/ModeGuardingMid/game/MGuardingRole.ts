@@ -7,15 +7,15 @@ import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
 
-/** Skills that bring one more figure to his side. */
-const COMPANIONS = [9220, 9240, 9260, 9280, 9300];
+/** Skills that place another fighter beside the hero. */
+const COMPANION_SKILL_IDS = [9220, 9240, 9260, 9280, 9300];
 
-/** The hero: he fires up the field by himself, and the player moves him sideways. */
+/** The hero, who fires up the field automatically while the player moves him sideways. */
 @component('MGuardingRole')
 export class MGuardingRole extends LaneHero {
-  protected override readonly usual = RoleId.Guard;
+  protected override readonly defaultRoleId = RoleId.Guard;
 
-  /** Also those that a buff brings. */
+  /** Goes through `addSkillByData`, so that skills from buffs also get their companion. */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeCfg.Skill.get(id);
     return row && this.addSkillByData(row, isAuto, isStart);
@@ -23,21 +23,21 @@ export class MGuardingRole extends LaneHero {
 
   override addSkillByData(row: BagSkillRow, isAuto = true, isStart = false): BaseSkill | undefined {
     const skill = super.addSkillByData(row, isAuto, isStart);
-    if (skill && COMPANIONS.includes(skill.id)) void this.placeCompanion(skill);
+    if (skill && COMPANION_SKILL_IDS.includes(skill.id)) void this.spawnCompanion(skill);
     return skill;
   }
 
-  private async placeCompanion(skill: BaseSkill): Promise<void> {
+  private async spawnCompanion(skill: BaseSkill): Promise<void> {
     const [x = 0, y = 0] = skill.skillCfg.releasePos ?? [];
-    const figure: GameSkeleton = await Manager.loader.loadSpineNode(
+    const skeleton: GameSkeleton = await Manager.loader.loadSpineNode(
       this.myData!.spine!,
-      // The place is the field's, the node is smaller.
+      // `releasePos` is in units of the field, but the parent node is scaled.
       {
         nodeAttr: { parent: this.node, x: x / this.node.scale, y: y / this.node.scale },
         spAttr: { defaultAnimation: 'idle', loop: true },
       },
       this.node,
     );
-    skill.mySkeleton = figure;
+    skill.mySkeleton = skeleton;
   }
 }

@@ -2,9 +2,9 @@ import { component } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { type HeroChoice, Role } from '#game/module/fight/entity/Role';
-import { takeRole } from '#game/module/smallModes/takeRole';
+import { setHeroRole } from '#game/module/smallModes/setHeroRole';
 
-/** Stands in the middle and helps, as soon as it has learned something. */
+/** The hero's pet, which stands in the middle of the field. It is hidden until it has a skill. */
 @component('MGuardingRolePet')
 export class MGuardingRolePet extends Role {
   protected override readonly _logicTime = 0;
@@ -19,7 +19,7 @@ export class MGuardingRolePet extends Role {
   }
 
   override setRole(role?: HeroChoice | number): void {
-    takeRole(this, (typeof role === 'object' ? role.heroid : role) ?? RoleId.Guard);
+    setHeroRole(this, (typeof role === 'object' ? role.heroid : role) ?? RoleId.Guard);
   }
 
   override onUpdate(dt: number): void {

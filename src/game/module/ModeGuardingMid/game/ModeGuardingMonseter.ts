@@ -5,10 +5,13 @@ import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalSta
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { MGuardingRole } from './MGuardingRole';
 
-/** Kinds that burst with a bigger bang. */
-const BOMBS = [80003, 80004];
+/** Ids of monsters that die in a larger explosion. */
+const BOMB_MONSTER_IDS = [80003, 80004];
 
-/** A walker: the fight is lost when it reaches the hero, unless its row says that it only passes. */
+/**
+ * An enemy that walks down the field. The fight is lost when it reaches the hero. If its row contains `dropExpRatio`,
+ * it just disappears instead.
+ */
 @component('ModeGuardingMonseter')
 export class ModeGuardingMonseter extends MonsterTidal {
   @field(Number) dieSpineScale1 = 1;
@@ -22,7 +25,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
     return Boolean(this.lvCfg.bronMatrix);
   }
 
-  /** It doesn't stop to strike: whoever gets through has won. */
+  /** Never stops to attack, because it wins by reaching the hero. */
   override isInAttackRange(): -1 {
     return -1;
   }
@@ -45,13 +48,13 @@ export class ModeGuardingMonseter extends MonsterTidal {
     else hero.toDead();
   }
 
-  /** It isn't pushed back. */
+  /** Does nothing, because hits don't push it back. */
   override toBeHit(): void {}
 
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     super.toDead(hurt);
-    const isBomb = BOMBS.includes(this.monsterId);
+    const isBomb = BOMB_MONSTER_IDS.includes(this.monsterId);
     const { x, y } = this.bodyPosition;
     void this.game?.showEffectByPath(`bones/skill/fx_sdq_explosion${isBomb ? 2 : 1}`, {
       nodeAttr: { x, y, scale: isBomb ? this.dieSpineScale2 : this.dieSpineScale1 },

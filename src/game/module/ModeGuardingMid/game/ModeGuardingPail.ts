@@ -7,39 +7,39 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
-import { drawFromPool } from '#game/module/fight/util/drawFromPool';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { showGain } from '#game/module/fight/util/showGain';
+import { pickFromPool } from '#game/module/fight/util/pickFromPool';
+import { showPowerUp } from '#game/module/fight/util/showPowerUp';
 import { GameUtil } from '#game/util/GameUtil';
-import { LaneProp } from './LaneProp';
+import { LaneObstacle } from './LaneObstacle';
 
-/** A barrel: so many hits, however strong, open it, and its buff is the hero's or the pet's. */
+/** A barrel that opens after a number of hits, however strong they are. Its buff goes to the hero or to the pet. */
 @component('ModeGuardingPail')
-export class ModeGuardingPail extends LaneProp {
-  /** What is in it, and how many hits it takes. */
+export class ModeGuardingPail extends LaneObstacle {
+  /** The name of the buff inside, and the number of hits left. */
   @field(Label) lb_desc!: Label;
   @field(Label) lb_num!: Label;
   @field(Sprite) img_icon!: Sprite;
-  /** Who gets it. */
+  /** The face of the hero or pet that gets the buff. */
   @field(Sprite) img_bx!: Sprite;
-  protected override readonly rest = 130;
+  protected override readonly stopHeightAboveHero = 130;
   getBuffId = 0;
-  private shownHp = -1;
+  private displayedHp = -1;
 
   private get isForHero(): boolean {
     return this.lvCfg.dropExpRatio?.[0][0] === CurrencyConfigDefine.buffIdDrop;
   }
 
-  private get heir(): Role | null {
+  private get buffReceiver(): Role | null {
     const { game } = this;
     return (this.isForHero ? (game?.mainRole as Role | undefined) : game?.rolePet) ?? null;
   }
 
   override init(): void {
     super.init();
-    this.shownHp = -1;
+    this.displayedHp = -1;
     const value = this.lvCfg.dropExpRatio?.[0][3] ?? 0;
-    this.getBuffId = this.isForHero ? value : (drawFromPool(value) ?? 0);
+    this.getBuffId = this.isForHero ? value : (pickFromPool(value) ?? 0);
     this.showInfo();
   }
 
@@ -47,8 +47,8 @@ export class ModeGuardingPail extends LaneProp {
     const buff = ModeCfg.Buff.get(this.getBuffId);
     this.lb_desc.string = buff?.name ?? '';
     if (buff?.icon) void Manager.loader.loadSpriteToSprit(buff.icon, this.img_icon, this.node);
-    const face = this.heir?.myData?.icon;
-    if (face) void Manager.loader.loadSpriteToSprit(face, this.img_bx, this.node);
+    const icon = this.buffReceiver?.myData?.icon;
+    if (icon) void Manager.loader.loadSpriteToSprit(icon, this.img_bx, this.node);
   }
 
   override onUpdate(dt: number): void {
@@ -58,8 +58,8 @@ export class ModeGuardingPail extends LaneProp {
 
   upMonHp(): void {
     const hp = Math.max(0, Math.ceil(this.curHp + this.curArmor));
-    if (hp === this.shownHp) return;
-    this.shownHp = hp;
+    if (hp === this.displayedHp) return;
+    this.displayedHp = hp;
     this.lb_num.string = hp > 0 ? GameUtil.changeNumStr(hp, 6) : '';
   }
 
@@ -88,10 +88,10 @@ export class ModeGuardingPail extends LaneProp {
   }
 
   override droppedItems(): void {
-    const { heir } = this;
-    if (this.getBuffId && heir) {
-      heir.addBuff(this.getBuffId);
-      showGain(heir, SoundDefine.ui_mergelv2);
+    const { buffReceiver } = this;
+    if (this.getBuffId && buffReceiver) {
+      buffReceiver.addBuff(this.getBuffId);
+      showPowerUp(buffReceiver, SoundDefine.ui_mergelv2);
     }
     Notifier.send(ListenID.M38_DropPail, this.node.x < 0 ? 1 : 2);
   }

@@ -2,27 +2,27 @@ import { component, type Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { LaneSpawner } from '#game/module/smallModes/LaneSpawner';
 import { ModeGuardingMonseter } from './ModeGuardingMonseter';
 import { ModeGuardingPail } from './ModeGuardingPail';
 
-const FOLDER = 'entity/fight/ModeGuardingMid';
-const WALKER = 5;
-/** By `typeEx`. */
-const KINDS: Record<number, string> = {
+const PREFAB_FOLDER = 'entity/fight/ModeGuardingMid';
+const WALKER_TYPE = 5;
+/** Prefabs, keyed by the `typeEx` of a row. */
+const PREFAB_NAMES: Record<number, string> = {
   1: 'ModeGuardingFlap',
   2: 'ModeGuardingFlap',
   3: 'ModeGuardingPail',
   4: 'ModeGuardingPail',
-  [WALKER]: 'ModeGuardingMonseter',
+  [WALKER_TYPE]: 'ModeGuardingMonseter',
 };
-/** A barrel that bursts lets the others of its side fall by so much. */
-const SLIDE = 200;
+/** When a barrel bursts, the other barrels on its side move down by this distance. */
+const BARREL_MOVE_DISTANCE = 200;
 
-/** Sends gates, barrels and walkers down the field. Only the walkers have to be beaten. */
+/** Sends gates, barrels and walking enemies down the field. Only the walking enemies have to be defeated. */
 @component('MGuardingMidSpawningMgr')
 export class SpawningMgr extends LaneSpawner {
   override changeListener(on: boolean): void {
@@ -30,26 +30,26 @@ export class SpawningMgr extends LaneSpawner {
     Notifier.changeListener(on, ListenID.M38_DropPail, this.movePailPos, this);
   }
 
-  override getMonsterSetType({ typeEx = 0 }: MonsterOrder): NodePoolItem | null {
-    const kind = KINDS[typeEx];
-    return kind ? NodePool.spawn(`${FOLDER}/${kind}`) : null;
+  override getMonsterSetType({ typeEx = 0 }: MonsterSpec): NodePoolItem | null {
+    const prefab = PREFAB_NAMES[typeEx];
+    return prefab ? NodePool.spawn(`${PREFAB_FOLDER}/${prefab}`) : null;
   }
 
   override getMonSpPos(row: Readonly<BagMonsterLvRow>, index?: number): Point | null {
-    const place = super.getMonSpPos(row, index);
+    const position = super.getMonSpPos(row, index);
     const { bronInterval, bronMatrix, typeEx } = row;
-    if (place && bronInterval && !bronMatrix && typeEx !== WALKER) place.y = bronInterval;
-    return place;
+    if (position && bronInterval && !bronMatrix && typeEx !== WALKER_TYPE) position.y = bronInterval;
+    return position;
   }
 
-  protected override isNeeded({ typeEx }: WaveEntry): boolean {
-    return typeEx === WALKER;
+  protected override isRequiredToWin({ typeEx }: WaveEntry): boolean {
+    return typeEx === WALKER_TYPE;
   }
 
-  override addMonsterById(entry: WaveEntry, place?: Point): void {
-    super.addMonsterById(entry, place);
-    // Only those that are needed were counted.
-    if (!this.isNeeded(entry)) this._batchSumCount++;
+  override addMonsterById(entry: WaveEntry, position?: Point): void {
+    super.addMonsterById(entry, position);
+    // `addMonsterById` has just decremented the count, which only includes needed entries.
+    if (!this.isRequiredToWin(entry)) this._batchSumCount++;
   }
 
   protected override get isFieldEmpty(): boolean {
@@ -62,7 +62,8 @@ export class SpawningMgr extends LaneSpawner {
   movePailPos(side: 1 | 2): void {
     const sign = side === 1 ? -1 : 1;
     for (const pail of this.game.monsterMap.map.values()) {
-      if (pail instanceof ModeGuardingPail && pail.isActive && pail.node.x * sign > 0) pail.fall(SLIDE);
+      if (pail instanceof ModeGuardingPail && pail.isActive && pail.node.x * sign > 0)
+        pail.moveDown(BARREL_MOVE_DISTANCE);
     }
   }
 }

@@ -1,11 +1,11 @@
 import type { Node } from '#engine';
-import { HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeJumpBallModel } from '../ModeJumpBallModel';
 
-/** Nobody fights here: the scene plays, and goes on whatever stands still. */
+/** A world without fighters. The scene runs the game itself, by its own clock. */
 export class JumpBallWorld extends LevelWorld {
-  /** Rows that are still to come. */
+  /** Rows that the balls haven't reached yet. */
   rows: readonly Node[] = [];
 
   override get mode(): ModeJumpBallModel {
@@ -14,8 +14,9 @@ export class JumpBallWorld extends LevelWorld {
 
   protected override async setUp(): Promise<void> {}
 
-  /** The course moves, not a hero. */
-  override drag(by: number): void {
-    for (const row of this.rows) row.x = GameUtil.clampf(row.x + by, -HALF_WIDTH, HALF_WIDTH);
+  /** Moves the course, because there is no hero to move. */
+  override dragHero(distance: number): void {
+    for (const row of this.rows)
+      row.x = GameUtil.clampf(row.x + distance, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
   }
 }

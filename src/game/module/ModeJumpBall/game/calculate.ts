@@ -1,17 +1,17 @@
 import { log } from '#engine';
 
-const RULES: Record<string, (count: number, by: number) => number> = {
-  '+': (count, by) => count + by,
-  '-': (count, by) => count - by,
-  '*': (count, by) => count * by,
-  '/': (count, by) => count / by,
+const OPERATORS: Record<string, (count: number, by: number) => number> = {
+  '+': (count, operand) => count + operand,
+  '-': (count, operand) => count - operand,
+  '*': (count, operand) => count * operand,
+  '/': (count, operand) => count / operand,
 };
 
-/** What a cell's text, as "+5" or "/2", makes of so many balls: whole ones. */
+/** Applies a cell's text, such as "+5" or "/2", to the number of balls. The result is rounded down. */
 export function calculate(count: number, text: string): number {
-  const [sign = '', by = ''] = text.match(/\d+|[-+*/]/g) ?? [];
-  const rule = RULES[sign];
-  if (rule && by) return Math.floor(rule(count, Number(by)));
+  const [sign = '', operand = ''] = text.match(/\d+|[-+*/]/g) ?? [];
+  const operation = OPERATORS[sign];
+  if (operation && operand) return Math.floor(operation(count, Number(operand)));
   log.error('字符串中不包含运算符', text);
   return count;
 }

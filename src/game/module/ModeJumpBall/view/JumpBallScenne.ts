@@ -4,52 +4,53 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
-import { flareUp } from '#game/module/fight/util/showGain';
+import { showRewardFlare } from '#game/module/fight/util/showPowerUp';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { calculate } from '../game/calculate';
 import { JumpBallWorld } from '../game/JumpBallWorld';
 import { JumpBallBox } from './JumpBallBox';
 
-const BALL = 'ui/ModeJumpBall/Ball';
-const SKINS = 4;
+const BALL_PREFAB = 'ui/ModeJumpBall/Ball';
+const BALL_SKIN_COUNT = 4;
 /** Seconds in which the course moves by `bgMove`. */
-const MOVE_TIME = 2;
-/** A longer frame, as after a switch to another app, doesn't cost the run. */
-const LONGEST_FRAME = 0.1;
-/** Between the landing that decides and the end. */
-const LAST_MOMENT = 0.1;
-/** A ball that lands on nothing falls out of the picture. */
-const FALL = 900;
-const FALL_TIME = 0.6;
-/** A row that the balls have left goes: seconds until then, and in which it does. */
-const REST = 0.15;
-const FOLD = 0.12;
-/** So far a cell gives way when a ball lands on it. */
-const DENT = 22;
+const COURSE_MOVE_SECONDS = 2;
+/** Maximum seconds per frame, so that the run isn't lost by switching to another app. */
+const MAX_FRAME_SECONDS = 0.1;
+/** Seconds between the landing that decides the run and the end of the run. */
+const END_DELAY_SECONDS = 0.1;
+/** Distance and duration of the balls' fall off the screen after they have missed the course. */
+const FALL_DISTANCE = 900;
+const FALL_SECONDS = 0.6;
+/** Seconds until a row that the balls have left folds up, and the seconds that this takes. */
+const ROW_FOLD_DELAY_SECONDS = 0.15;
+const ROW_FOLD_SECONDS = 0.12;
+/** Distance by which a cell gives way when a ball lands on it. */
+const CELL_DENT_DEPTH = 22;
 
 /**
- * A column of balls bounces on its place while the course comes down to it: each landing of the first ball is in one of
- * the next row's cells, or the run is lost. All of it follows from one clock, so no slow frame makes a ball miss.
+ * A column of balls bounces on the spot while the course moves down towards it. The first ball has to land on a cell of
+ * the next row each time, otherwise the run is lost. All positions are calculated from one clock, so that a slow frame
+ * can't make a ball miss.
  */
 @component('JumpBallScenne')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class JumpBallScenne extends LevelScene<JumpBallWorld> {
-  /** Where the first ball lands; holds all of them. */
+  /** Holds all balls. Its position is where the first ball lands. */
   @field(Node) ballNode!: Node;
-  /** The course: its rows in the order in which they are met, at last the box. */
+  /** The course: its rows in the order in which the balls reach them, and finally the box. */
   @field(Node) wallBigList!: Node;
   @field(Label) count!: Label;
   @field(Number) jumpH = 250;
   @field(Number) jumpW = -30;
-  /** Degrees that a ball turns on each half of a bounce. */
+  /** Degrees by which a ball turns in each half of a bounce. */
   @field(Number) angelNum = -45;
-  /** Seconds by which each ball trails the one before it. */
+  /** Seconds by which each ball follows the one before it. */
   @field(Number) delayNum = 0.05;
-  /** Off a ball's scale at the top. */
+  /** How much a ball shrinks at the top of a bounce, subtracted from its scale of 1. */
   @field(Number) sacleNum = 0.1;
-  /** Most balls that are seen. */
+  /** Maximum number of visible balls. */
   @field(Number) createNum = 10;
   @field(Number) ballJianY = 25;
   @field(Number) bgMove = 200;
@@ -58,21 +59,21 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   readonly ballList: Node[] = [];
   showBallNum = 1;
-  /** The row of the next landing. */
+  /** Index of the row on which the first ball lands next. */
   curIndex = 0;
   private time = 0;
-  private landings = 0;
+  private landingCount = 0;
   private isRunning = false;
-  /** How it ends, once that is decided, and when the player is told. */
+  /** The result, once it is decided, and the time at which the run ends. */
   private end: { isWin: boolean; time: number } | null = null;
-  /** When the first ball reached the end of the course. */
-  private finish = Number.POSITIVE_INFINITY;
+  /** The time at which the first ball reached the end of the course. */
+  private finishTime = Number.POSITIVE_INFINITY;
 
   private get ballBox(): JumpBallBox {
     return this.wallBigList.children.at(-1)!.getComponent(JumpBallBox)!;
   }
 
-  private get bounceTime(): number {
+  private get bounceSeconds(): number {
     return this.jumpUpTime + this.jumpDownTime;
   }
 
@@ -84,15 +85,15 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
   }
 
-  protected override begin(game: JumpBallWorld): void {
-    super.begin(game);
+  protected override startLevel(game: JumpBallWorld): void {
+    super.startLevel(game);
     game.rows = this.wallBigList.children;
     void this.createrBall();
   }
 
   async createrBall(): Promise<void> {
     const balls = await Promise.all(
-      Array.from({ length: this.createNum }, () => Manager.loader.loadPrefab(BALL)),
+      Array.from({ length: this.createNum }, () => Manager.loader.loadPrefab(BALL_PREFAB)),
     );
     if (!this.isValid) {
       for (const ball of balls) ball.destroy();
@@ -108,55 +109,57 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   }
 
   async changeSpine(ball: Node): Promise<void> {
-    const skin = 1 + Math.round((SKINS - 1) * Manager.random.random());
-    const figure = ball.getComByChild(Skeleton)!;
-    await Manager.loader.loadSpineToSkeleton(`img/ModeJumpBall/ball${skin}`, figure);
-    figure.setAnimation(0, 'animation', true);
+    const skin = 1 + Math.round((BALL_SKIN_COUNT - 1) * Manager.random.random());
+    const skeleton = ball.getComByChild(Skeleton)!;
+    await Manager.loader.loadSpineToSkeleton(`img/ModeJumpBall/ball${skin}`, skeleton);
+    skeleton.setAnimation(0, 'animation', true);
   }
 
-  protected override onFrame(dt: number): void {
-    super.onFrame(dt);
+  protected override updateFight(dt: number): void {
+    super.updateFight(dt);
     if (!this.isRunning || this.game!.gameState === Game.State.PAUSE) return;
-    const now = this.time + Math.min(dt, LONGEST_FRAME);
-    while (!this.end && this.bounceTime * (this.landings + 1) <= now) {
-      this.moveTo(this.bounceTime * ++this.landings);
+    const now = this.time + Math.min(dt, MAX_FRAME_SECONDS);
+    while (!this.end && this.bounceSeconds * (this.landingCount + 1) <= now) {
+      this.updatePositions(this.bounceSeconds * ++this.landingCount);
       this.droop();
     }
-    // A loser's course stays where he missed it.
+    // After a loss, the course stops where the ball missed it.
     if (this.end?.isWin === false) this.time = now;
-    else this.moveTo(now);
+    else this.updatePositions(now);
     if (!this.end || now < this.end.time) return;
     this.isRunning = false;
     endFight(this.end.isWin);
   }
 
-  private moveTo(time: number): void {
+  private updatePositions(time: number): void {
     this.time = time;
-    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / MOVE_TIME;
+    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / COURSE_MOVE_SECONDS;
     for (const [i, ball] of this.ballList.entries()) {
-      const own = time - i * this.delayNum;
-      if (own >= this.finish) this.normalDrop(ball);
-      else if (ball.active) this.pose(ball, Math.max(0, own), -i * this.ballJianY);
+      const ballTime = time - i * this.delayNum;
+      if (ballTime >= this.finishTime) this.normalDrop(ball);
+      else if (ball.active) this.placeBall(ball, Math.max(0, ballTime), -i * this.ballJianY);
     }
   }
 
-  private pose(ball: Node, time: number, floor: number): void {
-    const bounces = Math.floor(time / this.bounceTime);
-    const into = time - bounces * this.bounceTime;
-    const isRising = into < this.jumpUpTime;
-    const half = isRising ? into / this.jumpUpTime : (into - this.jumpUpTime) / this.jumpDownTime;
+  private placeBall(ball: Node, time: number, landingY: number): void {
+    const bounces = Math.floor(time / this.bounceSeconds);
+    const bounceSeconds = time - bounces * this.bounceSeconds;
+    const isRising = bounceSeconds < this.jumpUpTime;
+    const half = isRising
+      ? bounceSeconds / this.jumpUpTime
+      : (bounceSeconds - this.jumpUpTime) / this.jumpDownTime;
     const height = isRising ? Math.sin((half * Math.PI) / 2) : Math.cos((half * Math.PI) / 2);
-    ball.setPosition(-this.jumpW * height, floor + this.jumpH * height);
+    ball.setPosition(-this.jumpW * height, landingY + this.jumpH * height);
     ball.scale = 1 - this.sacleNum * height;
     ball.angle = this.angelNum * (2 * bounces + (isRising ? height : 2 - height));
   }
 
-  /** One of the others lands: the box takes it. */
+  /** Hides a ball that has reached the end of the course, because it falls into the box. */
   normalDrop(ball: Node): void {
     if (this.curIndex === this.wallBigList.children.length) ball.active = false;
   }
 
-  /** The first ball lands, as at the end of each of its bounces. */
+  /** Handles the landing of the first ball at the end of each bounce. */
   droop(): void {
     if (this.end) return;
     const rows = this.wallBigList.children;
@@ -166,51 +169,54 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.game!.rows = rows.slice(this.curIndex);
     if (cells.length === 0) {
       this.fallThrough();
-      this.game!.lostBy = '小球落空了';
+      this.game!.defeatReason = '小球落空了';
       this.gameEndHadel(false);
       return;
     }
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    for (const cell of cells) this.land(cell);
+    for (const cell of cells) this.landOnCell(cell);
     if (this.curIndex === rows.length) this.gameEndHandle();
-    else tween(row).delay(REST).to(FOLD, { scaleY: 0.5, opacity: 0 }).start();
+    else tween(row).delay(ROW_FOLD_DELAY_SECONDS).to(ROW_FOLD_SECONDS, { scaleY: 0.5, opacity: 0 }).start();
   }
 
   private isUnderBall(cell: Node): boolean {
-    const { x, y } = this.ballNode.parent!.toLocal(cell.toWorld({ x: 0, y: 0 }));
+    const { x, y } = this.ballNode.parent!.worldToLocal(cell.localToWorld({ x: 0, y: 0 }));
     return (
       Math.abs(x - this.ballNode.x) <= cell.width / 2 && Math.abs(y - this.ballNode.y) <= cell.height / 2
     );
   }
 
-  /** No floor was there: the balls drop out of the picture. */
+  /** Makes the balls fall off the screen, because there was no cell below them. */
   private fallThrough(): void {
     Manager.audio.playAudio(SoundDefine.sfx_punch);
-    tween(this.ballNode).delay(LAST_MOMENT).by(FALL_TIME, { y: -FALL }, { easing: 'sineIn' }).start();
+    tween(this.ballNode)
+      .delay(END_DELAY_SECONDS)
+      .by(FALL_SECONDS, { y: -FALL_DISTANCE }, { easing: 'sineIn' })
+      .start();
   }
 
-  private land(cell: Node): void {
+  private landOnCell(cell: Node): void {
     const { y } = cell;
     tween(cell)
-      .to(0.07, { scale: 0.88, y: y - DENT }, { easing: 'sineOut' })
-      .to(0.1, { scale: 1.08, y: y + DENT / 2 })
+      .to(0.07, { scale: 0.88, y: y - CELL_DENT_DEPTH }, { easing: 'sineOut' })
+      .to(0.1, { scale: 1.08, y: y + CELL_DENT_DEPTH / 2 })
       .to(0.1, { scale: 1, y })
       .start();
-    const rule = cell.children.length === 1 ? cell.children[0].getComponent(Label) : null;
-    if (rule) this.calculateExpression(rule.string);
+    const label = cell.children.length === 1 ? cell.children[0].getComponent(Label) : null;
+    if (label) this.calculateExpression(label.string);
   }
 
-  /** What a cell's text makes of the balls. */
+  /** Applies a cell's text to the number of balls. */
   calculateExpression(text: string): void {
-    const before = this.showBallNum;
-    this.showBallNum = calculate(before, text);
+    const previousCount = this.showBallNum;
+    this.showBallNum = calculate(previousCount, text);
     this.showBall();
-    const isGain = this.showBallNum > before;
+    const isGain = this.showBallNum > previousCount;
     Manager.audio.playAudio(isGain ? SoundDefine.ui_collectsilverCoin : SoundDefine.sfx_punch);
     tween(this.count.node).spring(1).start();
-    if (isGain) flareUp(this.game!, this.ballNode, 1.8);
+    if (isGain) showRewardFlare(this.game!, this.ballNode, 1.8);
     if (this.showBallNum > 0) return;
-    this.game!.lostBy = '一个球也不剩了';
+    this.game!.defeatReason = '一个球也不剩了';
     this.gameEndHadel(false);
   }
 
@@ -221,15 +227,15 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   gameEndHandle(): void {
     if (this.end) return;
-    this.finish = this.time;
-    this.ballBox.light(this.showBallNum);
+    this.finishTime = this.time;
+    this.ballBox.showStars(this.showBallNum);
     this.gameEndHadel(true);
   }
 
-  /** The first end counts. A winner's other balls land before it is told. */
+  /** Sets the result, unless there is one already. After a win, the run goes on until the other balls have landed. */
   gameEndHadel(isWin: boolean): void {
     if (this.end) return;
     const others = isWin ? this.ballList.filter((ball) => ball.active).length : 0;
-    this.end = { isWin, time: this.time + others * this.delayNum + LAST_MOMENT };
+    this.end = { isWin, time: this.time + others * this.delayNum + END_DELAY_SECONDS };
   }
 }

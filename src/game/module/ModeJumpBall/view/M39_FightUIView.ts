@@ -2,11 +2,11 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 
-/** Touches go through it to the course. */
+/** A touch only hides the hint here. It also reaches the scene below, which moves the course. */
 @component('M39_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M39_FightUIView extends LevelHud {
   override onTouchMove(): void {
-    this.teach(false);
+    this.showSteeringHint(false);
   }
 }

@@ -1,11 +1,11 @@
 import type { Node } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
+import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { ModeCfg } from '#game/module/fight/Game';
-import type { Attributes } from '#game/module/fight/world/FightWorld';
+import type { NodeAttributes } from '#game/module/fight/world/FightWorld';
 import type { MapObject } from '#game/module/smallModes/TileMap';
 import { NotifyID } from '#game/NotifyID';
 import { ModeManGuardsModel } from '../ModeManGuardsModel';
@@ -15,13 +15,13 @@ import { MMGRole } from './MMGRole';
 import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
-const POWER = 2000;
-const FIRE_DELAY = 0.5;
+const AIM_POWER = 2000;
+const FIRE_DELAY_SECONDS = 0.5;
 
-/** Gunmen between walls: one drag turns all of them, and on its release all fire. */
+/** A fight of gunmen between walls. One drag turns all of them, and they fire when the finger is lifted. */
 export class GuardsWorld extends DuelWorld<MMGRole> {
   readonly monsterList: MMGMonster[] = [];
-  /** Every shot of this fight. */
+  /** All bullets of this fight. */
   readonly curBulletList: BulletBase[] = [];
   declare bronMonsterMgr: SpawningMgr | null;
 
@@ -31,13 +31,13 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    await this.createRole(this.myTiledMap.find(PLAYER)!);
+    await this.createRole(this.myTiledMap.find(PLAYER_OBJECT_NAME)!);
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
     for (const object of this.myTiledMap.born) {
-      if (object.name !== PLAYER) await this.createMonster(row, object);
+      if (object.name !== PLAYER_OBJECT_NAME) await this.createMonster(row, object);
     }
-    // They look where they will fire, before anybody touches the screen.
+    // Makes the gunmen face their firing direction before the first touch.
     for (const gunman of this.gunmen) {
       gunman.setLine(0);
       gunman.hideLine();
@@ -45,15 +45,15 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
   }
 
   async createRole(object: MapObject): Promise<MMGRole> {
-    const role = await this.placeHero(MMGRole, this.getObjPos(object));
-    role.setRotateData(turnOf(object));
+    const role = await this.spawnHeroOnMap(MMGRole, this.getObjPos(object));
+    role.setRotateData(toRotateData(object));
     return role;
   }
 
   async createMonster(row: Readonly<BagMonsterLvRow>, object: MapObject): Promise<MMGMonster> {
-    const monster = await this.placeMonster(MMGMonster, row, this.getObjPos(object));
+    const monster = await this.spawnMonsterOnMap(MMGMonster, row, this.getObjPos(object));
     monster.nodeTag = Number(object.name.split('_')[1]);
-    monster.setRotateData(turnOf(object));
+    monster.setRotateData(toRotateData(object));
     this.monsterList.push(monster);
     return monster;
   }
@@ -62,53 +62,53 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     return [this.mainRole!, ...this.monsterList];
   }
 
-  // ── The one drag
+  // ── Aiming and firing
 
   get status(): RoundStatus {
     return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
   }
 
-  /** Before the first touch: how a drag by so many degrees would turn everybody. */
-  showTurn(angle: number): void {
+  /** Before the first touch, shows how a drag of `angle` degrees would turn all gunmen. */
+  previewRotation(angle: number): void {
     if (this.status !== RoundStatus.NONE) return;
     for (const gunman of this.gunmen) gunman.setLine(angle);
   }
 
-  /** A finger has come: all lines are shown. */
-  beginAim(): void {
+  /** Called when a finger touches the screen. Shows all lines of aim. */
+  startAiming(): void {
     if (this.status !== RoundStatus.NONE || this.isOver) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.Playing);
     this.aim(0);
   }
 
-  /** Turns everybody by so many degrees. */
+  /** Turns all gunmen to `angle` degrees from their starting direction. */
   aim(angle: number): void {
     if (this.status !== RoundStatus.Playing) return;
-    for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: POWER };
+    for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: AIM_POWER };
   }
 
-  /** The finger has left: all fire. */
-  release(): void {
+  /** Called when the finger is lifted. All gunmen fire. */
+  fireAll(): void {
     if (this.status !== RoundStatus.Playing) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);
-    Notifier.send(NotifyID.Game_BanClick, FIRE_DELAY);
-    for (const { knifeController } of this.gunmen) knifeController.fire(FIRE_DELAY);
+    Notifier.send(NotifyID.Game_BanClick, FIRE_DELAY_SECONDS);
+    for (const { knifeController } of this.gunmen) knifeController.fire(FIRE_DELAY_SECONDS);
   }
 
-  override async spawnBullet(path: string, shot: BulletVo, attributes?: Attributes): Promise<BulletBase> {
+  override async spawnBullet(path: string, shot: BulletVo, attributes?: NodeAttributes): Promise<BulletBase> {
     const bullet = await super.spawnBullet(path, shot, attributes);
     this.curBulletList.push(bullet);
     return bullet;
   }
 
-  /** Everybody has fired, and no shot flies any more. */
-  get areShotsGone(): boolean {
+  /** Whether all gunmen have fired and no bullet is flying any more. */
+  get haveBulletsStopped(): boolean {
     const { curBulletList, gunmen } = this;
     return curBulletList.length >= gunmen.length && curBulletList.every(({ isActive }) => !isActive);
   }
 }
 
-const turnOf = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
+const toRotateData = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
   startAngle,
   rotateDirection: rotateDiretion,
 });

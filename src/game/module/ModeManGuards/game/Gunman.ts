@@ -1,26 +1,26 @@
 import type { Node } from '#engine';
-import { pointAt } from '#game/module/duels/aim';
+import { aimFighter } from '#game/module/duels/aimFighter';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { KnifeController } from './KnifeController';
 
-/** Where a gunman points before the finger moves, and which way round it turns him. */
+/** The angle of a gunman before the finger moves, and the direction in which a drag turns him (1 or -1). */
 export interface RotateData {
   startAngle: number;
   rotateDirection: number;
 }
 
-/** Whose gun turns with the finger: the player's own, and his enemies'. */
+/** A character whose gun turns with the finger: the player's own gunman or an enemy. */
 export interface Gunman extends OrganismBase {
   line: Node;
   knifeController: KnifeController;
-  /** Walls with this tag don't end his line. */
+  /** Walls with this tag don't end the gunman's line of aim. */
   nodeTag: number;
   setRotateData(data: RotateData): void;
   setLine(angle: number): void;
   hideLine(): void;
 }
 
-/** Points a gunman where the finger has turned him. */
-export function aim(gunman: Gunman, { startAngle, rotateDirection }: RotateData, angle: number): void {
-  pointAt(gunman, (angle * rotateDirection + 180 + startAngle) % 360, gunman.nodeTag);
+/** Aims a gunman in the direction that results from a drag of `angle` degrees. */
+export function aimGunman(gunman: Gunman, { startAngle, rotateDirection }: RotateData, angle: number): void {
+  aimFighter(gunman, (angle * rotateDirection + 180 + startAngle) % 360, gunman.nodeTag);
 }

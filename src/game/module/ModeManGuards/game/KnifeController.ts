@@ -2,13 +2,13 @@ import { GameSeting } from '#game/GameSeting';
 import type { Gunman } from './Gunman';
 
 export interface AimData {
-  /** Degrees by which the finger has turned all guns. */
+  /** Degrees by which the drag has turned all guns. */
   angle: number;
-  /** Shots fly as fast as their skill says. */
+  /** Has no effect on the bullets, because their skill defines their speed. */
   power: number;
 }
 
-/** Turns one gunman with all others, and fires for him. */
+/** Aims and fires for one gunman. */
 export class KnifeController extends GameSeting.CompBase {
   fireNum = 0;
   private _aimData: AimData | undefined;

@@ -2,17 +2,17 @@ import { component, field, Node } from '#engine';
 import { DuelMonster } from '#game/module/duels/DuelMonster';
 import { Game } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { aim, type Gunman, type RotateData } from './Gunman';
+import { aimGunman, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
-/** Seconds from the hit until he flies off the screen. */
-const FALL_DELAY = 0.5;
+/** Seconds between a hit and the moment when the gunman flies off the screen. */
+const FALL_DELAY_SECONDS = 0.5;
 
-/** An enemy gunman: he turns with the player's finger, and dies of any hit. */
+/** An enemy gunman, who turns with the player's finger and dies from any hit. */
 @component('MMGMonster')
 export class MMGMonster extends DuelMonster implements Gunman {
   override colliderScaleSet = { w: 0.6, h: 0.85 };
-  /** Says that he has to be hit. */
+  /** Marks the gunman as a target. */
   @field(Node) mark!: Node;
   nodeTag = 0;
   knifeController = new KnifeController(this);
@@ -29,7 +29,7 @@ export class MMGMonster extends DuelMonster implements Gunman {
   }
 
   setLine(angle: number): void {
-    aim(this, this.rotateData, angle);
+    aimGunman(this, this.rotateData, angle);
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
@@ -45,7 +45,7 @@ export class MMGMonster extends DuelMonster implements Gunman {
     hurt?.owner?.onKill(this.monCfg);
     const { ID } = this;
     Game.timerOnce(() => {
-      if (this.ID === ID) this.flyOff();
-    }, FALL_DELAY);
+      if (this.ID === ID) this.flyOffScreen();
+    }, FALL_DELAY_SECONDS);
   }
 }

@@ -2,19 +2,19 @@ import { component } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { aim, type Gunman, type RotateData } from './Gunman';
+import { aimGunman, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
-const TAG = 999;
-/** Seconds from the hit to the fall. */
-const FALL_DELAY = 0.5;
+const PLAYER_NODE_TAG = 999;
+/** Seconds between a hit and the moment when the gunman falls. */
+const FALL_DELAY_SECONDS = 0.5;
 
-/** The player's gunman: any hit is his last. */
+/** The player's gunman, who dies from any hit. */
 @component('MMGRole')
 export class MMGRole extends DuelRole implements Gunman {
   override colliderScaleSet = { w: 0.6, h: 0.85 };
   roleId = RoleId.Marksman;
-  readonly nodeTag = TAG;
+  readonly nodeTag = PLAYER_NODE_TAG;
   knifeController = new KnifeController(this);
   private rotateData: RotateData = { startAngle: 0, rotateDirection: 1 };
 
@@ -28,14 +28,14 @@ export class MMGRole extends DuelRole implements Gunman {
   }
 
   setLine(angle: number): void {
-    aim(this, this.rotateData, angle);
+    aimGunman(this, this.rotateData, angle);
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     return this.isInvincible ? undefined : super.behit(hurt);
   }
 
-  protected override bearHit(): void {
-    this.delayByGame(() => this.toDead(), FALL_DELAY);
+  protected override afterHit(): void {
+    this.delayByGame(() => this.toDead(), FALL_DELAY_SECONDS);
   }
 }

@@ -1,10 +1,10 @@
 export enum RoundStatus {
-  /** Nobody has touched the screen yet. */
+  /** The player hasn't touched the screen yet. */
   NONE = 0,
-  /** A finger turns the guns. */
+  /** The player is turning the guns. */
   Playing = 1,
-  /** The shots are under way. */
+  /** The bullets are flying. */
   BulletAnim = 2,
-  /** Who is still standing? */
+  /** All bullets have stopped, and the result is about to be decided. */
   Determine = 3,
 }

@@ -7,18 +7,21 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { GuardsWorld } from './GuardsWorld';
 import { RoundStatus } from './RoundStatus';
 
-/** Seconds from the last shot's end to the verdict: whoever was hit has fallen by then. */
-const VERDICT_DELAY = 1;
-/** A shot that never came can't hold the level for ever. */
-const LONGEST = 8;
+/**
+ * Seconds between the moment when the last bullet stops and the result, so that everyone who was hit has fallen by
+ * then.
+ */
+const RESULT_DELAY_SECONDS = 1;
+/** Seconds after which the level is decided in any case, so that a bullet that failed to load can't block it. */
+const MAX_FLIGHT_SECONDS = 8;
 
-/** Leads the level from the first touch to its verdict. */
+/** Controls the course of the level, from the first touch to the result. */
 @component('MMGSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeManGuards/monster' };
   cutStaus = RoundStatus.NONE;
-  /** Seconds since the release. */
-  private flight = 0;
+  /** Seconds since the guns were fired. */
+  private flightSeconds = 0;
 
   override get game(): GuardsWorld {
     return Game.mgr as GuardsWorld;
@@ -30,18 +33,19 @@ export class SpawningMgr extends BronMonsterManger {
 
   override onUpdate(dt: number): void {
     if (this.cutStaus !== RoundStatus.BulletAnim) return;
-    this.flight += dt;
-    if (this.game.areShotsGone || this.flight > LONGEST) this.changeGameStatus(RoundStatus.Determine);
+    this.flightSeconds += dt;
+    if (this.game.haveBulletsStopped || this.flightSeconds > MAX_FLIGHT_SECONDS)
+      this.changeGameStatus(RoundStatus.Determine);
   }
 
   changeGameStatus(status: RoundStatus): void {
     this.cutStaus = status;
-    this.flight = 0;
-    if (status === RoundStatus.Determine) Game.timerOnce(() => this.judge(), VERDICT_DELAY);
+    this.flightSeconds = 0;
+    if (status === RoundStatus.Determine) Game.timerOnce(() => this.decideResult(), RESULT_DELAY_SECONDS);
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }
 
-  private judge(): void {
+  private decideResult(): void {
     const { mainRole, monsterList } = this.game;
     if (mainRole!.isDead) this.game.lose('你中弹了');
     else if (monsterList.every(({ isDead }) => isDead)) endFight(true);

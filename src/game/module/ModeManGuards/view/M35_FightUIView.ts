@@ -4,17 +4,20 @@ import { Game } from '#game/module/fight/Game';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
 
-/** Degrees by which a finger may turn the guns while it only taps. */
-const TAP = 8;
+/** Degrees by which a finger may turn the guns and still count as a tap. */
+const MAX_TAP_ANGLE = 8;
 
-/** Turns all guns by a degree for each unit of a sideways drag, and lets them fire when the finger leaves. */
+/** Turns all guns by one degree for each unit of a horizontal drag, and fires them when the finger is lifted. */
 @component('M35_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M35_FightUIView extends LevelHud {
-  /** Where the drag began, in the fight. */
+  /** Horizontal position in the fight at which the drag started. */
   startPos = 0;
-  /** A tap shows the lines. It would lose the only shot of somebody who hasn't aimed yet. */
-  private hasAimed = false;
+  /**
+   * Whether the player has dragged farther than a tap. A tap only shows the lines of aim, otherwise it would waste the
+   * only shot.
+   */
+  private hasDragged = false;
 
   override get game(): GuardsWorld | null {
     return super.game as GuardsWorld | null;
@@ -27,26 +30,26 @@ export class M35_FightUIView extends LevelHud {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  /** All guns turn with the hand that shows how. */
+  /** Turns all guns together with the tutorial hand. */
   override onUpdate(): void {
     const { finger } = this;
-    if (finger?.parent?.active) this.game!.showTurn(Math.round(finger.x));
+    if (finger?.parent?.active) this.game!.previewRotation(Math.round(finger.x));
   }
 
   onTouchStart({ location }: TouchEvent): void {
     this.startPos = Game.touchToGamePos(location).x;
-    this.hasAimed = false;
-    this.game?.beginAim();
+    this.hasDragged = false;
+    this.game?.startAiming();
   }
 
   override onTouchMove({ location }: TouchEvent): void {
-    this.teach(false);
-    const turn = Math.round(Game.touchToGamePos(location).x - this.startPos);
-    this.hasAimed ||= Math.abs(turn) > TAP;
-    this.game?.aim(turn % 360);
+    this.showSteeringHint(false);
+    const angle = Math.round(Game.touchToGamePos(location).x - this.startPos);
+    this.hasDragged ||= Math.abs(angle) > MAX_TAP_ANGLE;
+    this.game?.aim(angle % 360);
   }
 
   onTouchEnd(): void {
-    if (this.hasAimed) this.game?.release();
+    if (this.hasDragged) this.game?.fireAll();
   }
 }

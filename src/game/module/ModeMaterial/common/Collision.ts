@@ -1,12 +1,12 @@
 import { Component, component } from '#engine';
-import { type CollisionHearer, FColliderManager } from '#game/util/collider-system/FColliderManager';
+import { type CollisionListener, FColliderManager } from '#game/util/collider-system/FColliderManager';
 
-/** Lets a level hear what its node touches: it puts a hearer of its own here. */
+/** Forwards the collisions of its node to callbacks that levels assign. */
 @component('Collision')
-export class Collision extends Component implements CollisionHearer {
-  onCollisionEnter: CollisionHearer['onCollisionEnter'];
-  onCollisionStay: CollisionHearer['onCollisionStay'];
-  onCollisionExit: CollisionHearer['onCollisionExit'];
+export class Collision extends Component implements CollisionListener {
+  onCollisionEnter: CollisionListener['onCollisionEnter'];
+  onCollisionStay: CollisionListener['onCollisionStay'];
+  onCollisionExit: CollisionListener['onCollisionExit'];
 
   override onLoad(): void {
     FColliderManager.instance.enable = true;

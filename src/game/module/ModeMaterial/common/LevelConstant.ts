@@ -1,6 +1,9 @@
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 
-/** Art and sounds of the puzzles lie here, if the build names a static host for them; else they come with the game. */
+/**
+ * Root address of the puzzles' art and sounds, if the build is configured with a static host for them. Otherwise, they
+ * are part of the game.
+ */
 export const domain =
   settings.levelAssets && `${settings.levelAssets}/qz_webview/brain_level_asset_depository/`;
 
@@ -12,12 +15,12 @@ export const AUDIO_URL = {
   MIX: 'audio/common/mix',
 } as const;
 
-/** What levels announce on the engine's `system` channel. */
+/** Events that the levels emit on the engine's `system` channel. */
 export const LEVEL_EVENT = {
   GAME_HIDEBG: 'game_hidebg',
   GAME_SHOWBG: 'game_showbg',
   GAME_CHANGEBG: 'game_changebg',
-  /** A picture of the level can't be loaded. */
+  /** An image of the level failed to load. */
   GAME_ASSET_DOWNDOWN_FAIL: 'game_asset_download_fail',
   REWARDVIDEO: 'rewardVideo',
   KVRN_OPEN_INPUTBOX: 'kvrn_open_inputbox',
@@ -26,9 +29,9 @@ export const LEVEL_EVENT = {
   GAME_SHOWTIPBTN: 'game_showTipBtn',
   GAME_HIDETIPBTN: 'game_hideTipBtn',
   GAME_RESHOWTIPBTNVIDEOICON: 'game_reShowTipBtnVideoIcon',
-  /** Its wrong mark has gone: the level is lost. */
+  /** The level is lost, and its wrong-answer mark has disappeared. */
   GAME_LOST: 'onRestartBtn',
-  /** Its right mark was seen. */
+  /** The level is won. `GAME_LEFT` follows when its right-answer mark has been shown. */
   GAME_WON: 'game_success1',
   GAME_LEFT: 'game_success2',
 } as const;

@@ -2,7 +2,7 @@ import {
   Camera,
   Color,
   type Component,
-  type Handler,
+  type EventCallback,
   instantiate,
   log,
   Node,
@@ -13,48 +13,48 @@ import {
 } from '#engine';
 import { PhysicsCollider, RigidBody } from '#physics';
 
-interface Touched {
+interface NodeTouchHandlers {
   node: Node;
-  handlers: [string, Handler][];
+  handlers: [string, EventCallback][];
 }
 
-const badge = (colour: string): string => `color: #fff; background: ${colour}; padding: 2px 6px`;
-const TITLE = badge('#35495E');
-const TEXT = badge('#409EFF');
+const createStyle = (colour: string): string => `color: #fff; background: ${colour}; padding: 2px 6px`;
+const TITLE_STYLE = createStyle('#35495E');
+const TEXT_STYLE = createStyle('#409EFF');
 
-/** What puzzle levels share. */
+/** Helpers for puzzle levels. */
 export const LevelUtil = {
   isShowLog: true,
-  /** By the node's id. */
-  touchList: new Map<string, Touched>(),
-  /** Idle nodes. */
+  /** Touch handlers, keyed by the id of their node. */
+  touchList: new Map<string, NodeTouchHandlers>(),
+  /** Unused nodes by their key. */
   poolMap: new Map<string, Node[]>(),
 
   log(title: string, text?: string): void {
     if (!LevelUtil.isShowLog) return;
-    if (text === undefined) log.info(`%c${title}`, TEXT);
-    else log.info(`%c${title}%c${text}`, TITLE, TEXT);
+    if (text === undefined) log.info(`%c${title}`, TEXT_STYLE);
+    else log.info(`%c${title}%c${text}`, TITLE_STYLE, TEXT_STYLE);
   },
 
-  /** Colours the background behind the main camera, to see what lies before it. */
+  /** Colours the background behind the main camera, to make the things in front of it easier to see. */
   setProjectBg(color = new Color(128, 128, 128)): void {
-    const camera = Camera.all.find(({ node }) => node.name === 'Main Camera');
+    const camera = Camera.activeCameras.find(({ node }) => node.name === 'Main Camera');
     const background = camera?.node.parent?.getChildByName('Sprite Background');
     if (!background) return;
     background.color = color;
     if (LevelUtil.isShowLog) log.info('更改项目背景图 测试碰撞');
   },
 
-  touchEvent(node: Node, sFunc?: Handler, mFunc?: Handler, eFunc?: Handler): void {
-    listen(node, { touchstart: sFunc, touchmove: mFunc, touchend: eFunc, touchcancel: eFunc });
+  touchEvent(node: Node, sFunc?: EventCallback, mFunc?: EventCallback, eFunc?: EventCallback): void {
+    addTouchHandlers(node, { touchstart: sFunc, touchmove: mFunc, touchend: eFunc, touchcancel: eFunc });
   },
 
-  /** At the touch's start, or at its end. */
-  onClickEvent(node: Node, callback: Handler, atStart = true): void {
-    listen(node, { [atStart ? 'touchstart' : 'touchend']: callback });
+  /** Calls back when a touch starts, or when it ends if `atStart` is false. */
+  onClickEvent(node: Node, callback: EventCallback, atStart = true): void {
+    addTouchHandlers(node, { [atStart ? 'touchstart' : 'touchend']: callback });
   },
 
-  /** Of the node, or of all. */
+  /** Removes the touch handlers of the node, or of all nodes. */
   clearEvent(node?: Node | null, all = false): void {
     if (!all && !node) log.warn('[LevelUtil.clearEvent] target为空');
     for (const [id, touched] of LevelUtil.touchList) {
@@ -64,7 +64,7 @@ export const LevelUtil = {
     }
   },
 
-  /** In the next frame: never within a step. */
+  /** Changes the type in the next frame, because a body must not change during a physics step. */
   setRigidBodyType(target: Node | RigidBody | null, component: Component, isStatic = false): void {
     const body = target instanceof Node ? target.getComponent(RigidBody) : target;
     if (!body) return;
@@ -94,8 +94,8 @@ export const LevelUtil = {
     skeleton.setAnimation(0, animation, loop);
   },
 
-  /** Where `covering` must stand to cover the node. */
-  convertPosition: (node: Node, covering: Node): Vec2 => covering.parent!.toLocal(node.worldPosition),
+  /** Returns the position at which `covering` covers the node. */
+  convertPosition: (node: Node, covering: Node): Vec2 => covering.parent!.worldToLocal(node.worldPosition),
 
   getWorldPos: (node: Node): Vec2 => node.worldPosition.clone(),
 
@@ -118,7 +118,7 @@ export const LevelUtil = {
     LevelUtil.poolMap.clear();
   },
 
-  /** Spreads many calls over the frames. */
+  /** Spreads the calls of `create` over several frames. */
   loadByFrame(component: Component, create: (index: number) => void, perFrame: number, total: number): void {
     const load = (from: number): void => {
       const end = Math.min(from + Math.max(1, perFrame), total);
@@ -128,7 +128,7 @@ export const LevelUtil = {
     load(0);
   },
 
-  /** Of the line through both, in radians: opposite directions give the same. */
+  /** Returns the angle of the line through both points in radians. Opposite directions have the same angle. */
   getAngle: (a: Point, b: Point): number => Math.atan((b.y - a.y) / (b.x - a.x)),
 
   angleToRadian: (degrees: number): number => (degrees * Math.PI) / 180,
@@ -139,7 +139,7 @@ export const LevelUtil = {
 
   isHex: (text: string): boolean => /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.test(text),
 
-  /** Positive for points in counter-clockwise order. */
+  /** Returns the area of the polygon, which is positive if its points are in counter-clockwise order. */
   getAreaByPoints: (points: readonly Point[]): number =>
     points.reduce((sum, a, i) => {
       const b = points[(i + 1) % points.length];
@@ -147,8 +147,10 @@ export const LevelUtil = {
     }, 0),
 };
 
-function listen(node: Node, wanted: Record<string, Handler | undefined>): void {
-  const handlers = Object.entries(wanted).filter(([, handler]) => handler) as Touched['handlers'];
+function addTouchHandlers(node: Node, handlersByEvent: Record<string, EventCallback | undefined>): void {
+  const handlers = Object.entries(handlersByEvent).filter(
+    ([, handler]) => handler,
+  ) as NodeTouchHandlers['handlers'];
   for (const [type, handler] of handlers) node.on(type, handler);
   LevelUtil.touchList.set(node.uuid, { node, handlers });
 }

@@ -14,11 +14,11 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { endFight } from '#game/module/fight/util/endFight';
 import { LEVEL_EVENT } from './LevelConstant';
-import { placeOf } from './placeOf';
+import { touchToWorld } from './touchToWorld';
 
-const LIKES = 30;
+const CLICK_SOUND_COUNT = 30;
 
-/** A puzzle level's marks and sounds. It tells the host how the level ended. */
+/** Shows the marks for right and wrong answers, plays the sounds of a puzzle level, and reports how the level ended. */
 @component('plorx_level_base')
 export class PlorxLevelBase extends Component {
   @field(Node) rightNode: Node | null = null;
@@ -28,23 +28,23 @@ export class PlorxLevelBase extends Component {
   @field(AudioClip) clickSound: AudioClip | null = null;
   @field(AudioClip) rightStarSound: AudioClip | null = null;
   @field(AudioClip) xiuSoundAudio: AudioClip | null = null;
-  /** Other pictures of the wrong mark. */
+  /** Alternative images for the wrong-answer mark. */
   @field([SpriteFrame]) wrongFrams: SpriteFrame[] = [];
-  /** They click when they are touched. */
+  /** Nodes that make a click sound when they are touched. */
   @field([Node]) needClickAudioNode: Node[] = [];
-  /** Holds what can be dragged and springs back, named "0", "1" and so on. */
+  /** Parent of the things that can be dragged and spring back. They are named "0", "1" and so on. */
   @field(Node) moveResetNode: Node | null = null;
-  /** A touch on them is a wrong answer. */
+  /** Touching one of these nodes is a wrong answer. */
   @field([Node]) bgNode: Node[] = [];
 
-  /** Until the level is decided. */
+  /** True until the level is decided. */
   isGame = true;
-  /** A level sets it: nothing can be dragged any more. */
+  /** Set by levels. While it is true, nothing can be dragged. */
   isWin = false;
   readonly goodsStartPos: Vec2[] = [];
-  /** Seconds between two clicks. */
+  /** Minimum seconds between two click sounds. */
   clickSoundInterval = 0.1;
-  /** Seconds since the last one. */
+  /** Seconds since the last click sound. */
   clickSoundTimer = 0;
 
   override onLoad(): void {
@@ -70,17 +70,17 @@ export class PlorxLevelBase extends Component {
     this.clickSoundTimer += dt;
   }
 
-  // ── How it ends
+  // ── Result
 
-  /** The level is won, once. The mark may stand on a node. */
-  gameRight(delay = 0.2, at?: Node): void {
+  /** Wins the level, if it isn't decided yet. With `target`, the right-answer mark is shown on that node. */
+  gameRight(delay = 0.2, target?: Node): void {
     if (!this.isGame) return;
     this.isGame = false;
-    if (at && this.rightNode) this.rightNode.worldPosition = at.worldPosition;
-    this.scheduleOnce(() => this.showRight(), delay + 0.2);
+    if (target && this.rightNode) this.rightNode.worldPosition = target.worldPosition;
+    this.scheduleOnce(() => this.showRightMark(), delay + 0.2);
   }
 
-  private showRight(): void {
+  private showRightMark(): void {
     system.emit(LEVEL_EVENT.GAME_WON);
     endFight(true);
     Manager.audio.playClip(this.rightSound);
@@ -89,24 +89,28 @@ export class PlorxLevelBase extends Component {
     this.scheduleOnce(() => system.emit(LEVEL_EVENT.GAME_LEFT), 1.3);
   }
 
-  /** A wrong answer, there where it was given. The mark stays for `hold` seconds, and with `end` the level is over. */
-  showWrong(at?: TouchEvent | Node, hold = 0, end = false, frame = 0): void {
+  /**
+   * Shows a wrong answer at the touch or node where it was given. The mark stays for `holdSeconds` seconds. With `end`, the
+   * level is over.
+   */
+  showWrong(target?: TouchEvent | Node, holdSeconds = 0, end = false, frame = 0): void {
     if (!this.isGame) return;
     const { wrongNode, wrongFrams } = this;
     Manager.audio.playClip(this.wrongSound);
     endFight(false);
     if (wrongNode) {
       wrongNode.setAttribute({ active: true, scale: 0 });
-      tween(wrongNode).stopLast().to(0.3, { scale: 1 }).delay(hold).to(0.3, { scale: 0 }).start();
-      if (at) wrongNode.worldPosition = at instanceof TouchEvent ? placeOf(at) : at.worldPosition;
+      tween(wrongNode).stopLast().to(0.3, { scale: 1 }).delay(holdSeconds).to(0.3, { scale: 0 }).start();
+      if (target)
+        wrongNode.worldPosition = target instanceof TouchEvent ? touchToWorld(target) : target.worldPosition;
       if (wrongFrams[frame]) wrongNode.getComponent(Sprite)!.spriteFrame = wrongFrams[frame];
     }
     if (!end) return;
     this.isGame = false;
-    this.scheduleOnce(() => system.emit(LEVEL_EVENT.GAME_LOST), hold);
+    this.scheduleOnce(() => system.emit(LEVEL_EVENT.GAME_LOST), holdSeconds);
   }
 
-  // ── What the player touches
+  // ── Touches
 
   onTouchStart2(touch: TouchEvent): void {
     this.showWrong(touch);
@@ -120,13 +124,13 @@ export class PlorxLevelBase extends Component {
     if (!this.isWin) current.position = current.position.add(delta);
   }
 
-  /** Let go in a wrong place. */
+  /** Called when something was dropped in a wrong place. It springs back. */
   onTouchEnd(touch: TouchEvent): void {
     if (this.isWin) return;
     const { current } = touch;
     const { x, y } = this.goodsStartPos[Number(current.name)];
     tween(current).to(0.3, { x, y }).start();
-    if (this.wrongNode) this.wrongNode.position = this.node.toLocal(placeOf(touch));
+    if (this.wrongNode) this.wrongNode.position = this.node.worldToLocal(touchToWorld(touch));
     this.showWrong();
   }
 
@@ -142,7 +146,7 @@ export class PlorxLevelBase extends Component {
   }
 
   isIntersects(a: Node, b: Node): boolean {
-    return a.worldBox().intersects(b.worldBox());
+    return a.getWorldBounds().intersects(b.getWorldBounds());
   }
 
   // ── Sounds
@@ -151,7 +155,7 @@ export class PlorxLevelBase extends Component {
     Manager.audio.playClip(this.clickSound);
   }
 
-  /** Quick clicks become one. */
+  /** Plays a single sound for several quick clicks. */
   playClickSound(): void {
     if (this.clickSoundTimer < this.clickSoundInterval) return;
     this.clickSoundTimer = 0;
@@ -166,13 +170,13 @@ export class PlorxLevelBase extends Component {
     if (name === 'star') this.playRightStarSound();
   }
 
-  /** A burst of clicks; `done` when the last one has sounded. */
+  /** Plays a series of click sounds, and calls `done` with the last one. */
   playLikeAnimSound(done?: () => void): void {
-    let plays = 0;
+    let soundCount = 0;
     const play = (): void => {
       this.onClickSound();
-      if (++plays === LIKES) done?.();
+      if (++soundCount === CLICK_SOUND_COUNT) done?.();
     };
-    this.schedule(play, 0.1, LIKES - 1);
+    this.schedule(play, 0.1, CLICK_SOUND_COUNT - 1);
   }
 }

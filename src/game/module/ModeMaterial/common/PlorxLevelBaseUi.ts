@@ -1,9 +1,9 @@
 import { Button, Component, component, director, log, type Node } from '#engine';
 
-/** Base of a puzzle level's own component: as large as the window, and it knows its nodes by their names. */
+/** Base of a puzzle level's own component. It fills the window and finds its nodes by their names. */
 @component('plorx_level_baseui')
 export class PlorxLevelBaseUi extends Component {
-  /** The first node of each name. */
+  /** The first node with each name. */
   readonly dict = new Map<string, Node>();
   childNum = 0;
 
@@ -12,7 +12,7 @@ export class PlorxLevelBaseUi extends Component {
     this.loadAllObj(this.node);
   }
 
-  /** Leaves out what only decorates or is copied: names that begin with "_" or contain "copy", and all below them. */
+  /** Skips decorations and templates with everything below them: nodes whose names begin with "_" or contain "copy". */
   loadAllObj(node: Node): void {
     const { name } = node;
     if (name.startsWith('_') || name.includes('copy')) return;
@@ -23,10 +23,10 @@ export class PlorxLevelBaseUi extends Component {
     }
   }
 
-  /** The node that the level can't do without. */
-  protected part(name: string): Node {
+  /** Returns a node that the level can't do without. Throws if it is missing. */
+  protected requireNode(name: string): Node {
     const node = this.dict.get(name);
-    if (!node) throw new Error(`${this.node} has no "${name}"`);
+    if (!node) throw new Error(`${this.node} has no node "${name}"`);
     return node;
   }
 

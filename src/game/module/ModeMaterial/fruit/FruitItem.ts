@@ -1,18 +1,18 @@
 import { Component, component, field, type Node, Sprite } from '#engine';
 
-/** A fruit: two of one kind that touch become the next kind. */
+/** A fruit. When two fruits of the same type touch, they merge into one of the next type. */
 @component('fruit_23270')
 export class FruitItem extends Component {
   @field(Sprite) imgIcon!: Sprite;
-  /** Its kind, from 1; -1 = none yet. */
+  /** The type of the fruit, starting with 1, or -1 if it isn't set yet. */
   mid = -1;
-  /** It has met another body: from now on the dead line counts. */
+  /** Whether the fruit has touched another body. From then on, touching the dead line loses the game. */
   isTouch = false;
-  /** It is becoming another one. */
+  /** Whether the fruit has merged with another one. */
   mergeDone = false;
   clickFruit: (fruit: FruitItem) => void = () => {};
 
-  /** Looks like the icon. */
+  /** Sets the type, and copies the image and the size of the icon. */
   initData(id: number, icon: Node): void {
     this.mid = id;
     this.imgIcon.spriteFrame = icon.getComponent(Sprite)!.spriteFrame;

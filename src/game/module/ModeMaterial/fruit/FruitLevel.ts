@@ -1,7 +1,7 @@
 import { Color, component, host, Label, type Node, type TouchEvent, tween, type Vec2 } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
-import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
+import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
@@ -9,98 +9,100 @@ import { BrainLevelBase } from '../common/brain/BrainLevelBase';
 import { Collision } from '../common/Collision';
 import { AUDIO_URL } from '../common/LevelConstant';
 import { LevelUtil } from '../common/LevelUtil';
-import { placeOf } from '../common/placeOf';
-import { Bursts } from './Bursts';
-import { bestScore, keepBestScore } from './bestScore';
+import { touchToWorld } from '../common/touchToWorld';
+import { getBestScore, saveBestScore } from './bestScore';
+import { createFruit } from './createFruit';
+import { EffectPool } from './EffectPool';
 import { FruitItem } from './FruitItem';
 import { FruitLevelState } from './FruitLevelState';
-import { FruitTrials } from './FruitTrials';
-import { colorOf } from './fruitColors';
-import { makeFruit } from './makeFruit';
+import { FruitTestTools } from './FruitTestTools';
+import { getFruitColor } from './fruitColors';
 
-/** Tags of what fruits meet. */
-const FRUIT = 1;
-const DEAD_LINE = 2;
-/** Where a fruit waits to be dropped. */
-const HEIGHT = 470;
+/** Collider tags of the things that fruits can touch. */
+const FRUIT_TAG = 1;
+const DEAD_LINE_TAG = 2;
+/** Height at which a fruit waits to be dropped. */
+const DROP_HEIGHT = 470;
 const HALF_WIDTH = 375;
-const LAST_KIND = 12;
-const LAST_BONUS = 100;
-/** Seconds until the next fruit waits. */
-const NEXT = 1;
-/** Of so many kinds the player gets each equally often, once he has made greater ones. */
-const GIVEN = 4;
-/** Seconds in which a fruit has to roll off the dead line. */
-const REST = 1.5;
-/** From the score: the mark for a good game must not hide it. */
-const BESIDE = { x: 180, y: 0 };
-const RED = new Color(255, 60, 60);
-const GREEN = new Color(90, 220, 90);
-const BLINK = 0.08;
+const MAX_FRUIT_TYPE = 12;
+const MAX_FRUIT_BONUS = 100;
+const NEXT_FRUIT_DELAY_SECONDS = 1;
+/** Once the player has made larger fruits, each new fruit is one of this many types, chosen at random. */
+const RANDOM_TYPE_COUNT = 4;
+/**
+ * A fruit that touches another one for the first time while it passes the dead line has this many seconds to leave the
+ * line.
+ */
+const DEAD_LINE_GRACE_SECONDS = 1.5;
+/** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
+const MARK_OFFSET = { x: 180, y: 0 };
+const LOSE_COLOR = new Color(255, 60, 60);
+const WIN_COLOR = new Color(90, 220, 90);
+const BLINK_SECONDS = 0.08;
 
 /**
- * Fruits fall into a box, and two of one kind that touch become the next one. It goes on until a fruit that has landed
- * comes up to the dead line.
+ * Fruits fall into a box, and two of the same type that touch merge into one of the next type. The game ends when a
+ * fruit that has landed touches the dead line.
  */
 @component('Level-29487')
 export class FruitLevel extends BrainLevelBase {
   _state = FruitLevelState.init;
-  /** The greatest kind that was made so far. */
+  /** The highest type that the player has made so far. */
   _maxMergeId = 1;
   score = 0;
-  /** What a good game reaches. */
+  /** The score that wins the game. */
   _maxScore = 0;
-  /** It waits to be dropped. */
+  /** The fruit that waits to be dropped. */
   currentFruit: FruitItem | null = null;
-  /** Seconds that are left, in levels with a countdown. */
+  /** Seconds left, in levels with a countdown. */
   _allTime = 300;
   _lineOpacity = 255;
-  /** Where the finger is, also before a fruit waits. */
-  private aim: number | null = null;
-  private away!: Bursts;
-  private made!: Bursts;
-  private touched!: Bursts;
-  private trials!: FruitTrials;
+  /** Horizontal position of the finger, or null without a touch. It is also stored while no fruit is waiting. */
+  private fingerX: number | null = null;
+  private vanishEffects!: EffectPool;
+  private mergeEffects!: EffectPool;
+  private touchEffects!: EffectPool;
+  private testTools!: FruitTestTools;
 
-  part(name: string): Node {
+  requireNode(name: string): Node {
     const node = this.dict.get(name);
     if (!node) throw new Error(`The fruit level has no node "${name}"`);
     return node;
   }
 
   private get fruits(): Node {
-    return this.part('fruitParentNode');
+    return this.requireNode('fruitParentNode');
   }
 
-  /** Shows how to aim, in the first level. */
+  /** The hand that shows how to aim. Only the first level has it. */
   private get finger(): Node | undefined {
     return this.dict.get('finger');
   }
 
   private get line(): Node {
-    return this.part('lineNode');
+    return this.requireNode('lineNode');
   }
 
-  // ── Begin
+  // ── Start
 
   override onLoad(): void {
     super.onLoad();
-    this.part('game').opacity = 0;
+    this.requireNode('game').opacity = 0;
     this.useCoundDown = false;
-    this.part('lbTime').active = false;
+    this.requireNode('lbTime').active = false;
     this.setCollisionManager(true);
     this.setPhysicsManager(true);
     this._maxScore = this.levelJSON?.json[this.levelID]?.maxScore ?? 0;
-    this.trials = new FruitTrials(this);
+    this.testTools = new FruitTestTools(this);
   }
 
   protected override onLevelReady(): void {
-    this.part('game').opacity = 255;
+    this.requireNode('game').opacity = 255;
     this.init();
     this.initTouchEvent();
-    if (this.finger) showHand(this.finger);
+    if (this.finger) showSteeringHand(this.finger);
     this.initOneFruit();
-    this.scheduleOnce(() => this.letAim(), 0.1);
+    this.scheduleOnce(() => this.startAiming(), 0.1);
   }
 
   protected override onLevelDisable(): void {
@@ -108,7 +110,8 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   protected override onLevelDestory(): void {
-    for (const bursts of [this.away, this.made, this.touched]) bursts?.end();
+    for (const effects of [this.vanishEffects, this.mergeEffects, this.touchEffects])
+      effects?.destroyFreeNodes();
   }
 
   setState(state: FruitLevelState): void {
@@ -117,48 +120,48 @@ export class FruitLevel extends BrainLevelBase {
 
   init(): void {
     this.setState(FruitLevelState.init);
-    const layer = this.part('effectLayer');
-    this.away = new Bursts(this.part('xiaochu'), layer);
-    this.made = new Bursts(this.part('hecheng'), layer);
-    this.touched = new Bursts(this.part('xx'), layer);
-    this.part('fruitItemNode').active = false;
+    const layer = this.requireNode('effectLayer');
+    this.vanishEffects = new EffectPool(this.requireNode('xiaochu'), layer);
+    this.mergeEffects = new EffectPool(this.requireNode('hecheng'), layer);
+    this.touchEffects = new EffectPool(this.requireNode('xx'), layer);
+    this.requireNode('fruitItemNode').active = false;
     this.line.opacity = 0;
     for (const [i, segment] of this.line.children.entries()) segment.opacity = 255 - 10 * i;
-    this.showTime();
+    this.updateTimeLabel();
     if (this.useCoundDown) this.schedule(this.timeCallback, 1);
-    this.showBest();
-    this.part('scoreText').getComponent(Label)!.string = String(this.score);
-    for (const place of this.part('nodeList').children) {
-      this.startFruitPhysics(this.createFruitOnPos(place.x, place.y, Number(place.name[5])));
-      place.active = false;
+    this.updateScoreLabels();
+    this.requireNode('scoreText').getComponent(Label)!.string = String(this.score);
+    for (const position of this.requireNode('nodeList').children) {
+      this.startFruitPhysics(this.createFruitOnPos(position.x, position.y, Number(position.name[5])));
+      position.active = false;
     }
-    this.schedule(this.replaceTaken, 0.3);
+    this.schedule(this.replaceMergedFruit, 0.3);
   }
 
-  /** A fruit that came up to the waiting one may have merged with it. */
-  private readonly replaceTaken = (): void => {
+  /** Replaces the waiting fruit if it has merged with a fruit that touched it. */
+  private readonly replaceMergedFruit = (): void => {
     if (this.currentFruit && !this.currentFruit.isValid) this.initOneFruit(this.getNextFruitId());
   };
 
   // ── Aim and drop
 
   initTouchEvent(): void {
-    const game = this.part('game');
+    const game = this.requireNode('game');
     game.on('touchstart', this.onTouchStart, this);
     game.on('touchmove', this.onTouchMove, this);
     game.on('touchend', this.onTouchEnd, this);
     game.on('touchcancel', this.onTouchEnd, this);
   }
 
-  /** A fruit waits, and the player may drop it. */
-  private get isWaiting(): boolean {
+  /** Whether a fruit is waiting and the player may drop it. */
+  private get isFruitWaiting(): boolean {
     return this._state === FruitLevelState.waitTouch && this.currentFruit?.isValid === true;
   }
 
   onTouchStart(touch: TouchEvent): void {
-    if (this.finger) hideHand(this.finger);
-    this.aim = this.fruits.toLocal(placeOf(touch)).x;
-    this.aimAt(this.aim);
+    if (this.finger) hideSteeringHand(this.finger);
+    this.fingerX = this.fruits.worldToLocal(touchToWorld(touch)).x;
+    this.aimAtX(this.fingerX);
   }
 
   onTouchMove(touch: TouchEvent): void {
@@ -166,62 +169,62 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   onTouchEnd(): void {
-    this.aim = null;
-    this.drop();
+    this.fingerX = null;
+    this.dropFruit();
   }
 
-  aimAt(x: number): void {
-    if (!this.isWaiting) return;
+  aimAtX(x: number): void {
+    if (!this.isFruitWaiting) return;
     const { node } = this.currentFruit!;
     const edge = HALF_WIDTH - node.width / 2;
     node.x = Math.max(-edge, Math.min(edge, x));
-    this.showLine(this.currentFruit!);
+    this.showAimLine(this.currentFruit!);
   }
 
-  drop(): void {
-    if (!this.isWaiting) return;
+  dropFruit(): void {
+    if (!this.isFruitWaiting) return;
     this.setState(FruitLevelState.checkRemove);
     this.startFruitPhysics(this.currentFruit!);
     this.currentFruit = null;
     this.line.opacity = 0;
     this.scheduleOnce(() => {
       this.initOneFruit(this.getNextFruitId());
-      this.letAim();
-    }, NEXT);
+      this.startAiming();
+    }, NEXT_FRUIT_DELAY_SECONDS);
   }
 
-  private letAim(): void {
+  private startAiming(): void {
     this.setState(FruitLevelState.waitTouch);
-    if (this.aim !== null) this.aimAt(this.aim);
-    if (!FruitTrials.mj_auto) return;
-    this.aimAt(Game.random(-HALF_WIDTH, HALF_WIDTH));
-    this.drop();
+    if (this.fingerX !== null) this.aimAtX(this.fingerX);
+    if (!FruitTestTools.mj_auto) return;
+    this.aimAtX(Game.random(-HALF_WIDTH, HALF_WIDTH));
+    this.dropFruit();
   }
 
-  private showLine(fruit: FruitItem): void {
+  private showAimLine(fruit: FruitItem): void {
     const { line } = this;
     line.x = fruit.node.x;
     line.opacity = this._lineOpacity;
     this.setLineColor(fruit.mid);
   }
 
-  /** To that of a kind. */
+  /** Gives the line of aim the colour of this fruit type. */
   setLineColor(id: number): void {
-    for (const segment of this.line.children) segment.color = colorOf(id);
+    for (const segment of this.line.children) segment.color = getFruitColor(id);
   }
 
-  /** Where the target has to stand to cover the node. */
+  /** Returns the position at which `target` covers the node. */
   transformPosition(node: Node, target: Node): Vec2 {
     return LevelUtil.convertPosition(node, target);
   }
 
   // ── Fruits
 
-  /** The next one to be dropped. */
+  /** Creates the next fruit to be dropped. */
   initOneFruit(id = 1): void {
     if (this._state === FruitLevelState.win || this._state === FruitLevelState.lose) return;
-    this.currentFruit = this.createFruitOnPos(0, HEIGHT, id);
-    this.showLine(this.currentFruit);
+    this.currentFruit = this.createFruitOnPos(0, DROP_HEIGHT, id);
+    this.showAimLine(this.currentFruit);
   }
 
   createFruitOnPos(x: number, y: number, id = 1): FruitItem {
@@ -231,7 +234,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   createOneFruit(id: number): FruitItem {
-    const fruit = makeFruit(this.part('fruitItemNode'), this.part(`fruit${id}`), id);
+    const fruit = createFruit(this.requireNode('fruitItemNode'), this.requireNode(`fruit${id}`), id);
     fruit.node.getComponent(Collision)!.onCollisionEnter = this.onCollisionEnter;
     fruit.clickFruit = this.clickFruit;
     fruit.node.parent = this.fruits;
@@ -240,52 +243,53 @@ export class FruitLevel extends BrainLevelBase {
 
   getNextFruitId(): number {
     if (this._maxMergeId < 3) return 1;
-    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(host.random() * GIVEN);
+    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(host.random() * RANDOM_TYPE_COUNT);
   }
 
   startFruitPhysics(fruit: FruitItem): void {
     fruit.node.getComponent(RigidBody)!.type = 'dynamic';
   }
 
-  /** `own` is a fruit's. */
+  /** Called when a fruit touches something. `own` is the fruit's collider. */
   readonly onCollisionEnter = (other: FCollider, own: FCollider): void => {
     if (this._state === FruitLevelState.lose) return;
     const fruit = own.node.getComponent(FruitItem)!;
-    if (other.tag === DEAD_LINE) {
+    if (other.tag === DEAD_LINE_TAG) {
       if (fruit.isTouch && !fruit.mergeDone) this.lose();
       return;
     }
-    const met = other.node.getComponent(FruitItem);
-    if (other.tag !== FRUIT || !met || fruit.mergeDone || met.mergeDone) return;
-    if (!fruit.isTouch || !met.isTouch) {
-      fruit.isTouch = met.isTouch = true;
-      this.showStarEffect(fruit, met);
-      for (const collider of [own, other]) this.scheduleOnce(() => this.loseAbove(collider), REST);
+    const otherFruit = other.node.getComponent(FruitItem);
+    if (other.tag !== FRUIT_TAG || !otherFruit || fruit.mergeDone || otherFruit.mergeDone) return;
+    if (!fruit.isTouch || !otherFruit.isTouch) {
+      fruit.isTouch = otherFruit.isTouch = true;
+      this.showStarEffect(fruit, otherFruit);
+      for (const collider of [own, other])
+        this.scheduleOnce(() => this.checkDeadLine(collider), DEAD_LINE_GRACE_SECONDS);
     }
-    if (fruit.mid === met.mid) this.mergeFruit(fruit, met);
+    if (fruit.mid === otherFruit.mid) this.mergeFruit(fruit, otherFruit);
   };
 
-  /** It landed while it passed the dead line, and lies there still. */
-  private loseAbove({ isValid, contactMap }: FCollider): void {
-    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE)) this.lose();
+  /** Loses the game if a fruit that landed while it passed the dead line still touches it. */
+  private checkDeadLine({ isValid, contactMap }: FCollider): void {
+    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE_TAG)) this.lose();
   }
 
-  /** The new fruit comes where the other one lay. */
-  mergeFruit(fruit: FruitItem, met: FruitItem): void {
+  /** Merges two fruits. The new one appears at the position of `otherFruit`. */
+  mergeFruit(fruit: FruitItem, otherFruit: FruitItem): void {
     const { mid } = fruit;
-    const { x, y } = met.node;
+    const { x, y } = otherFruit.node;
     void this.playRemoteSound(AUDIO_URL.MIX);
-    for (const taken of [fruit, met]) {
-      taken.mergeDone = true;
-      this.showDisappearEffect(taken);
-      taken.node.destroy();
+    for (const merged of [fruit, otherFruit]) {
+      merged.mergeDone = true;
+      this.showDisappearEffect(merged);
+      merged.node.destroy();
     }
     const id = mid + 1;
     this._maxMergeId = Math.max(this._maxMergeId, id);
-    if (id > LAST_KIND) return;
+    if (id > MAX_FRUIT_TYPE) return;
     const next = this.createFruitOnPos(x, y, id);
     next.isTouch = true;
-    this.updateScore(mid + (id === LAST_KIND ? LAST_BONUS : 0));
+    this.updateScore(mid + (id === MAX_FRUIT_TYPE ? MAX_FRUIT_BONUS : 0));
     this.setState(FruitLevelState.waitTouch);
     this.showCreateEffect(next);
     this.startFruitPhysics(next);
@@ -293,18 +297,18 @@ export class FruitLevel extends BrainLevelBase {
     tween(next.node).to(0.5, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  /** A game that has reached its goal is won, however it ends. */
+  /** Whether the score has reached its goal. If so, the player wins, whatever ends the game. */
   checkWin(): boolean {
     return this._maxScore > 0 && this.score >= this._maxScore;
   }
 
-  /** The record is kept at once: the player may leave at any moment. */
+  /** Saves the best score at once, because the player may leave at any moment. */
   updateScore(gain: number): void {
-    const text = this.part('scoreText');
-    const wasGood = this.checkWin();
+    const text = this.requireNode('scoreText');
+    const hadReachedGoal = this.checkWin();
     this.score += gain;
-    keepBestScore(this.score);
-    if (!wasGood && this.checkWin()) this.playRightOnce(text.toWorld(BESIDE));
+    saveBestScore(this.score);
+    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(MARK_OFFSET));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }
@@ -312,44 +316,44 @@ export class FruitLevel extends BrainLevelBase {
   // ── Effects
 
   showDisappearEffect({ node, mid }: FruitItem): void {
-    this.away.show(node.worldPosition, node.width / 100, colorOf(mid));
+    this.vanishEffects.show(node.worldPosition, node.width / 100, getFruitColor(mid));
   }
 
   showCreateEffect({ node, mid }: FruitItem): void {
-    this.made.show(node.worldPosition, node.width / 100, colorOf(mid));
+    this.mergeEffects.show(node.worldPosition, node.width / 100, getFruitColor(mid));
     void this.playLevelSound('create');
   }
 
-  /** Halfway between the two. */
+  /** Shows the effect halfway between the two fruits. */
   showStarEffect(a: FruitItem, b: FruitItem): void {
     const { x, y } = a.node.worldPosition.clone().addSelf(b.node.worldPosition).mulSelf(0.5);
-    this.touched.show({ x, y }, 1, colorOf(a.mid));
+    this.touchEffects.show({ x, y }, 1, getFruitColor(a.mid));
     void this.playLevelSound('star');
   }
 
-  readonly clickFruit = (fruit: FruitItem): void => this.trials.func_remove(fruit);
+  readonly clickFruit = (fruit: FruitItem): void => this.testTools.func_remove(fruit);
 
   // ── Time
 
-  /** Minutes and seconds, with the hours before them if there are any. */
+  /** Returns minutes and seconds, preceded by the hours if there are any. */
   changeSecondToClock(seconds: number): string {
     const hours = Math.floor(seconds / 3600);
     const parts = [Math.floor(seconds / 60) % 60, seconds % 60].map((part) => String(part).padStart(2, '0'));
     return (hours > 0 ? [hours, ...parts] : parts).join(':');
   }
 
-  private showTime(): void {
-    this.part('lbTime').getComponent(Label)!.string = this.changeSecondToClock(this._allTime);
+  private updateTimeLabel(): void {
+    this.requireNode('lbTime').getComponent(Label)!.string = this.changeSecondToClock(this._allTime);
   }
 
-  private showBest(): void {
-    this.part('goalText').getComponent(Label)!.string = formatStr('目标:%d', this._maxScore);
-    this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', bestScore());
+  private updateScoreLabels(): void {
+    this.requireNode('goalText').getComponent(Label)!.string = formatStr('目标:%d', this._maxScore);
+    this.requireNode('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', getBestScore());
   }
 
   readonly timeCallback = (): void => {
     this._allTime--;
-    this.showTime();
+    this.updateTimeLabel();
     if (this._allTime <= 0) this.lose();
   };
 
@@ -359,26 +363,26 @@ export class FruitLevel extends BrainLevelBase {
     this.setState(FruitLevelState.lose);
     this.unscheduleAllCallbacks();
     this.line.opacity = 0;
-    this.part('lbTime').active = false;
-    this.showBest();
-    const deadLine = this.part('deadLine');
-    deadLine.color = this.checkWin() ? GREEN : RED;
+    this.requireNode('lbTime').active = false;
+    this.updateScoreLabels();
+    const deadLine = this.requireNode('deadLine');
+    deadLine.color = this.checkWin() ? WIN_COLOR : LOSE_COLOR;
     tween(deadLine)
-      .to(BLINK, { opacity: 0 })
-      .to(BLINK, { opacity: 255 })
+      .to(BLINK_SECONDS, { opacity: 0 })
+      .to(BLINK_SECONDS, { opacity: 255 })
       .union()
       .repeat(2)
-      .call(() => this.tellEnd())
+      .call(() => this.showResult())
       .start();
   }
 
-  private tellEnd(): void {
+  private showResult(): void {
     if (this.checkWin()) {
       this.playRight();
       return;
     }
-    (Game.mgr as LevelWorld).lostBy = '水果堆过了警戒线';
-    if (FruitTrials.mj_auto) this.gameError();
+    (Game.mgr as LevelWorld).defeatReason = '水果堆过了警戒线';
+    if (FruitTestTools.mj_auto) this.gameError();
     else this.playError();
   }
 }

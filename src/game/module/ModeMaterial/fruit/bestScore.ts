@@ -1,10 +1,10 @@
 import { Manager } from '#game/manager/Manager';
 
-const KEY = 'f29487_maxScore';
+const STORAGE_KEY = 'f29487_maxScore';
 
 /** The player's best score in all levels. */
-export const bestScore = (): number => Manager.storage.getNumber(KEY);
+export const getBestScore = (): number => Manager.storage.getNumber(STORAGE_KEY);
 
-export function keepBestScore(score: number): void {
-  if (score > bestScore()) Manager.storage.setString(KEY, String(score));
+export function saveBestScore(score: number): void {
+  if (score > getBestScore()) Manager.storage.setString(STORAGE_KEY, String(score));
 }

@@ -1,7 +1,7 @@
 import { Color } from '#engine';
 
-/** Juice of the kinds, from 1 up. */
-const JUICES = [
+/** The juice colours of the fruit types, starting with type 1. */
+const FRUIT_COLORS = [
   '#8a4fd8',
   '#e8304a',
   '#ff9a2e',
@@ -14,6 +14,6 @@ const JUICES = [
   '#b7dd74',
   '#f4689c',
   '#43a847',
-].map((hex) => Color.hex(hex));
+].map((hex) => Color.fromHex(hex));
 
-export const colorOf = (id: number): Color => JUICES[id - 1] ?? Color.WHITE;
+export const getFruitColor = (id: number): Color => FRUIT_COLORS[id - 1] ?? Color.WHITE;

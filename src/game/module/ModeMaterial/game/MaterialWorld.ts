@@ -5,7 +5,7 @@ import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { LEVEL_EVENT } from '../common/LevelConstant';
 import { ModeMaterialModel } from '../ModeMaterialModel';
 
-/** Nobody fights here: the level's own components play, and go on whatever stands still. */
+/** A world without fighters. The components of the level run the game, and they continue when the fight is paused. */
 export class MaterialWorld extends LevelWorld {
   override get mode(): ModeMaterialModel {
     return ModeMaterialModel.instance;
@@ -14,12 +14,12 @@ export class MaterialWorld extends LevelWorld {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     const change = on ? 'on' : 'off';
-    system[change](LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL, this.onMissing, this);
+    system[change](LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL, this.onImageMissing, this);
     system[change](LEVEL_EVENT.GAME_LOST, this.onLost, this);
     system[change](LEVEL_EVENT.GAME_WON, this.onWon, this);
   }
 
-  /** The bodies of a level meet each other from its first step on. */
+  /** Switches physics on before the map loads, because the bodies of a level collide from its first step on. */
   override loadMap(gameNode: Node, done: () => void): void {
     Manager.setGroupMatrixByStr('Monsetr', 'Monsetr', true);
     Manager.setPhysics(true);
@@ -30,9 +30,9 @@ export class MaterialWorld extends LevelWorld {
 
   override gamePause(): void {}
 
-  /** A level without its pictures can't be played. */
-  private onMissing(): void {
-    this.leadBack();
+  /** Returns to the lobby, because a level can't be played without its images. */
+  private onImageMissing(): void {
+    this.returnToLobby();
   }
 
   private onLost(): void {

@@ -1,40 +1,51 @@
 import { Component, component, host, type Node, tween, Vec2 } from '#engine';
 import { LevelUtil } from '../common/LevelUtil';
 import type { CutLevel } from './CutLevel';
-import { Relation, relationPointToPolygon } from './polygons';
+import { PointLocation, relationPointToPolygon } from './polygons';
 
-/** Seconds of a step: bees are as fast in slow frames. After a long one they lose time, as honey does. */
-const STEP = 1 / 60;
-const MOST_STEPS = 5;
-/** Headings that a bee tries before it gives up. */
-const TRIES = 100;
-/** Seconds for which it looks around before it flies. */
-const FRIGHT = 1;
-/** Pixels a second on its way to the jar. */
-const FLIGHT = 500;
-/** Seconds in which its wings fold, and unfold. */
-const BEAT = 0.05;
-const next = new Vec2();
+/**
+ * Length of a simulation step in seconds. Fixed steps keep the speed of the bees independent of the frame rate. After a
+ * long frame, at most `MAX_STEPS` steps are simulated, and the remaining time is skipped.
+ */
+const STEP_SECONDS = 1 / 60;
+const MAX_STEPS = 5;
+/** Number of headings that a bee tries before it gives up. */
+const MAX_HEADING_TRIES = 100;
+/** Seconds for which a bee shakes before it flies off. */
+const SHAKE_SECONDS = 1;
+/** Speed of the flight to the jar, in pixels per second. */
+const FLIGHT_SPEED = 500;
+/** Seconds that the wings take to fold, and again to unfold. */
+const WING_FOLD_SECONDS = 0.05;
+const nextPosition = new Vec2();
 
-/** Walks about on the pattern. Where nothing is left of it within a step, it flies into the jar, and the level is lost. */
+/**
+ * A bee that walks around on the honeycomb. If it can't reach any honeycomb within one step, it flies into the jar and
+ * the level is lost.
+ */
 @component('CutLevelBee')
 export class CutLevelBee extends Component {
   game!: CutLevel;
-  /** Its heading, in radians. */
+  /** Heading in radians. */
   _rotate = 0;
-  /** Pixels in a step. */
+  /** Pixels per step. */
   readonly _speed = 4;
   _isOut = false;
   isFlyToBox = false;
-  private late = 0;
-  /** Where it last stood on the pattern. */
-  private readonly foothold = new Vec2();
+  private unsimulatedSeconds = 0;
+  /** The last position at which the bee stood on the honeycomb. */
+  private readonly lastPosition = new Vec2();
 
   override start(): void {
-    this.turn();
-    this.foothold.set(this.node.position);
+    this.chooseHeading();
+    this.lastPosition.set(this.node.position);
     for (const wing of this.node.getChildByName('figure')?.filterChild({ name: 'wing' }) ?? []) {
-      tween(wing).to(BEAT, { scaleX: 0.35 }).to(BEAT, { scaleX: 1 }).union().repeatForever().start();
+      tween(wing)
+        .to(WING_FOLD_SECONDS, { scaleX: 0.35 })
+        .to(WING_FOLD_SECONDS, { scaleX: 1 })
+        .union()
+        .repeatForever()
+        .start();
     }
   }
 
@@ -44,50 +55,50 @@ export class CutLevelBee extends Component {
   }
 
   override update(dt: number): void {
-    this.late = Math.min(this.late + dt, MOST_STEPS * STEP);
-    for (; this.late >= STEP / 2; this.late -= STEP) this.step();
+    this.unsimulatedSeconds = Math.min(this.unsimulatedSeconds + dt, MAX_STEPS * STEP_SECONDS);
+    for (; this.unsimulatedSeconds >= STEP_SECONDS / 2; this.unsimulatedSeconds -= STEP_SECONDS) this.step();
   }
 
   private step(): void {
     if (this._isOut || !this.game.nodePattern) return;
     const { position } = this.node;
     if (this.isOnPattern(position)) {
-      this.foothold.set(position);
+      this.lastPosition.set(position);
       this.walk();
       return;
     }
-    for (let tries = 0; tries < TRIES; tries++) {
-      this.turn();
-      if (!this.isOnPattern(this.ahead())) continue;
+    for (let tries = 0; tries < MAX_HEADING_TRIES; tries++) {
+      this.chooseHeading();
+      if (!this.isOnPattern(this.getNextPosition())) continue;
       this.walk();
       return;
     }
-    // One step over a sharp corner there may be no way back, but nobody cut it off.
-    if (this.isOnPattern(this.foothold)) this.node.position = this.foothold;
-    else this.leave();
+    // At a sharp corner, a bee can step off the honeycomb and find no way back, although nothing was cut off.
+    if (this.isOnPattern(this.lastPosition)) this.node.position = this.lastPosition;
+    else this.flyToJar();
   }
 
-  private turn(): void {
+  private chooseHeading(): void {
     this._rotate = Math.floor(host.random() * 360);
   }
 
-  private ahead(): Vec2 {
+  private getNextPosition(): Vec2 {
     const { node, _speed, _rotate } = this;
-    return next.setVal(node.x + _speed * Math.cos(_rotate), node.y + _speed * Math.sin(_rotate));
+    return nextPosition.setVal(node.x + _speed * Math.cos(_rotate), node.y + _speed * Math.sin(_rotate));
   }
 
   private walk(): void {
     const { node } = this;
     const size = Math.abs(node.scaleX);
-    node.position = this.ahead();
+    node.position = this.getNextPosition();
     node.scaleX = Math.cos(this._rotate) > 0 ? -size : size;
   }
 
-  private isOnPattern(place: Vec2): boolean {
-    return relationPointToPolygon(place, this.game.outline) !== Relation.OUTSIDE;
+  private isOnPattern(position: Vec2): boolean {
+    return relationPointToPolygon(position, this.game.outline) !== PointLocation.OUTSIDE;
   }
 
-  private leave(): void {
+  private flyToJar(): void {
     const { node, box, game } = this;
     this._isOut = true;
     game.gameReadyLose();
@@ -98,11 +109,15 @@ export class CutLevelBee extends Component {
       .shake({ loopNum: 5 })
       .start();
     tween(node)
-      .delay(FRIGHT)
+      .delay(SHAKE_SECONDS)
       .call(() => {
         this.isFlyToBox = true;
       })
-      .to(node.position.distance({ x, y }) / FLIGHT, { x, y: y + box.height / 2 }, { easing: 'expoOut' })
+      .to(
+        node.position.distance({ x, y }) / FLIGHT_SPEED,
+        { x, y: y + box.height / 2 },
+        { easing: 'expoOut' },
+      )
       .call(() => game.gameLose())
       .start();
   }

@@ -1,7 +1,7 @@
 export enum CutLevelState {
   none = 0,
   init = 1,
-  /** Cuts are taken. */
+  /** The player can cut. */
   waitTouch = 2,
   checkWin = 3,
   over = 4,

@@ -1,8 +1,8 @@
 import {
-  type Affine,
   Component,
   component,
   field,
+  type Matrix,
   Node,
   type Painter,
   Sprite,
@@ -11,43 +11,49 @@ import {
 } from '#engine';
 import { Brush } from './Brush';
 
-/** Of a drop as it is seen: larger than its body, so that those which touch are one. */
-const RADIUS = 26;
-/** Up to this distance drops touch, and up to the other one a thread still leads from each to its neighbour. */
-const TOUCH = 52;
-const REACH = 80;
+/** Displayed radius of a drop. It is larger than the drop's body, so that drops that touch look like one. */
+const DROP_RADIUS = 26;
+/**
+ * Drops less than `JOIN_DISTANCE` apart are joined. Up to `MAX_THREAD_DISTANCE`, a thread still leads from a drop to its
+ * nearest neighbour.
+ */
+const JOIN_DISTANCE = 52;
+const MAX_THREAD_DISTANCE = 80;
 
-/** From the outline inwards: each coat leaves an edge of the one before, dark below and light above. */
-const COATS = [
+/**
+ * The layers of the liquid, from the back to the front. Each layer leaves the edges of the previous one visible, which
+ * are dark at the bottom and light at the top.
+ */
+const LIQUID_LAYERS = [
   { size: 1, grow: 3, x: 0, y: 0, tint: 0xff123d8a },
   { size: 1, grow: 0, x: 0, y: 0, tint: 0xff0f74dc },
   { size: 0.9, grow: 0, x: -1.5, y: 2, tint: 0xffa8f0ff },
   { size: 0.83, grow: 0, x: 0, y: -1, tint: 0xff2db4ff },
 ];
-/** Some drops catch the light. */
-const GLINT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
+/** A highlight on every sixth drop. */
+const HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
 
-/** Shows drops as one thick liquid. */
+/** Displays drops as one thick liquid. */
 @component('HoneySurface')
 export class HoneySurface extends Component implements SpriteAssembler {
-  /** Their parent, which stands where this node does. */
+  /** The parent of the drops, which has the same position as this node. */
   @field(Node) drops!: Node;
   private readonly brush = new Brush();
-  /** x and y of both ends, and the radius. */
+  /** Five numbers for each thread: x and y of both ends, and the radius. */
   private readonly threads: number[] = [];
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;
   }
 
-  draw(painter: Painter, matrix: Affine, sprite: Sprite, frame: SpriteFrame): void {
+  draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
     const { brush, threads } = this;
     const { children } = this.drops;
-    this.spin(children);
-    brush.take(painter, matrix, sprite, frame);
-    for (const { size, grow, x, y, tint } of COATS) {
+    this.findThreads(children);
+    brush.prepare(painter, matrix, sprite, frame);
+    for (const { size, grow, x, y, tint } of LIQUID_LAYERS) {
       for (let i = 0; i < threads.length; i += 5) {
-        brush.bar(
+        brush.drawStroke(
           threads[i] + x,
           threads[i + 1] + y,
           threads[i + 2] + x,
@@ -56,31 +62,43 @@ export class HoneySurface extends Component implements SpriteAssembler {
           tint,
         );
       }
-      for (const drop of children) brush.disc(drop.x + x, drop.y + y, RADIUS * size + grow, tint);
+      for (const drop of children) brush.drawDisc(drop.x + x, drop.y + y, DROP_RADIUS * size + grow, tint);
     }
-    for (let i = 0; i < children.length; i += GLINT.every) {
-      brush.disc(children[i].x + GLINT.x, children[i].y + GLINT.y, GLINT.size, GLINT.tint);
+    for (let i = 0; i < children.length; i += HIGHLIGHT.every) {
+      brush.drawDisc(
+        children[i].x + HIGHLIGHT.x,
+        children[i].y + HIGHLIGHT.y,
+        HIGHLIGHT.size,
+        HIGHLIGHT.tint,
+      );
     }
   }
 
-  /** Finds out which drops hang together: the farther apart, the thinner their thread. */
-  private spin(drops: readonly Node[]): void {
+  /** Finds the drops that are connected. The farther apart they are, the thinner their thread is. */
+  private findThreads(drops: readonly Node[]): void {
     this.threads.length = 0;
     for (let i = 0; i < drops.length; i++) {
-      let nearest = REACH ** 2;
+      let nearestSqr = MAX_THREAD_DISTANCE ** 2;
       let neighbour: Node | null = null;
       for (let j = i + 1; j < drops.length; j++) {
-        const apart = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
-        if (apart < TOUCH ** 2) this.join(drops[i], drops[j], apart);
-        if (apart >= nearest) continue;
-        nearest = apart;
+        const distanceSqr = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
+        if (distanceSqr < JOIN_DISTANCE ** 2) this.addThread(drops[i], drops[j], distanceSqr);
+        if (distanceSqr >= nearestSqr) continue;
+        nearestSqr = distanceSqr;
         neighbour = drops[j];
       }
-      if (neighbour && nearest >= TOUCH ** 2) this.join(drops[i], neighbour, nearest);
+      if (neighbour && nearestSqr >= JOIN_DISTANCE ** 2) this.addThread(drops[i], neighbour, nearestSqr);
     }
   }
 
-  private join(a: Node, b: Node, apart: number): void {
-    if (apart > 0) this.threads.push(a.x, a.y, b.x, b.y, 0.9 * RADIUS * (1 - (apart / REACH ** 2) ** 2));
+  private addThread(a: Node, b: Node, distanceSqr: number): void {
+    if (distanceSqr > 0)
+      this.threads.push(
+        a.x,
+        a.y,
+        b.x,
+        b.y,
+        0.9 * DROP_RADIUS * (1 - (distanceSqr / MAX_THREAD_DISTANCE ** 2) ** 2),
+      );
   }
 }

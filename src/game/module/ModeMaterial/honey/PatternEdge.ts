@@ -1,8 +1,8 @@
 import {
-  type Affine,
   Component,
   component,
   field,
+  type Matrix,
   type Painter,
   type Point,
   Sprite,
@@ -11,7 +11,7 @@ import {
 } from '#engine';
 import { Brush } from './Brush';
 
-/** Draws a line around the pattern, in its node's colour. */
+/** Draws a line around the honeycomb in the colour of its node. */
 @component('PatternEdge')
 export class PatternEdge extends Component implements SpriteAssembler {
   @field(Number) lineWidth = 8;
@@ -22,20 +22,20 @@ export class PatternEdge extends Component implements SpriteAssembler {
     this.getComponent(Sprite)!.assembler = this;
   }
 
-  follow(outline: readonly Point[]): void {
+  setOutline(outline: readonly Point[]): void {
     this.outline = outline;
-    this.getComponent(Sprite)!.changed();
+    this.getComponent(Sprite)!.refresh();
   }
 
-  draw(painter: Painter, matrix: Affine, sprite: Sprite, frame: SpriteFrame, tint: number): void {
+  draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void {
     const { outline, brush } = this;
     const radius = this.lineWidth / 2;
-    brush.take(painter, matrix, sprite, frame);
+    brush.prepare(painter, matrix, sprite, frame);
     for (let i = 0; i < outline.length; i++) {
       const { x, y } = outline[i];
       const next = outline[(i + 1) % outline.length];
-      brush.disc(x, y, radius, tint);
-      brush.bar(x, y, next.x, next.y, radius, tint);
+      brush.drawDisc(x, y, radius, tint);
+      brush.drawStroke(x, y, next.x, next.y, radius, tint);
     }
   }
 }

@@ -1,31 +1,37 @@
 import { Component, component, field, Node, tween } from '#engine';
 
-/** Half of the way that the hand goes. */
-const REACH = 320;
-/** Above the line: a bee that is nearer could come across it meanwhile. */
-const CLEARANCE = 60;
-/** Seconds of a swipe, and until the next one. */
-const SWIPE = 0.5;
-const PAUSE = 1.8;
+const HALF_SWIPE_DISTANCE = 320;
+/**
+ * The hand only swipes while all bees are at least this far above its line. A lower bee could cross the line during the
+ * swipe.
+ */
+const BEE_CLEARANCE = 60;
+/** Duration of a swipe, and time from the start of one swipe to the start of the next, in seconds. */
+const SWIPE_SECONDS = 0.5;
+const SWIPE_INTERVAL_SECONDS = 1.8;
 
-/** A hand that waits beside the comb until no bee is below its line, and then cuts along it, again and again. */
+/**
+ * A hand that shows how to cut. It waits beside the honeycomb until no bee is near its line, cuts along the line, and
+ * starts again.
+ */
 @component('SwipeHint')
 export class SwipeHint extends Component {
   @field(Node) finger!: Node;
-  /** Grows from its left end. */
+  /** The line that the hand leaves behind. It becomes longer towards the right. */
   @field(Node) trace!: Node;
   @field(Node) bees!: Node;
-  private pause = 0;
+  private secondsUntilSwipe = 0;
 
   override onEnable(): void {
-    this.finger.x = this.trace.x = -REACH;
+    this.finger.x = this.trace.x = -HALF_SWIPE_DISTANCE;
     this.trace.width = 0;
   }
 
   override update(dt: number): void {
-    this.pause -= dt;
-    if (this.pause > 0 || this.bees.children.some(({ y }) => y < this.node.y + CLEARANCE)) return;
-    this.pause = PAUSE;
+    this.secondsUntilSwipe -= dt;
+    if (this.secondsUntilSwipe > 0 || this.bees.children.some(({ y }) => y < this.node.y + BEE_CLEARANCE))
+      return;
+    this.secondsUntilSwipe = SWIPE_INTERVAL_SECONDS;
     this.swipe();
   }
 
@@ -33,16 +39,16 @@ export class SwipeHint extends Component {
     const { finger, trace } = this;
     tween(finger)
       .stopLast()
-      .to(SWIPE, { x: REACH }, { easing: 'sineInOut' })
+      .to(SWIPE_SECONDS, { x: HALF_SWIPE_DISTANCE }, { easing: 'sineInOut' })
       .to(0.2, { opacity: 0 })
-      .set({ x: -REACH })
+      .set({ x: -HALF_SWIPE_DISTANCE })
       .delay(0.3)
       .to(0.2, { opacity: 255 })
       .start();
     tween(trace)
       .stopLast()
       .set({ width: 0, opacity: 255 })
-      .to(SWIPE, { width: 2 * REACH }, { easing: 'sineInOut' })
+      .to(SWIPE_SECONDS, { width: 2 * HALF_SWIPE_DISTANCE }, { easing: 'sineInOut' })
       .to(0.3, { opacity: 0 })
       .start();
   }

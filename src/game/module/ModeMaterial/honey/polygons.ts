@@ -1,24 +1,24 @@
 import type { Point } from '#engine';
 import { LevelUtil } from '../common/LevelUtil';
 
-/** Cross products this small count as none: the point lies on the line. */
-const LEAST = 1e-6;
+/** Tolerance for comparing numbers. A point whose cross product is within it counts as lying on the line. */
+const EPSILON = 1e-6;
 
-/** Of a difference: 0 when there is hardly any. */
+/** Compares two numbers: 0 if they are almost equal, 1 if `x` is greater, -1 if `y` is greater. */
 export function dblcmp(x: number, y: number): -1 | 0 | 1 {
-  if (Math.abs(x - y) <= LEAST) return 0;
+  if (Math.abs(x - y) <= EPSILON) return 0;
   return x > y ? 1 : -1;
 }
 
 export const cross = (ax: number, ay: number, bx: number, by: number): number => ax * by - bx * ay;
 export const dot = (ax: number, ay: number, bx: number, by: number): number => ax * bx + ay * by;
 
-/** Above 0 where c lies to the left of the way from a to b. */
+/** Returns a positive number if c is to the left of the direction from a to b. */
 export function ab_cross_ac(a: Point, b: Point, c: Point): number {
   return cross(b.x - a.x, b.y - a.y, c.x - a.x, c.y - a.y);
 }
 
-/** Whether a point of the line through a and b lies between them: not above 0. */
+/** For a point on the line through a and b, returns 0 or -1 if it lies between them, and 1 if it lies outside. */
 export function point_on_line(p: Point, a: Point, b: Point): -1 | 0 | 1 {
   return dblcmp(dot(a.x - p.x, a.y - p.y, b.x - p.x, b.y - p.y), 0);
 }
@@ -26,59 +26,62 @@ export function point_on_line(p: Point, a: Point, b: Point): -1 | 0 | 1 {
 export const getDisPoints = (p: Point, q: Point): number => Math.hypot(p.x - q.x, p.y - q.y);
 
 /** How a cut meets an edge. */
-export enum Meeting {
+export enum IntersectionType {
   NONE = -1,
-  /** They cross between their ends. */
+  /** The cut and the edge cross between their ends. */
   CROSSING = 0,
-  /** An end of one lies on the other. */
+  /** An end of the cut or of the edge lies on the other. */
   END = 1,
 }
 
-interface Crossing {
-  kind: Meeting;
+interface LineIntersection {
+  type: IntersectionType;
   point?: Point;
 }
 
-/** Where the cut from a to b meets the edge from c to d. */
-export function lineCrossPoint(a: Point, b: Point, c: Point, d: Point): Crossing {
+/** Returns how and where the cut from a to b meets the edge from c to d. */
+export function lineCrossPoint(a: Point, b: Point, c: Point, d: Point): LineIntersection {
   const n = ab_cross_ac(a, b, c);
   const r = ab_cross_ac(a, b, d);
-  const ofC = dblcmp(n, 0);
-  const ofD = dblcmp(r, 0);
-  const ofA = dblcmp(ab_cross_ac(c, d, a), 0);
-  const ofB = dblcmp(ab_cross_ac(c, d, b), 0);
-  if (ofC * ofD < 0 && ofA * ofB < 0) {
+  const sideOfC = dblcmp(n, 0);
+  const sideOfD = dblcmp(r, 0);
+  const sideOfA = dblcmp(ab_cross_ac(c, d, a), 0);
+  const sideOfB = dblcmp(ab_cross_ac(c, d, b), 0);
+  if (sideOfC * sideOfD < 0 && sideOfA * sideOfB < 0) {
     const point = { x: (c.x * r - d.x * n) / (r - n), y: (c.y * r - d.y * n) / (r - n) };
-    return { kind: Meeting.CROSSING, point };
+    return { type: IntersectionType.CROSSING, point };
   }
-  if (ofC === 0 && point_on_line(c, a, b) <= 0) return { kind: Meeting.END, point: c };
-  if (ofD === 0 && point_on_line(d, a, b) <= 0) return { kind: Meeting.END, point: d };
-  if (ofA === 0 && point_on_line(a, c, d) <= 0) return { kind: Meeting.END, point: a };
-  if (ofB === 0 && point_on_line(b, c, d) <= 0) return { kind: Meeting.END, point: b };
-  return { kind: Meeting.NONE };
+  if (sideOfC === 0 && point_on_line(c, a, b) <= 0) return { type: IntersectionType.END, point: c };
+  if (sideOfD === 0 && point_on_line(d, a, b) <= 0) return { type: IntersectionType.END, point: d };
+  if (sideOfA === 0 && point_on_line(a, c, d) <= 0) return { type: IntersectionType.END, point: a };
+  if (sideOfB === 0 && point_on_line(b, c, d) <= 0) return { type: IntersectionType.END, point: b };
+  return { type: IntersectionType.NONE };
 }
 
-/** Where a point is, seen from a polygon. */
-export enum Relation {
+/** Position of a point relative to a polygon. */
+export enum PointLocation {
   OUTSIDE = -1,
   INSIDE = 0,
   ON_EDGE = 1,
   ON_CORNER = 2,
 }
 
-/** Counts the edges that a ray to the right crosses. */
-export function relationPointToPolygon(p: Point, polygon: readonly Point[]): Relation {
-  for (const { x, y } of polygon) if (x === p.x && y === p.y) return Relation.ON_CORNER;
+/** Returns where the point lies relative to the polygon, by counting the edges that a ray to the right crosses. */
+export function relationPointToPolygon(p: Point, polygon: readonly Point[]): PointLocation {
+  for (const { x, y } of polygon) if (x === p.x && y === p.y) return PointLocation.ON_CORNER;
   let isInside = false;
   for (let i = 0; i < polygon.length; i++) {
-    const met = rayPointToLine(p, polygon[i], polygon[(i + 1) % polygon.length]);
-    if (met === 1) return Relation.ON_EDGE;
-    if (met === 0) isInside = !isInside;
+    const cutPoints = rayPointToLine(p, polygon[i], polygon[(i + 1) % polygon.length]);
+    if (cutPoints === 1) return PointLocation.ON_EDGE;
+    if (cutPoints === 0) isInside = !isInside;
   }
-  return isInside ? Relation.INSIDE : Relation.OUTSIDE;
+  return isInside ? PointLocation.INSIDE : PointLocation.OUTSIDE;
 }
 
-/** 0 = the ray crosses the edge, 1 = the point lies on it. A corner counts for the edge above it only. */
+/**
+ * Returns 0 if a ray from the point to the right crosses the edge, 1 if the point lies on the edge, and otherwise -1. A
+ * corner only counts for the edge above it.
+ */
 export function rayPointToLine(p: Point, a: Point, b: Point): -1 | 0 | 1 {
   if (p.y < Math.min(a.y, b.y) || p.y > Math.max(a.y, b.y) || p.x > Math.max(a.x, b.x)) return -1;
   if (a.y === b.y) return p.x >= Math.min(a.x, b.x) ? 1 : -1;
@@ -89,7 +92,7 @@ export function rayPointToLine(p: Point, a: Point, b: Point): -1 | 0 | 1 {
 
 export const calcArea = (points: readonly Point[]): number => Math.abs(LevelUtil.getAreaByPoints(points));
 
-/** The mean of the corners. */
+/** Returns the average of the corners. */
 export function getMassCenter2(points: readonly Point[]): Point {
   const sum = { x: 0, y: 0 };
   for (const { x, y } of points) {
@@ -100,38 +103,39 @@ export function getMassCenter2(points: readonly Point[]): Point {
 }
 
 /**
- * Adds the pieces that the cut from a to b makes; none when it doesn't lead through. Last comes the one that most of the
- * cut's stretches border on.
+ * Adds the pieces into which the cut from a to b divides the polygon. Adds nothing if the cut doesn't lead through the
+ * polygon. The last piece is the one with the most points of the cut on its outline.
  */
 export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pieces: Point[][]): Point[][] {
   const outline: Point[] = [];
-  const met = new Set<Point>();
+  const cutPoints = new Set<Point>();
   for (let i = 0; i < polygon.length; i++) {
     const corner = polygon[i];
     const next = polygon[(i + 1) % polygon.length];
     const { point } = lineCrossPoint(a, b, corner, next);
     outline.push(corner);
     if (!point) continue;
-    met.add(point);
+    cutPoints.add(point);
     if (point !== corner && point !== next) outline.push(point);
   }
-  const stops = [...met].sort((p, q) => getDisPoints(a, p) - getDisPoints(a, q));
+  const sortedPoints = [...cutPoints].sort((p, q) => getDisPoints(a, p) - getDisPoints(a, q));
   const parts = [outline];
-  for (let i = 1; i < stops.length; i++) split(parts, stops[i - 1], stops[i], polygon);
+  for (let i = 1; i < sortedPoints.length; i++)
+    splitPart(parts, sortedPoints[i - 1], sortedPoints[i], polygon);
   if (parts.length < 2) return pieces;
-  const stretches = (piece: Point[]): number => piece.filter((point) => met.has(point)).length;
-  pieces.push(...parts.sort((p, q) => stretches(p) - stretches(q)));
+  const countCutPoints = (piece: Point[]): number => piece.filter((point) => cutPoints.has(point)).length;
+  pieces.push(...parts.sort((p, q) => countCutPoints(p) - countCutPoints(q)));
   return pieces;
 }
 
-/** Divides the part that has both points on its outline, if the way between them leads through the polygon. */
-function split(parts: Point[][], from: Point, to: Point, polygon: readonly Point[]): void {
-  const middle = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
-  if (relationPointToPolygon(middle, polygon) !== Relation.INSIDE) return;
-  const at = parts.findIndex((part) => part.includes(from) && part.includes(to));
-  const part = parts[at];
+/** Splits the part that has both points on its outline, if the line between them is inside the polygon. */
+function splitPart(parts: Point[][], from: Point, to: Point, polygon: readonly Point[]): void {
+  const center = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
+  if (relationPointToPolygon(center, polygon) !== PointLocation.INSIDE) return;
+  const partIndex = parts.findIndex((part) => part.includes(from) && part.includes(to));
+  const part = parts[partIndex];
   const [first, last] = [part.indexOf(from), part.indexOf(to)].sort((i, j) => i - j);
   const piece = part.slice(first, last + 1);
   const rest = [part[first], ...part.slice(last), ...part.slice(0, first)];
-  if (piece.length > 2 && rest.length > 2) parts.splice(at, 1, piece, rest);
+  if (piece.length > 2 && rest.length > 2) parts.splice(partIndex, 1, piece, rest);
 }

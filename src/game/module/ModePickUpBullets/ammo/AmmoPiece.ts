@@ -1,31 +1,37 @@
 import { component, host, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MoveEntity } from '#game/module/fight/entity/MoveEntity';
-import { showUse } from '#game/module/fight/util/showUse';
+import { showActivation } from '#game/module/fight/util/showActivation';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { PhysicsCollider, RigidBody } from '#physics';
 import type { PickUpWorld } from '../game/PickUpWorld';
 import { M31_SpringWall } from '../level/M31_SpringWall';
 import { MPUBEatWall } from '../level/MPUBEatWall';
 
-const GATES = 'Neutrality';
-const MOUTH = 'Eat';
-const SPRING = 'M31_SpringWall';
-const SPRING_END = 'wall_spring_cancel';
-/** Nothing multiplies or eats a piece that bears this mark: those of the greatest gate. */
-const IMMUNE = '9999999';
-const GREATEST_GATE = 15;
-const STEEPEST = 90;
-const DEGREE = Math.PI / 180;
+const GATE_GROUP = 'Neutrality';
+const MOUTH_NODE_NAME = 'Eat';
+const SPRING_NODE_NAME = 'M31_SpringWall';
+const SPRING_END_NODE_NAME = 'wall_spring_cancel';
+/**
+ * An entry in `ignore` that protects a piece from being multiplied or swallowed. The highest gate adds it to all copies
+ * that it makes.
+ */
+const IMMUNE_MARK = '9999999';
+const MAX_GATE_FACTOR = 15;
+const MAX_THROW_ANGLE = 90;
+const RADIANS_PER_DEGREE = Math.PI / 180;
 
-/** What the hand drops: a small body that springs throw, gates multiply and mouths swallow. */
+/**
+ * A piece of ammunition that the hand drops: a small body that can be thrown by springs, multiplied by gates and
+ * swallowed by mouths.
+ */
 @component('AmmoPiece')
 export class AmmoPiece extends MoveEntity {
-  /** Colliders that have had their effect on it. */
+  /** Ids of colliders that have already had their effect and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
-  /** The flattest angle at which a spring of chance throws it. */
-  protected readonly flattest: number = 45;
+  /** The lowest angle at which a spring with a random angle throws the piece. */
+  protected readonly minThrowAngle: number = 45;
 
   override get game(): PickUpWorld | null {
     return super.game as PickUpWorld | null;
@@ -34,7 +40,7 @@ export class AmmoPiece extends MoveEntity {
   override init(): void {
     super.init();
     this.rigidBody = this.node.getComponent(RigidBody)!;
-    this.flies = false;
+    this.isFlying = false;
   }
 
   override unuse(): void {
@@ -42,55 +48,57 @@ export class AmmoPiece extends MoveEntity {
     this.ignore.length = 0;
   }
 
-  /** Thrown by a spring it passes all walls, until it meets the end of its flight. */
-  private set flies(on: boolean) {
+  /** Whether the piece was thrown by a spring. It passes through all walls until it reaches the end of its flight. */
+  private set isFlying(on: boolean) {
     this.node.getComponent(PhysicsCollider)!.enabled = !on;
   }
 
-  /** True when the node was one of those that multiply or swallow. */
-  protected meetGate(other: FCollider): boolean {
+  /** Returns true if the node is a gate or a mouth that had its effect on the piece. */
+  protected handleGate(other: FCollider): boolean {
     const { node, uuid } = other;
-    if (node.group !== GATES || this.ignore.includes(uuid) || this.ignore.includes(IMMUNE)) return false;
-    showUse(node, SoundDefine.sfx_pop_2);
-    if (node.name === MOUTH) {
+    if (node.group !== GATE_GROUP || this.ignore.includes(uuid) || this.ignore.includes(IMMUNE_MARK))
+      return false;
+    showActivation(node, SoundDefine.sfx_pop_2);
+    if (node.name === MOUTH_NODE_NAME) {
       this.removeEntityToUpdate();
       node.parent!.getComponent(MPUBEatWall)?.eat();
     } else this.multiply(other);
     return true;
   }
 
-  protected meetSpring({ node, uuid }: FCollider): void {
-    if (node.name === SPRING_END) this.flies = false;
-    if (node.name !== SPRING || this.ignore.includes(uuid)) return;
+  protected handleSpring({ node, uuid }: FCollider): void {
+    if (node.name === SPRING_END_NODE_NAME) this.isFlying = false;
+    if (node.name !== SPRING_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
-    showUse(node, SoundDefine.sfx_bulletreound);
-    this.flies = true;
+    showActivation(node, SoundDefine.sfx_bulletreound);
+    this.isFlying = true;
     const { angle, power, isRandomAngle } = node.getComponent(M31_SpringWall)!;
-    const { flattest } = this;
-    const way =
-      DEGREE * (isRandomAngle ? flattest + Math.floor(host.random() * (STEEPEST - flattest)) : angle);
-    this.rigidBody.linearVelocity.setVal(-power * Math.cos(way), power * Math.sin(way));
+    const { minThrowAngle } = this;
+    const radians =
+      RADIANS_PER_DEGREE *
+      (isRandomAngle ? minThrowAngle + Math.floor(host.random() * (MAX_THROW_ANGLE - minThrowAngle)) : angle);
+    this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
   }
 
-  /** One copy a frame, for as long as it is there itself. */
+  /** Creates one copy per frame, as long as the piece itself exists. */
   private multiply({ node: gate, uuid }: FCollider): void {
     this.ignore.push(uuid);
     gate.getChildByName('label_mask')?.setActive(false);
     const factor = Number(gate.name);
     if (!Number.isInteger(factor) || factor < 2) return;
     const copy = async () => {
-      const twin = await this.makeTwin(uuid);
-      if (factor === GREATEST_GATE) twin.ignore.push(IMMUNE);
+      const piece = await this.createCopy(uuid);
+      if (factor === MAX_GATE_FACTOR) piece.ignore.push(IMMUNE_MARK);
     };
     this.schedule(() => void copy(), 0, factor - 2);
   }
 
-  /** Another piece of its kind beside it, which doesn't pass the same gate again. */
-  protected makeTwin(_gate: string): Promise<AmmoPiece> {
-    throw new Error(`${this.node} has no twin`);
+  /** Creates a copy beside the piece. The same gate doesn't multiply it again. */
+  protected createCopy(_gate: string): Promise<AmmoPiece> {
+    throw new Error(`${this.node} can't be copied`);
   }
 
-  protected beside(distance: number): Vec2 {
+  protected getPositionBeside(distance: number): Vec2 {
     return new Vec2(this.node.x + distance, this.node.y);
   }
 }

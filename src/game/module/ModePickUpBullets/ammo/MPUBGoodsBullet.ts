@@ -2,16 +2,16 @@ import { component } from '#engine';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { AmmoPiece } from './AmmoPiece';
 
-const ASIDE = 10;
+const COPY_OFFSET_X = 10;
 
-/** Falls, and becomes one shot of the hero who catches it. */
+/** A piece that falls. The hero fires one shot for each piece that he catches. */
 @component('MPUBGoodsBullet')
 export class MPUBGoodsBullet extends AmmoPiece {
   onCollisionEnter(other: FCollider): void {
-    if (!this.meetGate(other)) this.meetSpring(other);
+    if (!this.handleGate(other)) this.handleSpring(other);
   }
 
-  protected override makeTwin(gate: string): Promise<AmmoPiece> {
-    return this.game!.createGoodsBullets(this.beside(ASIDE), gate);
+  protected override createCopy(gate: string): Promise<AmmoPiece> {
+    return this.game!.createGoodsBullets(this.getPositionBeside(COPY_OFFSET_X), gate);
   }
 }

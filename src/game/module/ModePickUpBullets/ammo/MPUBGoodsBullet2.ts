@@ -2,35 +2,42 @@ import { component, type Point, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { enterPipe, PIPE_END } from '../level/pipes';
+import { enterPipe, PIPE_END_NODE_NAME } from '../level/pipes';
 import { AmmoPiece } from './AmmoPiece';
 
-const ASIDE = 3;
-const PIPE_POWER = 700;
-/** Where a piece falls in again that has come out of the pipes. */
-const ABOVE: Readonly<Point> = new Vec2(0, 800);
+const COPY_OFFSET_X = 3;
+const DEFAULT_PIPE_SPEED = 700;
+/** Position at which a piece that has left the pipes falls in again. */
+const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 
-/** Travels pipes. At their end it counts into the cup, and falls in from above for the hero to catch. */
+/**
+ * A piece that travels through pipes. At their end, it is counted in the cup, and a new piece falls in from above for
+ * the hero to catch.
+ */
 @component('MPUBGoodsBullet2')
 export class MPUBGoodsBullet2 extends AmmoPiece {
   /** Speed in a pipe. */
-  power = PIPE_POWER;
-  protected override readonly flattest: number = 65;
+  power = DEFAULT_PIPE_SPEED;
+  protected override readonly minThrowAngle: number = 65;
 
   override init(): void {
     super.init();
-    this.power = this.game?.mapSettingComp?.pipePower || PIPE_POWER;
+    this.power = this.game?.mapSettingComp?.pipePower || DEFAULT_PIPE_SPEED;
   }
 
   onCollisionEnter(other: FCollider): void {
     const { node, uuid } = other;
-    if (node.name === PIPE_END && !this.ignore.includes(uuid)) void this.leavePipes(uuid);
-    else if (!enterPipe(node.name, this.rigidBody, this.power)) this.meetSpring(other);
-    this.meetGate(other);
+    if (node.name === PIPE_END_NODE_NAME && !this.ignore.includes(uuid)) void this.leavePipes(uuid);
+    else if (!enterPipe(node.name, this.rigidBody, this.power)) this.handleSpring(other);
+    this.handleGate(other);
   }
 
-  protected override makeTwin(gate: string): Promise<AmmoPiece> {
-    return this.game!.createGoodsBullets2(this.beside(ASIDE), gate, this.rigidBody.linearVelocity.clone());
+  protected override createCopy(gate: string): Promise<AmmoPiece> {
+    return this.game!.createGoodsBullets2(
+      this.getPositionBeside(COPY_OFFSET_X),
+      gate,
+      this.rigidBody.linearVelocity.clone(),
+    );
   }
 
   private async leavePipes(end: string): Promise<void> {
@@ -38,12 +45,12 @@ export class MPUBGoodsBullet2 extends AmmoPiece {
     const { ID } = this;
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     this.ignore.push(end);
-    // It waits in the cup until it is replaced.
+    // Keeps the piece in the cup until its replacement exists.
     this.rigidBody.linearVelocity.setVal(0, 0);
     this.rigidBody.gravityScale = 0;
     game.packBulletNum++;
     game.handleCupShake();
-    await game.createGoodsBullets(ABOVE, end);
+    await game.createGoodsBullets(REENTRY_POSITION, end);
     if (this.ID === ID && this.isActive) this.removeEntityToUpdate();
   }
 }

@@ -1,5 +1,5 @@
 import { component, type Point, Vec2 } from '#engine';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import { State } from '#game/fsm/State';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Monster } from '#game/module/fight/entity/Monster';
@@ -9,18 +9,18 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import type { PickUpWorld } from './PickUpWorld';
 
-/** Nobody comes nearer to the hero's middle. */
-const DISTANCE = 60;
-/** How soon it makes room, beside the frame's own length. */
-const EASE = 0.05;
-/** Its fellows who may be in its way. */
-const crowd = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
-const away = new Vec2();
+/** Minimum distance between a monster and the middle of the hero. */
+const MIN_HERO_DISTANCE = 60;
+/** Seconds added to the frame's length when a monster makes space for others, so that it moves away faster. */
+const EXTRA_PUSH_SECONDS = 0.05;
+/** Query for other monsters that may be in the way. It is reused for each search. */
+const neighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
+const pushVector = new Vec2();
 
-/** Walks along its lane to the hero. */
+/** A monster that walks along its lane to the hero. */
 @component('MPUBMonster')
 export class MPUBMonster extends Monster {
-  /** Its figures face right. */
+  /** The monsters' skeletons face right. */
   override roleDir: 1 | -1 = -1;
   override removeTime = 1;
 
@@ -30,7 +30,7 @@ export class MPUBMonster extends Monster {
 
   override registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MonsterState.IdleState(this, false),
         new MonsterTidalState.MoveXState(this, false),
@@ -44,19 +44,19 @@ export class MPUBMonster extends Monster {
 
   override init(): void {
     super.init();
-    if (this.monCfg.type === MonsterKind.Boss) void this.game!.createLifeBar(this);
+    if (this.monCfg.type === MonsterType.Boss) void this.game!.createLifeBar(this);
   }
 
   override isOffScreen(): boolean {
     return false;
   }
 
-  /** Its lane may pass the hero at some distance: it strikes from beside him. */
+  /** Only compares the horizontal distance, because the monster's lane may pass above or below the hero. */
   override isInAttackRange(): -1 | 0 {
     const target = this.steering.targetAgent1;
     if (!target) return -1;
-    const reach = this.property!.cut.atkArea + this.radius + target.radius;
-    return Math.abs(this.node.x - target.node.x) > reach ? -1 : 0;
+    const attackRange = this.property!.cut.atkArea + this.radius + target.radius;
+    return Math.abs(this.node.x - target.node.x) > attackRange ? -1 : 0;
   }
 
   override toDead(hurt?: Hurt.Data): void {
@@ -65,20 +65,21 @@ export class MPUBMonster extends Monster {
     this.playAction('die');
   }
 
-  /** Makes room for its fellows, and stays in the field. */
-  override enforceNonPeretration(place: Point): void {
+  /** Makes space for other monsters, and keeps the monster inside the field. */
+  override enforceNonPeretration(position: Point): void {
     const game = this.game!;
-    crowd.pos.set(this.position);
-    for (const fellow of game.LatticeElementMap.seekByPos(crowd)) {
-      const { x, y } = fellow.node;
-      const overlap = this.radius + fellow.radius - away.setVal(place.x - x, place.y - y).length();
+    neighborQuery.pos.set(this.position);
+    for (const neighbor of game.LatticeElementMap.seekByPos(neighborQuery)) {
+      const { x, y } = neighbor.node;
+      const overlap =
+        this.radius + neighbor.radius - pushVector.setVal(position.x - x, position.y - y).length();
       if (overlap <= 0) continue;
-      away.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EASE));
-      place.x += away.x;
-      place.y += away.y;
+      pushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_PUSH_SECONDS));
+      position.x += pushVector.x;
+      position.y += pushVector.y;
     }
     const [, right, bottom, top] = game.bronMonsterMgr!.monsterRange;
-    place.x = GameUtil.clampf(place.x, game.mainRole!.node.x + DISTANCE, right);
-    place.y = GameUtil.clampf(place.y, bottom, top);
+    position.x = GameUtil.clampf(position.x, game.mainRole!.node.x + MIN_HERO_DISTANCE, right);
+    position.y = GameUtil.clampf(position.y, bottom, top);
   }
 }

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -19,23 +19,23 @@ import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBWeapon } from '../level/MPUBWeapon';
 import type { PickUpWorld } from './PickUpWorld';
 
-const ATTRIBUTES = { hp: 100, atk: 1 };
-const BAR_SCALE = 1.2;
-const FLASH = 0.9;
-const FADE = 0.1;
+const DEFAULT_ATTRIBUTES = { hp: 100, atk: 1 };
+const LIFE_BAR_SCALE = 1.2;
+const FLASH_STRENGTH = 0.9;
+const FLASH_FADE_PER_FRAME = 0.1;
 
-/** Catches what the machine lets through, and fires one shot for each piece. */
+/** The hero, who catches what comes out of the machine and fires one shot for each piece. */
 @component('MPUBRole')
 export class MPUBRole extends OrganismBase {
-  /** Shows his hit points. */
+  /** Shows the hero's hit points, despite its name. */
   @field(Label) bulletNumLabel!: Label;
-  /** He catches from twice his size. */
+  /** The collider is twice as large as the hero, so that he catches more pieces. */
   override colliderScaleSet = { w: 2, h: 2 };
   skillId = SkillId.Pistol;
-  /** Caught pieces that he hasn't fired yet. */
+  /** Number of caught pieces that the hero hasn't fired yet. */
   bulletNum = 0;
   twinkleNum = 0;
-  /** He fires as fast as his weapon. */
+  /** Updates the hero in every frame, so that only his weapon limits how fast he fires. */
   protected override readonly _logicTime = 0;
   private _myData: Readonly<RoleUnlockRow> | null = null;
 
@@ -47,14 +47,14 @@ export class MPUBRole extends OrganismBase {
     return this._myData;
   }
 
-  /** Brings his look. */
+  /** Also loads the skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
-    if (row?.uiSpine && this.mySkeleton) void this.putOn(String(row.uiSpine));
+    if (row?.uiSpine && this.mySkeleton) void this.loadSkeleton(String(row.uiSpine));
   }
 
-  private async putOn(spine: string): Promise<void> {
-    if (!(await wearSkeleton(this.mySkeleton!, spine))) return;
+  private async loadSkeleton(spine: string): Promise<void> {
+    if (!(await setSkeleton(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
     this.onNewSize(this.roleNode!.size);
   }
@@ -69,18 +69,18 @@ export class MPUBRole extends OrganismBase {
 
   setRole(): void {
     this.myData = Cfg.RoleUnlock.get(RoleId.Gunman) ?? null;
-    this.property = new Property.Vo(this, ATTRIBUTES);
+    this.property = new Property.Vo(this, DEFAULT_ATTRIBUTES);
     this.updateProperty();
     this.skillId = SkillId.Pistol;
     this.addSkill(this.skillId, false);
     this.initHp();
-    this.showHp();
-    void this.game!.createLifeBar(this, { scale: BAR_SCALE });
+    this.updateHpLabel();
+    void this.game!.createLifeBar(this, { scale: LIFE_BAR_SCALE });
     this.forwardDirection.setVal(1, 0);
   }
 
   override onNewSize(size: Size): void {
-    this.fitTo(size);
+    this.fitToArtSize(size);
     this._haedPosition.y /= this.colliderScaleSet.h;
     const { width, height } = this.node;
     const { scale } = this.node;
@@ -95,42 +95,42 @@ export class MPUBRole extends OrganismBase {
       comp.removeEntityToUpdate();
       this.bulletNum++;
     } else if (comp instanceof MPUBWeapon) {
-      comp.leave();
+      comp.removeFromGame();
       this.changeWeapon(comp.skillId);
     }
   }
 
-  /** What he has caught he fires with the new one. */
+  /** Changes the hero's weapon. Pieces that he has already caught are fired with the new one. */
   changeWeapon(skillId: number): void {
     this.skillId = skillId;
     this.skillMgr!.clearAll();
-    this.setAnimation(this.weaponMoves[0], true);
+    this.setAnimation(this.weaponAnimations[0], true);
     this.addSkill(skillId, false);
     this.onNewSize(this.roleNode!.size);
   }
 
-  /** How he holds and fires the level's weapon. */
-  private get weaponMoves(): [hold: string, fire: string] {
+  /** The animations for holding and firing the level's weapon. */
+  private get weaponAnimations(): [hold: string, fire: string] {
     const [, hold = 'idle', fire = 'attack'] = this.game!.miniGameCfg.skillAnim ?? [];
     return [hold, fire];
   }
 
-  protected override act(dt: number): void {
-    super.act(dt);
+  protected override updateLogic(dt: number): void {
+    super.updateLogic(dt);
     if (this.isActive && this.bulletNum > 0) this.firstSkill?.use();
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.twinkleNum > 0) this.flash(Math.max(0, this.twinkleNum - FADE));
+    if (this.twinkleNum > 0) this.setFlashStrength(Math.max(0, this.twinkleNum - FLASH_FADE_PER_FRAME));
   }
 
-  /** It has fired. */
+  /** Called when the hero has fired. */
   override onSkill({ cutVo }: BaseSkill): void {
     this.bulletNum--;
-    const isLevels = this.skillId === Number(this.game!.miniGameCfg.skillAnim?.[0]);
-    const [hold, fire] = isLevels ? this.weaponMoves : ['idle', 'attack'];
-    if (isLevels && cutVo.dur > 0) {
+    const isLevelWeapon = this.skillId === Number(this.game!.miniGameCfg.skillAnim?.[0]);
+    const [hold, fire] = isLevelWeapon ? this.weaponAnimations : ['idle', 'attack'];
+    if (isLevelWeapon && cutVo.dur > 0) {
       this.setAnimation(fire, true);
       this.delayByGame(() => this.setAnimation(hold, true), cutVo.dur);
     } else this.mySkeleton?.playQueue([fire, hold]);
@@ -142,7 +142,7 @@ export class MPUBRole extends OrganismBase {
     if (!super.behit(hurt)) return undefined;
     this.node.emit(ListenID.Fight_BeHit, hurt);
     Manager.audio.playAudio(SoundDefine.skill_hqhit);
-    this.showHp();
+    this.updateHpLabel();
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
     return hurt;
@@ -150,27 +150,27 @@ export class MPUBRole extends OrganismBase {
 
   override treat(heal: Hurt.Data): void {
     super.treat(heal);
-    this.showHp();
+    this.updateHpLabel();
   }
 
   toDead(): void {
     if (this.isDead) return;
     this.isDead = true;
-    this.game!.showBlast(this.bodyPosition);
+    this.game!.showExplosion(this.bodyPosition);
     this.game!.sendEvent('BatchFail');
     endFight(false);
   }
 
   override materialTwinkle(): void {
-    this.flash(FLASH);
+    this.setFlashStrength(FLASH_STRENGTH);
   }
 
-  private flash(strength: number): void {
+  private setFlashStrength(strength: number): void {
     this.twinkleNum = strength;
     this._mals?.setProperty('setwhite', strength);
   }
 
-  private showHp(): void {
+  private updateHpLabel(): void {
     this.bulletNumLabel.string = String(this.curHp);
   }
 }

@@ -15,42 +15,45 @@ import { ModePickUpBulletsModel } from '../ModePickUpBulletsModel';
 import { MPUBRole } from './MPUBRole';
 import { SpawningMgr } from './SpawningMgr';
 
-const PREFABS = 'entity/fight/ModePickUpBullets/';
-const PIECE = `${PREFABS}MPUBGoodsBullet`;
-const PIPED_PIECE = `${PREFABS}MPUBGoodsBullet2`;
+const PREFAB_FOLDER = 'entity/fight/ModePickUpBullets/';
+const PIECE_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet`;
+const PIPE_PIECE_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
-const SUPPLY = 100;
-const DROP_SECONDS = 0.8;
-/** A hand of this style takes aim for most of the time between two drops. */
-const AIMING_STYLE = 2;
-const AIMING_REST = 0.1;
-/** No hand is quite still: else balls would stand on one another like a tower. */
-const TREMBLE = 2;
-/** A piece beyond it is lost. */
-const FIELD = { width: 1000, height: 2400 };
-const CUP_DIP = 10;
-const CUP_SECONDS = 0.1;
+const DEFAULT_PIECE_COUNT = 100;
+const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
+/**
+ * Hands of this style take aim before each drop, and release the piece `RELEASE_LEAD_SECONDS` seconds before the end of the
+ * interval.
+ */
+const AIMING_HAND_STYLE = 2;
+const RELEASE_LEAD_SECONDS = 0.1;
+/** Width of the random offset of each drop. Without it, the pieces would stack up in a tower. */
+const DROP_SPREAD = 2;
+/** Pieces outside of this area are removed. */
+const FIELD_SIZE = { width: 1000, height: 2400 };
+const CUP_DIP_DISTANCE = 10;
+const CUP_DIP_SECONDS = 0.1;
 
-/** A hand drops pieces into a machine; the hero fires each that reaches him. */
+/** A hand drops pieces into a machine, and the hero fires each piece that reaches him. */
 export class PickUpWorld extends LevelWorld {
-  /** Pieces that the hand still has. */
-  bulletNum = SUPPLY;
-  /** Pieces that have come out of the pipes. */
+  /** Number of pieces that the hand has left. */
+  bulletNum = DEFAULT_PIECE_COUNT;
+  /** Number of pieces that have come out of the pipes. */
   packBulletNum = 0;
-  /** Milliseconds on the clock when the fight began. */
+  /** Start of the fight, in milliseconds since 1970. */
   gameStartPlayTime = 0;
-  /** Monsters that the level announces. */
+  /** Total number of monsters in the level. */
   allMonsterCount = 0;
-  /** Where the monsters walk. */
+  /** The area in which the monsters walk. */
   monsterGenerateNode: Node | null = null;
   mapSettingComp: MPUBMapSetting | null = null;
-  /** Where the hand is. */
+  /** Position of the hand. */
   readonly joytPos = new Vec2(0, 600);
   isHandShake = false;
   declare bronMonsterMgr: SpawningMgr | null;
-  protected override readonly hasBodies = true;
-  /** Zombies walk close together here: larger ones hide them. */
-  protected override readonly hitNumberSize = 1.5;
+  protected override readonly hasRigidBodies = true;
+  /** Larger than usual, because the zombies walk close together here and hide small numbers. */
+  protected override readonly damageNumberScale = 1.5;
 
   override get mode(): ModePickUpBulletsModel {
     return ModePickUpBulletsModel.instance;
@@ -66,10 +69,10 @@ export class PickUpWorld extends LevelWorld {
 
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
-    simulation.isRough = true;
-    // They heap up.
+    simulation.isLowAccuracy = true;
+    // Lets the pieces collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
-    this.bulletNum = this.miniGameCfg.bullet || SUPPLY;
+    this.bulletNum = this.miniGameCfg.bullet || DEFAULT_PIECE_COUNT;
     this.monsterGenerateNode = map.getChildByName('monster_box');
     const setting = map.getComponent(MPUBMapSetting);
     this.mapSettingComp = setting;
@@ -79,66 +82,72 @@ export class PickUpWorld extends LevelWorld {
     await this.createRole(map.getChildByName('role_box')?.position ?? new Vec2(-300, -520));
     this.addSpawner(SpawningMgr);
     Notifier.send(ListenID.M31_Update_Hand_Style);
-    Game.timer(() => this.drop(), this.dropSeconds, this.bulletNum);
-    Game.timer(() => this.removeLost(), 1, -1);
+    Game.timer(() => this.dropPiece(), this.dropIntervalSeconds, this.bulletNum);
+    Game.timer(() => this.removePiecesOutsideField(), 1, -1);
   }
 
   // ── The hand
 
-  get dropSeconds(): number {
-    return this.mapSettingComp?.MPUBGoodsBullets2GeneraTime || DROP_SECONDS;
+  get dropIntervalSeconds(): number {
+    return this.mapSettingComp?.MPUBGoodsBullets2GeneraTime || DEFAULT_DROP_INTERVAL_SECONDS;
   }
 
   /** Moves the hand. */
-  override drag(by: number): void {
+  override dragHero(distance: number): void {
     const { joytPos, mapSettingComp, scenceSize } = this;
     const left = mapSettingComp?.hand_left_x || scenceSize[0];
     const right = mapSettingComp?.hand_right_x || scenceSize[1];
-    joytPos.x = GameUtil.clampf(joytPos.x + by, left, right);
+    joytPos.x = GameUtil.clampf(joytPos.x + distance, left, right);
   }
 
-  private drop(): void {
+  private dropPiece(): void {
     if (this.bulletNum <= 0) return;
     this.bulletNum--;
     Notifier.send(ListenID.M31_Update_Bullet_Num);
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
-      const place = { x: this.joytPos.x + TREMBLE * (host.random() - 0.5), y: this.joytPos.y };
-      if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(place);
-      else void this.createGoodsBullets(place);
+      const position = { x: this.joytPos.x + DROP_SPREAD * (host.random() - 0.5), y: this.joytPos.y };
+      if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
+      else void this.createGoodsBullets(position);
     };
-    if (handStyle === AIMING_STYLE) Game.timerOnce(release, Math.max(0, this.dropSeconds - AIMING_REST));
+    if (handStyle === AIMING_HAND_STYLE)
+      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - RELEASE_LEAD_SECONDS));
     else release();
   }
 
-  // ── Who is in it
+  // ── Hero and pieces
 
-  async createRole(place: Point): Promise<MPUBRole> {
-    const role = await this.bringHero(MPUBRole, place);
-    // Monsters may stand before him.
+  async createRole(position: Point): Promise<MPUBRole> {
+    const role = await this.spawnHero(MPUBRole, position);
+    // The hero is on the same layer as the monsters, because they can stand in front of him.
     role.node.parent = this._entityNode;
     return role;
   }
 
-  /** A piece that falls. `ignored`: a collider that it doesn't react to. */
+  /** Creates a piece that falls. `ignored` is the id of a collider that the piece doesn't react to. */
   createGoodsBullets({ x, y }: Point, ignored?: string): Promise<MPUBGoodsBullet> {
-    return spawnNode(this, PIECE, (node) => this.release(node, MPUBGoodsBullet, { x, y }, ignored));
+    return spawnNode(this, PIECE_PREFAB, (node) => this.initPiece(node, MPUBGoodsBullet, { x, y }, ignored));
   }
 
-  /** A piece for the pipes, which rises or falls as the level says. */
+  /** Creates a piece for the pipes. The level's gravity setting decides whether it rises or falls. */
   createGoodsBullets2({ x, y }: Point, ignored?: string, velocity?: Point): Promise<MPUBGoodsBullet2> {
-    return spawnNode(this, PIPED_PIECE, (node) => {
+    return spawnNode(this, PIPE_PIECE_PREFAB, (node) => {
       const body = node.getComponent(RigidBody)!;
       body.gravityScale = this.mapSettingComp?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
       node.angle = body.gravityScale < 0 ? 0 : 180;
       if (velocity) body.linearVelocity = velocity;
-      return this.release(node, MPUBGoodsBullet2, { x, y }, ignored);
+      return this.initPiece(node, MPUBGoodsBullet2, { x, y }, ignored);
     });
   }
 
-  private release<T extends AmmoPiece>(node: Node, type: new () => T, place: Point, ignored?: string): T {
+  private initPiece<T extends AmmoPiece>(
+    node: Node,
+    type: new () => T,
+    position: Point,
+    ignored?: string,
+  ): T {
     const piece = node.getComponent(type)!;
-    node.setPosition(place.x, place.y);
+    node.setPosition(position.x, position.y);
     node.parent = this._botEffectNode;
     node.active = true;
     piece.ignore.length = 0;
@@ -153,16 +162,17 @@ export class PickUpWorld extends LevelWorld {
       .filter((piece) => piece !== null);
   }
 
-  private removeLost(): void {
+  private removePiecesOutsideField(): void {
     for (const piece of this.pieces) {
       const { x, y } = piece.node;
-      if (Math.abs(x) > FIELD.width / 2 || Math.abs(y) > FIELD.height / 2) piece.removeEntityToUpdate();
+      if (Math.abs(x) > FIELD_SIZE.width / 2 || Math.abs(y) > FIELD_SIZE.height / 2)
+        piece.removeEntityToUpdate();
     }
   }
 
   // ── The cup
 
-  /** It dips, and shows how many have come by then. */
+  /** Makes the cup dip, and shows how many pieces have arrived. */
   handleCupShake(): void {
     const cup = this.mapSettingComp?.hand_pack;
     if (!cup || this.isHandShake) return;
@@ -170,9 +180,9 @@ export class PickUpWorld extends LevelWorld {
     const label = this.mapSettingComp!.cupLabel;
     if (label) label.string = String(this.packBulletNum);
     tween(cup)
-      .by(CUP_SECONDS, { y: -CUP_DIP })
-      .delay(CUP_SECONDS)
-      .by(CUP_SECONDS, { y: CUP_DIP })
+      .by(CUP_DIP_SECONDS, { y: -CUP_DIP_DISTANCE })
+      .delay(CUP_DIP_SECONDS)
+      .by(CUP_DIP_SECONDS, { y: CUP_DIP_DISTANCE })
       .call(() => {
         this.isHandShake = false;
       })
@@ -185,7 +195,7 @@ export class PickUpWorld extends LevelWorld {
       this.removeEntity(piece);
     }
     super.destroy();
-    simulation.isRough = false;
+    simulation.isLowAccuracy = false;
     Manager.setPhysics(false);
   }
 }

@@ -1,33 +1,38 @@
 import { component, type Point } from '#engine';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
-import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { LevelSpawner } from '#game/module/smallModes/LevelSpawner';
 import type { PickUpWorld } from './PickUpWorld';
 
-const LANES = 5;
-/** The field of a level that names none. */
-const FIELD = { left: 400, right: 600, bottom: -600, top: -310 };
-/** The seconds of the rows pass so much faster. */
-const PACE = 2;
-const WALKER = 'ModePickUpBullets/Monster';
+const LANE_COUNT = 5;
+const DEFAULT_MONSTER_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
+/** The time between two waves passes this many times faster than the level's table defines. */
+const WAVE_TIME_SCALE = 2;
+const WALKER_PREFAB = 'ModePickUpBullets/Monster';
 
-/** Sends its monsters in rows of five, one in each lane. */
+/** Sends the monsters in rows of five, one monster in each lane. */
 @component('MPUBSpawningMgr')
 export class SpawningMgr extends LevelSpawner {
-  override MonsterType = { 1: WALKER, 2: WALKER, 3: WALKER, 4: 'CanWreckItem' };
+  override MonsterType = { 1: WALKER_PREFAB, 2: WALKER_PREFAB, 3: WALKER_PREFAB, 4: 'CanWreckItem' };
 
-  /** Monsters sent so far. */
+  /** Number of monsters sent so far. */
   private createNum = 0;
 
   override get game(): PickUpWorld {
     return Game.mgr as PickUpWorld;
   }
 
-  /** Where the monsters walk: left, right, bottom, top. */
+  /** The area in which the monsters walk: left, right, bottom and top. */
   get monsterRange(): [left: number, right: number, bottom: number, top: number] {
     const area = this.game.monsterGenerateNode;
-    if (!area) return [FIELD.left, FIELD.right, FIELD.bottom, FIELD.top];
+    if (!area)
+      return [
+        DEFAULT_MONSTER_AREA.left,
+        DEFAULT_MONSTER_AREA.right,
+        DEFAULT_MONSTER_AREA.bottom,
+        DEFAULT_MONSTER_AREA.top,
+      ];
     const { x, y, width, height } = area;
     return [x, x + width, y, y + height];
   }
@@ -41,33 +46,33 @@ export class SpawningMgr extends LevelSpawner {
   }
 
   override checkAddMonster(dt: number): void {
-    super.checkAddMonster(PACE * dt);
+    super.checkAddMonster(WAVE_TIME_SCALE * dt);
   }
 
-  /** So many rows that they hold all of the burst. */
-  override addMonsterById(entry: WaveEntry, place?: Point): void {
-    const rows = { ...entry, Count: Math.ceil(entry.Count / LANES) };
-    this._batchSumCount += LANES - 1;
-    for (let lane = 0; lane < LANES; lane++) super.addMonsterById(rows, place);
+  /** Spreads the monsters evenly over the lanes. Their number per lane is rounded up. */
+  override addMonsterById(entry: WaveEntry, position?: Point): void {
+    const rows = { ...entry, Count: Math.ceil(entry.Count / LANE_COUNT) };
+    this._batchSumCount += LANE_COUNT - 1;
+    for (let lane = 0; lane < LANE_COUNT; lane++) super.addMonsterById(rows, position);
   }
 
-  /** The lane of the next one; the lowest is the first. */
+  /** The lane of the next monster, starting with 0 for the lowest lane. */
   get cutCreateIndex(): number {
-    return this.createNum % LANES;
+    return this.createNum % LANE_COUNT;
   }
 
   override get randomPos(): Point {
     const [left, , bottom, top] = this.monsterRange;
-    return { x: left, y: bottom + ((top - bottom) / LANES) * this.cutCreateIndex };
+    return { x: left, y: bottom + ((top - bottom) / LANE_COUNT) * this.cutCreateIndex };
   }
 
   override createMonster<T extends Monster = Monster>(
-    order: MonsterOrder,
-    place: Point,
+    order: MonsterSpec,
+    position: Point,
     type?: new () => T,
   ): Promise<T | null> {
     this.createNum++;
-    return super.createMonster(order, place, type);
+    return super.createMonster(order, position, type);
   }
 
   protected override endRound(): void {

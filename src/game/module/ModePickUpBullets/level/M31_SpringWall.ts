@@ -1,12 +1,12 @@
 import { Component, component, field } from '#engine';
 
-/** Throws each piece once, to its left and up. Its first child is what bounces. */
+/** A spring that throws each piece once, up and to the left. Its first child is the part that bounces. */
 @component('M31_SpringWall')
 export class M31_SpringWall extends Component {
-  /** Degrees above the way to the left. */
+  /** Degrees upwards from the direction to the left. */
   @field(Number) angle = 70;
-  /** Pixels a second. */
+  /** Speed of the throw in pixels per second. */
   @field(Number) power = 700;
-  /** A steep angle of chance in its place. */
+  /** Whether to throw at a random steep angle instead of `angle`. */
   @field(Boolean) isRandomAngle = false;
 }

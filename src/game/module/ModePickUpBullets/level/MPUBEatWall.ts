@@ -2,7 +2,7 @@ import { Component, component, field, Label } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { PickUpWorld } from '../game/PickUpWorld';
 
-/** Swallows pieces until it has had enough. */
+/** A mouth that disappears after it has swallowed `num` pieces. */
 @component('MPUBEatWall')
 export class MPUBEatWall extends Component {
   @field(Label) myLabel: Label | null = null;
@@ -13,17 +13,17 @@ export class MPUBEatWall extends Component {
   }
 
   override start(): void {
-    this.showRest();
+    this.updateLabel();
   }
 
-  /** A piece has touched the mouth. */
+  /** Called when a piece has touched the mouth. */
   eat(): void {
     this.num--;
-    this.showRest();
+    this.updateLabel();
     if (this.num <= 0) this.node.getChildByName('Eat')?.setActive(false);
   }
 
-  private showRest(): void {
+  private updateLabel(): void {
     if (this.myLabel) this.myLabel.string = `-${this.num}`;
   }
 }

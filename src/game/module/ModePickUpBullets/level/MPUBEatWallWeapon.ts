@@ -1,10 +1,10 @@
 import { component } from '#engine';
 import { RigidBody } from '#physics';
 import { MPUBEatWall } from './MPUBEatWall';
-import { settingOf } from './MPUBMapSetting';
+import { findMapSetting } from './MPUBMapSetting';
 import { MPUBWeapon } from './MPUBWeapon';
 
-/** Holds a weapon, which comes free when it has eaten enough. */
+/** A mouth with a weapon, which it releases after it has swallowed enough pieces. */
 @component('MPUBEatWallWeapon')
 export class MPUBEatWallWeapon extends MPUBEatWall {
   override eat(): void {
@@ -12,6 +12,6 @@ export class MPUBEatWallWeapon extends MPUBEatWall {
     const body = this.num <= 0 && this.node.getComByChild(MPUBWeapon)?.getComponent(RigidBody);
     if (!body) return;
     body.type = 'dynamic';
-    body.gravityScale = settingOf(this.node)?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
+    body.gravityScale = findMapSetting(this.node)?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
   }
 }

@@ -1,28 +1,28 @@
 import { Component, component, field, Label, Node, Vec2 } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** On the root of every level: what the hand drops, how, and where it may go. */
+/** The settings of a level, on the root node of its map: what the hand drops, how, and where it can move. */
 @component('MPUBMapSetting')
 export class MPUBMapSetting extends Component {
-  /** The hand drops pieces that travel pipes, in place of those that the hero catches. */
+  /** Whether the hand drops pieces that travel through pipes, instead of pieces that the hero catches directly. */
   @field(Boolean) isUseMPUBGoodsBullets2 = false;
-  /** Of these pieces, and of weapons that come free; below 0 they rise. */
+  /** Gravity scale of the pieces for pipes and of released weapons. With a value below 0, they rise. */
   @field(Number) MPUBGoodsBullets2GravityScale = -1.3;
-  /** Seconds between two drops, of either kind. */
+  /** Seconds between two drops, for both types of pieces. */
   @field(Number) MPUBGoodsBullets2GeneraTime = 0.8;
-  /** Which launcher the scene shows; the third takes aim before each drop. */
+  /** Which of the scene's launchers is visible, from 0 to 2. Launcher 2 aims before each drop. */
   @field(Number) handStyle = 0;
   @field(Number) hand_left_x = -350;
   @field(Number) hand_right_x = 350;
-  /** Where the hand begins. */
+  /** Start position of the hand. */
   @field(Node) hand_box: Node | null = null;
   /** The cup at the end of the pipes. */
   @field(Node) hand_pack: Node | null = null;
-  /** Drawn above the pieces. */
+  /** Nodes that are drawn above the pieces. */
   @field([Node]) bulletsTopNodes: Node[] = [];
   /** Speed in a pipe. */
   @field(Number) pipePower = 700;
-  /** They change places among themselves in every fight. */
+  /** Nodes whose positions are shuffled in every fight. */
   @field([Node]) changePosNodes: Node[] = [];
 
   get cupLabel(): Label | null {
@@ -30,18 +30,18 @@ export class MPUBMapSetting extends Component {
   }
 
   override onLoad(): void {
-    const places = this.changePosNodes.map(({ x, y }) => new Vec2(x, y));
-    GameUtil.getRandomSDiffInArray(places, places.length);
+    const positions = this.changePosNodes.map(({ x, y }) => new Vec2(x, y));
+    GameUtil.getRandomSDiffInArray(positions, positions.length);
     this.changePosNodes.forEach((node, i) => {
-      node.position = places[i];
+      node.position = positions[i];
     });
   }
 }
 
-/** The setting of the level in which a node stands. */
-export function settingOf(node: Node): MPUBMapSetting | null {
-  for (let at: Node | null = node; at; at = at.parent) {
-    const setting = at.getComponent(MPUBMapSetting);
+/** Returns the settings of the level that contains the node. */
+export function findMapSetting(node: Node): MPUBMapSetting | null {
+  for (let current: Node | null = node; current; current = current.parent) {
+    const setting = current.getComponent(MPUBMapSetting);
     if (setting) return setting;
   }
   return null;

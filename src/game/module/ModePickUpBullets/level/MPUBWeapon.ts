@@ -6,19 +6,19 @@ import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
 import type { PickUpWorld } from '../game/PickUpWorld';
-import { settingOf } from './MPUBMapSetting';
-import { enterPipe, PIPE_END } from './pipes';
+import { findMapSetting } from './MPUBMapSetting';
+import { enterPipe, PIPE_END_NODE_NAME } from './pipes';
 
-const PIPE_POWER = 700;
+const DEFAULT_PIPE_SPEED = 700;
 
-/** A weapon that waits in the level. Whoever frees it gives it to the hero. */
+/** A weapon that is locked up in the level. The hero gets it when the player has released it. */
 @component('MPUBWeapon')
 export class MPUBWeapon extends BaseEntity {
-  /** The level whose weapon it is. */
+  /** Id of the level that defines the weapon. */
   @field(Number) miniGameLv = 1001;
   skillId = SkillId.Pistol;
-  power = PIPE_POWER;
-  /** Colliders that have had their effect on it. */
+  power = DEFAULT_PIPE_SPEED;
+  /** Ids of colliders that have already had their effect and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
 
@@ -30,9 +30,9 @@ export class MPUBWeapon extends BaseEntity {
     super.onLoad();
     this.init();
     this.rigidBody = this.node.getComponent(RigidBody)!;
-    const setting = settingOf(this.node);
+    const setting = findMapSetting(this.node);
     if (setting) this.rigidBody.gravityScale = setting.MPUBGoodsBullets2GravityScale;
-    this.power = setting?.pipePower || PIPE_POWER;
+    this.power = setting?.pipePower || DEFAULT_PIPE_SPEED;
     this.skillId = Number(Cfg.MiniGameLv.get(this.miniGameLv)?.skillAnim?.[0]) || SkillId.Pistol;
     const icon = Cfg.BagSkill.get(this.skillId)?.icon;
     const sprite = this.node.getComponent(Sprite);
@@ -41,15 +41,15 @@ export class MPUBWeapon extends BaseEntity {
 
   onCollisionEnter({ node, uuid }: FCollider): void {
     if (enterPipe(node.name, this.rigidBody, this.power)) return;
-    if (node.name !== PIPE_END || this.ignore.includes(uuid)) return;
+    if (node.name !== PIPE_END_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
     this.game?.mainRole?.changeWeapon(this.skillId);
     this.game?.handleCupShake();
-    this.leave();
+    this.removeFromGame();
   }
 
-  /** The hero has it. */
-  leave(): void {
+  /** Called when the hero has received the weapon. */
+  removeFromGame(): void {
     this.node.active = false;
     this.node.destroy();
   }

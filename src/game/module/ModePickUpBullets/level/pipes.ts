@@ -1,18 +1,18 @@
 import type { RigidBody } from '#physics';
 
-/** Where each pipe sends whoever enters it, and what gravity does to him from then on. */
-const PIPES: Record<string, { x: number; y: number; gravityScale?: number }> = {
+/** The direction in which each pipe moves a body, and the body's gravity scale from then on. */
+const PIPE_DIRECTIONS: Record<string, { x: number; y: number; gravityScale?: number }> = {
   pipe_h_b: { x: 0, y: -1, gravityScale: 4 },
   pipe_h_t: { x: 0, y: 1, gravityScale: -4 },
   pipe_v_l: { x: -1, y: 0 },
   pipe_v_r: { x: 1, y: 0 },
 };
 
-export const PIPE_END = 'pipe_end';
+export const PIPE_END_NODE_NAME = 'pipe_end';
 
-/** True when the node of this name is a pipe's entry, which pushes the body its way. */
+/** If the node with this name is the entrance of a pipe, sends the body through the pipe and returns true. */
 export function enterPipe(name: string, body: RigidBody, power: number): boolean {
-  const pipe = PIPES[name];
+  const pipe = PIPE_DIRECTIONS[name];
   if (!pipe) return false;
   body.gravityScale = pipe.gravityScale ?? body.gravityScale;
   body.linearVelocity.setVal(pipe.x * power, pipe.y * power);

@@ -13,16 +13,16 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** This launcher fires, and counts then: so long before the next drop. */
-const FIRING_STYLE = 2;
-const FIRING_LEAD = 0.3;
+/** A launcher of this style fires `FIRING_LEAD_SECONDS` seconds before the next drop, and only then updates its number. */
+const FIRING_LAUNCHER_STYLE = 2;
+const FIRING_LEAD_SECONDS = 0.3;
 
-/** A hand over a machine of springs and pipes. */
+/** The scene with the hand that drops pieces into a machine of springs and pipes. */
 @component('M31_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M31_FightScene extends LevelScene<PickUpWorld> {
-  /** The hands, by their style. */
+  /** The hands by their style. */
   @field(Node) launcher0!: Node;
   @field(Node) launcher1!: Node;
   @field(Node) launcher2!: Node;
@@ -43,8 +43,8 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
     return new PickUpWorld(param);
   }
 
-  protected override begin(game: PickUpWorld): void {
-    super.begin(game);
+  protected override startLevel(game: PickUpWorld): void {
+    super.startLevel(game);
     game.gameStartPlayTime = Date.now();
   }
 
@@ -67,26 +67,26 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
   updateBulletsNum(): void {
     const { game, launcher } = this;
     if (!game || !launcher) return;
-    if (this.handStyle !== FIRING_STYLE) {
-      this.showSupply();
+    if (this.handStyle !== FIRING_LAUNCHER_STYLE) {
+      this.updatePieceCount();
       return;
     }
     tween(launcher)
-      .delay(Math.max(0, game.dropSeconds - FIRING_LEAD))
+      .delay(Math.max(0, game.dropIntervalSeconds - FIRING_LEAD_SECONDS))
       .call(() => {
         launcher.getComponentInChildren(Skeleton)?.setAnimation(0, 'fire', false);
-        this.showSupply();
+        this.updatePieceCount();
       })
       .start();
   }
 
-  private showSupply(): void {
+  private updatePieceCount(): void {
     if (this.game) this.launcherNum!.string = String(this.game.bulletNum);
   }
 
-  protected override resultOf(game: PickUpWorld, isWin: boolean): PickUpResult {
+  protected override createResult(game: PickUpWorld, isWin: boolean): PickUpResult {
     return {
-      ...super.resultOf(game, isWin),
+      ...super.createResult(game, isWin),
       playSecond: Math.round((Date.now() - game.gameStartPlayTime) / 1000),
       killNum: game.killMonsterNum,
       allNum: game.allMonsterCount,

@@ -6,7 +6,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 export interface PickUpResult extends ResultParam {
   playSecond: number;
   killNum: number;
-  /** Monsters that the level announced. */
+  /** Total number of monsters in the level. */
   allNum: number;
 }
 
@@ -16,7 +16,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Tells the loser how far he came. */
+/** If the player has lost, also shows how far they got. */
 @component('M31_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -27,26 +27,27 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
   @field(Label) kills!: Label;
   @field(Label) percent!: Label;
   @field(ProgressBar) progress!: ProgressBar;
-  protected override readonly lostText = '游戏失败';
+  protected override readonly defeatTitle = '游戏失败';
 
   override setInfo(): void {
     this.game?.timeDelay.reset();
     super.setInfo();
     const { isWin, playSecond, killNum, allNum } = this.param;
-    const share = allNum > 0 ? killNum / allNum : 1;
+    const killShare = allNum > 0 ? killNum / allNum : 1;
     this.statistics.active = !isWin || this.game?.passParam.isTryPaly === true;
-    // They stand in his place.
+    // The statistics are displayed in place of the winner.
     this.winner.active = !this.statistics.active;
     this.seconds.string = `${playSecond}s`;
     this.kills.string = String(killNum);
-    this.percent.string = `${Math.round(100 * share)}%`;
-    this.progress.progress = Math.min(1, share);
+    this.percent.string = `${Math.round(100 * killShare)}%`;
+    this.progress.progress = Math.min(1, killShare);
   }
 
-  /** Who has won may play it again, too. */
-  protected override waysOn(): string[] {
-    const ways = super.waysOn();
-    if (!this.param.isWin || ways.includes('btn_playagain') || ways.includes('tryPlayTips')) return ways;
-    return ['btn_playagain', ...ways];
+  /** Lets winners play the level again, too. */
+  protected override getButtons(): string[] {
+    const buttons = super.getButtons();
+    if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))
+      return buttons;
+    return ['btn_playagain', ...buttons];
   }
 }

@@ -1,22 +1,27 @@
 import { Component, component, field, Node, Vec2 } from '#engine';
-import { FALL, launch, placeAt, type Throw } from '#game/module/fight/Bullet/arrowFlight';
+import {
+  GRAVITY,
+  getKnifePosition,
+  getLaunchVector,
+  type Throw,
+} from '#game/module/fight/Bullet/knifeFlight';
 
-/** Seconds of the flight that are shown, for each unit of the throw's strength. */
-const SHOWN = 0.7 / FALL;
+/** Seconds of the flight that are displayed for each unit of the knife's initial speed. */
+const SECONDS_PER_SPEED = 0.7 / GRAVITY;
 
-const place = new Vec2();
+const dotPosition = new Vec2();
 
-/** The first part of a knife's way, as a row of dots: the stronger the throw, the longer. */
+/** Displays the first part of a knife's flight as a row of dots. The stronger the throw, the longer the row. */
 @component('AimArc')
 export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];
 
   show(aim: Throw, speed: number): void {
-    const seconds = SHOWN * launch(aim, place).length();
+    const seconds = SECONDS_PER_SPEED * getLaunchVector(aim, dotPosition).length();
     const { dots } = this;
     for (let i = 0; i < dots.length; i++) {
-      placeAt(aim, speed, ((i + 1) / dots.length) * seconds, place);
-      dots[i].setPosition(place.x, place.y);
+      getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, dotPosition);
+      dots[i].setPosition(dotPosition.x, dotPosition.y);
     }
   }
 }

@@ -1,7 +1,7 @@
 import { Component, component, field } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** Lies far behind the field: it goes a part of the way with the camera. */
+/** A distant background with a parallax effect: it only follows the fraction `share` of the camera's movement. */
 @component('FarLand')
 export class FarLand extends Component {
   @field(Number) share = 0.6;

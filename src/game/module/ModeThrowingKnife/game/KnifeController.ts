@@ -1,22 +1,24 @@
 import { GameSeting } from '#game/GameSeting';
 import type { AimingMonster } from '#game/module/duels/AimingMonster';
 import type { DuelRole } from '#game/module/duels/DuelRole';
-import { FULL_POWER, type Throw } from '#game/module/fight/Bullet/arrowFlight';
 import type { Bullet_Arrow } from '#game/module/fight/Bullet/Bullet_Arrow';
+import { MAX_THROW_POWER, type Throw } from '#game/module/fight/Bullet/knifeFlight';
 import { GameUtil } from '#game/util/GameUtil';
 import { AimArc } from './AimArc';
 import type { KnifeWorld } from './KnifeWorld';
 
-const LEAST_POWER = 10;
-/** Seconds that a knife may fly. */
-const LIFE = 5;
-/** The hand lets go of it first. */
-const HARMLESS = 0.3;
+const MIN_POWER = 10;
+const MAX_FLIGHT_SECONDS = 5;
+/** Seconds in which a new knife can't hit anything, because it is still leaving the hand. */
+const HARMLESS_SECONDS = 0.3;
 
-/** Aims and throws for one of the two. */
+/** Aims and throws for one of the two duellists. */
 export class KnifeController extends GameSeting.CompBase {
   fireNum = 0;
-  /** Where the arm was drawn back to, which is away from where the knife flies. It stays from turn to turn. */
+  /**
+   * The direction in which the arm is drawn back, and the power. The knife flies in the opposite direction. The value
+   * is kept from turn to turn.
+   */
   private _aimData: Throw | undefined;
 
   constructor(readonly ower: DuelRole | AimingMonster) {
@@ -31,15 +33,15 @@ export class KnifeController extends GameSeting.CompBase {
     this._aimData = this.showAim(aim);
   }
 
-  /** Shows the way that such a knife would take. */
+  /** Displays the flight of a knife with this aim. Returns the aim with its power limited to the possible range. */
   showAim({ angle, power }: Throw): Throw {
-    const aim = { angle, power: GameUtil.clampf(power, LEAST_POWER, FULL_POWER) };
+    const aim = { angle, power: GameUtil.clampf(power, MIN_POWER, MAX_THROW_POWER) };
     const { ower } = this;
     const { line } = ower;
     if (!line.active) ower.setAnimation('aim');
     line.active = true;
     line.position = ower.bodyPosition.subSelf(ower.position);
-    line.getComponent(AimArc)!.show(flightOf(aim), this.speed);
+    line.getComponent(AimArc)!.show(reverseThrow(aim), this.speed);
     return aim;
   }
 
@@ -53,19 +55,24 @@ export class KnifeController extends GameSeting.CompBase {
     ower.hideLine();
     this.fireNum++;
     ower.mySkeleton?.playQueue(['attack', 'idle']);
-    world.beginFlight();
+    world.startFlight();
     ower.delayByGame(() => void this.throwKnife(world), delay);
   }
 
   private async throwKnife(world: KnifeWorld): Promise<void> {
     const { firstSkill, bulletID: bulletId } = this.ower;
-    const vo = firstSkill!.getBulletVo({ bulletId, lifeTime: LIFE, speed: this.speed, crossNum: 1 });
+    const vo = firstSkill!.getBulletVo({
+      bulletId,
+      lifeTime: MAX_FLIGHT_SECONDS,
+      speed: this.speed,
+      crossNum: 1,
+    });
     const knife = (await world.spawnBullet(vo.bulletPath, vo)) as Bullet_Arrow;
-    knife.set(flightOf(this._aimData!));
+    knife.set(reverseThrow(this._aimData!));
     knife.collider!.setActive(false);
-    knife.delayByGame(() => knife.collider!.setActive(true), HARMLESS);
-    world.follow(knife);
+    knife.delayByGame(() => knife.collider!.setActive(true), HARMLESS_SECONDS);
+    world.followKnife(knife);
   }
 }
 
-const flightOf = ({ angle, power }: Throw): Throw => ({ angle: (angle + 180) % 360, power });
+const reverseThrow = ({ angle, power }: Throw): Throw => ({ angle: (angle + 180) % 360, power });

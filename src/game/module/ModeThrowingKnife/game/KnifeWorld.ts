@@ -1,7 +1,7 @@
 import { type Node, Tween, tween, type Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Manager } from '#game/manager/Manager';
-import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
+import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game, ModeCfg } from '#game/module/fight/Game';
@@ -10,28 +10,31 @@ import { MTKMonster } from './MTKMonster';
 import { MTKRole } from './MTKRole';
 import { SpawningMgr } from './SpawningMgr';
 
-const OPPONENT = 'monster';
-/** So far a hit throws its victim back. */
-const BACK = 200;
-const LEAN = 36;
-/** Whoever is looked at stands so far below the middle: tips come there. */
-const HEADROOM = 200;
-/** Inside the map's edges: a shaken camera sees beyond its place. */
-const EDGE = 20;
-/** Seconds in which the camera turns to somebody, and for which it then rests on him. */
-const TURN = 0.6;
-const REST = 1.4;
+const OPPONENT_OBJECT_NAME = 'monster';
+/** Distance by which a hit throws the victim back. */
+const THROWBACK_DISTANCE = 200;
+const THROWBACK_ANGLE = 36;
+/** The camera looks this far above a fighter, because messages appear in the middle of the screen. */
+const CAMERA_OFFSET_Y = 200;
+/** Distance that the camera keeps from the edges of the map, because it moves beyond its position when it shakes. */
+const CAMERA_MARGIN = 20;
+/** Seconds in which the camera moves to a fighter, and seconds for which it stays there. */
+const CAMERA_MOVE_SECONDS = 0.6;
+const CAMERA_HOLD_SECONDS = 1.4;
 
-/** Two throw knives at each other by turns. Whoever is hit is thrown back, so the way grows. */
+/**
+ * A duel in which two fighters take turns throwing knives. A hit throws the victim back, so the distance between them
+ * increases.
+ */
 export class KnifeWorld extends DuelWorld<MTKRole> {
-  /** Hits that somebody has lived through. */
+  /** Number of hits that have thrown a fighter back. */
   hitBackNum = 0;
-  /** The knife under way. */
+  /** The knife that is flying. */
   curBullet: BulletBase | null = null;
   monster: MTKMonster | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
-  protected override readonly hasBodies = false;
-  private isSomebodyThrown = false;
+  protected override readonly hasRigidBodies = false;
+  private isVictimFlying = false;
 
   override get mode(): ModeThrowingKnifeModel {
     return ModeThrowingKnifeModel.instance;
@@ -39,107 +42,114 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    this.keepCameraOn(map);
-    await this.createRole(this.placeOf(PLAYER));
+    this.limitCamera(map);
+    await this.createRole(this.getObjectPosition(PLAYER_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    await this.createMonster(row, this.placeOf(OPPONENT));
+    await this.createMonster(row, this.getObjectPosition(OPPONENT_OBJECT_NAME));
   }
 
   async createRole(position: Vec2): Promise<MTKRole> {
     const { gameCamera } = this;
-    const role = await this.placeHero(MTKRole, position);
+    const role = await this.spawnHeroOnMap(MTKRole, position);
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
-    // Within its limits.
+    // Applies the limits of the camera at once.
     gameCamera.lateUpdate();
     return role;
   }
 
   async createMonster(row: Readonly<BagMonsterLvRow>, position: Vec2): Promise<MTKMonster> {
-    this.monster = await this.placeMonster(MTKMonster, row, position);
+    this.monster = await this.spawnMonsterOnMap(MTKMonster, row, position);
     return this.monster;
   }
 
   // ── Camera
 
-  /** Nothing beyond the map is seen, unless the screen is larger. */
-  private keepCameraOn({ width, height }: Node): void {
+  /** Hides everything beyond the edges of the map, unless the screen is larger than the map. */
+  private limitCamera({ width, height }: Node): void {
     const screen = Manager.vo.designSize;
-    const x = Math.max(0, (width - screen.width) / 2 - EDGE);
-    const y = Math.max(0, (height - screen.height) / 2 - EDGE);
+    const x = Math.max(0, (width - screen.width) / 2 - CAMERA_MARGIN);
+    const y = Math.max(0, (height - screen.height) / 2 - CAMERA_MARGIN);
     this.gameCamera.setMoveLimt([-x, x], [-y, y]);
   }
 
-  /** At one after the other. */
-  lookAt(...fighters: OrganismBase[]): void {
+  /** Shows the fighters one after the other. */
+  showFighters(...fighters: OrganismBase[]): void {
     const { gameCamera } = this;
     gameCamera.setTargetNode(null);
     Tween.stopAllByTarget(gameCamera.lookPos);
-    const look = Game.tween(gameCamera.lookPos);
+    const cameraMove = Game.tween(gameCamera.lookPos);
     for (const { position } of fighters)
-      look.to(TURN, { x: position.x, y: position.y + HEADROOM }, { easing: 'sineInOut' }).delay(REST);
-    look.start();
+      cameraMove
+        .to(CAMERA_MOVE_SECONDS, { x: position.x, y: position.y + CAMERA_OFFSET_Y }, { easing: 'sineInOut' })
+        .delay(CAMERA_HOLD_SECONDS);
+    cameraMove.start();
   }
 
-  private followWith(fighter: OrganismBase): void {
+  private followWithCamera(fighter: OrganismBase): void {
     Tween.stopAllByTarget(this.gameCamera.lookPos);
     this.gameCamera.setTargetNode(fighter);
   }
 
-  // ── A throw and what it does
+  // ── Throws and hits
 
-  beginFlight(): void {
+  startFlight(): void {
     this.curBullet = null;
-    this.bronMonsterMgr!.beginFlight();
+    this.bronMonsterMgr!.startFlight();
   }
 
-  follow(knife: BulletBase): void {
+  followKnife(knife: BulletBase): void {
     this.curBullet = knife;
-    this.followWith(knife);
+    this.followWithCamera(knife);
   }
 
-  /** The knife is gone, and whoever it hit stands again. */
+  /** Whether the knife has disappeared and the fighter that it hit has landed. */
   get isFlightOver(): boolean {
-    return !!this.curBullet && !this.curBullet.isActive && !this.isSomebodyThrown;
+    return !!this.curBullet && !this.curBullet.isActive && !this.isVictimFlying;
   }
 
-  /** Somebody was hit and lives, at least until he has landed. */
-  throwBack(victim: OrganismBase, landed = () => {}): void {
+  /** Throws the victim of a hit back, and calls `onLanded` when he is on the ground again. */
+  throwBack(victim: OrganismBase, onLanded = () => {}): void {
     const { node } = victim;
-    const side = this.sideOf(victim);
+    const direction = this.getThrowDirection(victim);
     this.hitBackNum++;
-    this.isSomebodyThrown = true;
-    this.followWith(victim);
-    const way = { x: side * BACK, y: BACK };
+    this.isVictimFlying = true;
+    this.followWithCamera(victim);
+    const controlPoint = { x: direction * THROWBACK_DISTANCE, y: THROWBACK_DISTANCE };
     tween(node)
-      .to(0.1, { angle: -LEAN * side })
+      .to(0.1, { angle: -THROWBACK_ANGLE * direction })
       .start();
     tween(node)
-      .bezierBy(0.4, way, way, { x: side * BACK, y: 0 })
+      .bezierBy(0.4, controlPoint, controlPoint, { x: direction * THROWBACK_DISTANCE, y: 0 })
       .set({ angle: 0 })
       .call(() => {
-        this.isSomebodyThrown = false;
-        landed();
+        this.isVictimFlying = false;
+        onLanded();
       })
       .start();
   }
 
-  /** His last hit: head over heels out of sight, while the camera stays. */
-  throwOff(victim: OrganismBase): void {
+  /** Throws a defeated fighter off the screen. The camera doesn't follow him. */
+  throwOffScreen(victim: OrganismBase): void {
     const { node } = victim;
-    const side = this.sideOf(victim);
+    const direction = this.getThrowDirection(victim);
     this.gameCamera.setTargetNode(null);
     tween(node)
-      .by(0.5, { angle: -400 * side })
+      .by(0.5, { angle: -400 * direction })
       .start();
     tween(node)
-      .bezierBy(0.5, { x: side * 100, y: 400 }, { x: side * 300, y: 600 }, { x: side * 560, y: 300 })
+      .bezierBy(
+        0.5,
+        { x: direction * 100, y: 400 },
+        { x: direction * 300, y: 600 },
+        { x: direction * 560, y: 300 },
+      )
       .start();
   }
 
-  /** Away from his opponent: 1 = to the right. */
-  private sideOf(fighter: OrganismBase): number {
+  /** Returns the direction away from the fighter's opponent: 1 is right, -1 is left. */
+  private getThrowDirection(fighter: OrganismBase): number {
     return fighter === this.mainRole ? -1 : 1;
   }
 }

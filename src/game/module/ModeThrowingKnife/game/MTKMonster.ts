@@ -1,22 +1,25 @@
 import { component, type Vec2 } from '#engine';
 import { ListenID } from '#game/ListenID';
 import { type Aim, AimingMonster } from '#game/module/duels/AimingMonster';
-import { powerFor } from '#game/module/fight/Bullet/arrowFlight';
+import { getThrowPowerToReach } from '#game/module/fight/Bullet/knifeFlight';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { KnifeController } from './KnifeController';
 import type { KnifeWorld } from './KnifeWorld';
 
-/** What each hit takes from his power's accuracy, once his angle is exact. */
-const SHAKEN = 6;
+/**
+ * When the opponent has found the exact angle, the power of his throws still has a random error. This is its maximum
+ * per hit so far.
+ */
+const POWER_ERROR_PER_HIT = 6;
 
 /** The opponent. */
 @component('MTKMonster')
 export class MTKMonster extends AimingMonster {
   knifeController!: KnifeController;
-  /** To the player, before anybody was hit. */
-  private firstWay!: Vec2;
+  /** The vector to the player before the first hit. */
+  private initialPlayerOffset!: Vec2;
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
@@ -26,32 +29,37 @@ export class MTKMonster extends AimingMonster {
     super.init();
     this.horDir = -1;
     this.knifeController = new KnifeController(this);
-    this.firstWay = this.wayToPlayer;
+    this.initialPlayerOffset = this.playerOffset;
   }
 
-  private get wayToPlayer(): Vec2 {
+  private get playerOffset(): Vec2 {
     return this.game!.mainRole!.position.sub(this.position);
   }
 
-  /** Luck of the fight, which can be played again. */
+  /** Uses the fight's seeded generator, so that the fight can be replayed. */
   protected override random(from: number, to: number): number {
     return Game.random(from, to);
   }
 
-  protected override glance(): Aim {
+  protected override getSearchAim(): Aim {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
 
-  /** The level tells the throw that hits over the first distance; it grows with the way. */
-  protected override aimWithin(spread: number): Aim {
+  /** Scales the level's throw, which hits over the initial distance, to the current distance. */
+  protected override getFinalAim(spread: number): Aim {
     const { hitBackNum, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const { speed } = this.property!.cut;
-    const [now, first] = [this.wayToPlayer, this.firstWay].map((way) => powerFor(angle + 180, way, speed));
-    const shaken = spread === 0 ? SHAKEN * hitBackNum : 0;
+    const [currentPower, initialPower] = [this.playerOffset, this.initialPlayerOffset].map((offset) =>
+      getThrowPowerToReach(angle + 180, offset, speed),
+    );
+    const powerError = spread === 0 ? POWER_ERROR_PER_HIT * hitBackNum : 0;
     return {
       fireAngle: angle + Game.random(-spread, spread),
-      firePower: (power * now) / first + Game.random(-shaken, shaken) + 2 * Game.random(-spread, spread),
+      firePower:
+        (power * currentPower) / initialPower +
+        Game.random(-powerError, powerError) +
+        2 * Game.random(-spread, spread),
     };
   }
 
@@ -65,8 +73,8 @@ export class MTKMonster extends AimingMonster {
     this.isDead = true;
     this.node.emit(ListenID.Fight_Dead, hurt);
     this.mySkeleton?.playQueue(['hit', 'idle']);
-    this.showDeath();
-    this.game?.throwOff(this);
+    this.showDeathEffects();
+    this.game?.throwOffScreen(this);
     this.game?.sendEvent('BatchWin');
     endFight(true);
   }

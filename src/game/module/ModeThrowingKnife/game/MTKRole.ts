@@ -1,18 +1,18 @@
 import { component, field, Label, type TouchEvent, type Vec2 } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
-import { FULL_POWER, type Throw } from '#game/module/fight/Bullet/arrowFlight';
+import { MAX_THROW_POWER, type Throw } from '#game/module/fight/Bullet/knifeFlight';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnifeController } from './KnifeController';
 import type { KnifeWorld } from './KnifeWorld';
 import { RoundStatus } from './RoundStatus';
 
-/** The player's thrower, whom he draws like a sling. */
+/** The player's fighter, whose arm is drawn back like a slingshot. */
 @component('MTKRole')
 export class MTKRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
   roleId = RoleId.KnifeThrower;
-  /** The knife that the HUD shows. */
+  /** Index of the knife that the HUD displays. */
   bulletIndex = 0;
   @field(Label) lbl_dynamics!: Label;
   @field(Label) lbl_angle!: Label;
@@ -36,29 +36,32 @@ export class MTKRole extends DuelRole {
     if (this.isMyTurn) this.knifeController.aimData = this.showPull(start, location);
   }
 
-  /** The knife will fly the other way, and the farther the longer the pull is. */
+  /**
+   * Displays the throw for a pull from `start` to `end`. The knife flies in the opposite direction, and a longer pull
+   * makes it fly farther.
+   */
   showPull(start: Vec2, end: Vec2): Throw {
     const angle = (GameUtil.GetAngle(start, end) + 90) % 360;
     const aim = this.knifeController.showAim({ angle, power: start.distance(end) });
     this.lbl_angle.string = `${angle - 90}°`;
-    this.lbl_dynamics.string = `${Math.round((100 * aim.power) / FULL_POWER)}%`;
+    this.lbl_dynamics.string = `${Math.round((100 * aim.power) / MAX_THROW_POWER)}%`;
     return aim;
   }
 
-  /** His turn has come: he still holds the knife as he threw the last one. */
-  recallAim(): void {
+  /** Called when the player's turn begins. Displays the last aim again. */
+  showLastAim(): void {
     const { knifeController } = this;
     if (knifeController.aimData) knifeController.showAim(knifeController.aimData);
   }
 
-  /** He throws as he aimed last, be it in an earlier turn. */
+  /** Throws with the last aim, even if it is from an earlier turn. */
   onTouchEnd(): void {
     if (this.isMyTurn && this.knifeController.aimData) this.knifeController.fire();
   }
 
-  /** He falls when he has landed. */
-  protected override bearHit(): void {
-    this.game?.throwBack(this, () => super.bearHit());
+  /** The fighter only dies after he has landed. */
+  protected override afterHit(): void {
+    this.game?.throwBack(this, () => super.afterHit());
   }
 
   override toDead(): void {

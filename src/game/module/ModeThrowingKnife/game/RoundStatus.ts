@@ -1,9 +1,9 @@
 export enum RoundStatus {
-  /** The two are still being shown. */
+  /** The duellists are still being introduced. */
   NONE = 0,
   /** The player aims. */
   MyRound = 1,
-  /** A knife is under way. */
+  /** A knife is flying. */
   BulletAnim = 2,
   EnemyRound = 3,
 }

@@ -8,43 +8,43 @@ import type { KnifeWorld } from './KnifeWorld';
 import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim } = RoundStatus;
-/** Seconds until the opponent is shown, and until the player's first turn. */
-const INTRO = [0.4, 2.4];
-/** Until the opponent begins to aim. */
-const BREATH = 1;
-/** A knife that never came can't hold the duel for ever. */
-const LONGEST = 8;
+/** Seconds until the opponent is shown, and seconds until the player's first turn. */
+const INTRO_SECONDS = [0.4, 2.4];
+/** Seconds until the opponent starts to aim. */
+const AIM_DELAY_SECONDS = 1;
+/** Seconds after which a turn ends in any case, so that a knife that failed to load can't block the duel. */
+const MAX_FLIGHT_SECONDS = 8;
 
-/** Gives the two their turns. */
+/** Decides whose turn it is. */
 @component('MTKSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeTKnife/monster' };
   cutStaus = RoundStatus.NONE;
-  /** Whose knife is under way. */
+  /** The turn in which the flying knife was thrown: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
-  /** Seconds of this flight. */
-  private flight = 0;
+  /** Seconds since the throw of this turn. */
+  private flightSeconds = 0;
 
   override get game(): KnifeWorld {
     return Game.mgr as KnifeWorld;
   }
 
-  /** The player sees whom he meets, and where. */
+  /** Shows the opponent and his position before the first turn. */
   override init(): void {
     this.cutStaus = RoundStatus.NONE;
-    Game.timerOnce(() => this.game.lookAt(this.game.monster!), INTRO[0]);
-    Game.timerOnce(() => this.changeGameStatus(MyRound), INTRO[1]);
+    Game.timerOnce(() => this.game.showFighters(this.game.monster!), INTRO_SECONDS[0]);
+    Game.timerOnce(() => this.changeGameStatus(MyRound), INTRO_SECONDS[1]);
   }
 
   override onUpdate(dt: number): void {
     if (this.cutStaus !== BulletAnim) return;
-    this.flight += dt;
-    if (this.game.isFlightOver || this.flight > LONGEST)
+    this.flightSeconds += dt;
+    if (this.game.isFlightOver || this.flightSeconds > MAX_FLIGHT_SECONDS)
       this.changeGameStatus(this.cutRoundType === MyRound ? EnemyRound : MyRound);
   }
 
-  beginFlight(): void {
-    this.flight = 0;
+  startFlight(): void {
+    this.flightSeconds = 0;
     this.changeGameStatus(BulletAnim);
   }
 
@@ -54,11 +54,11 @@ export class SpawningMgr extends BronMonsterManger {
     this.cutStaus = status;
     if (status === MyRound || status === EnemyRound) {
       this.cutRoundType = status;
-      game.lookAt(status === MyRound ? game.mainRole! : game.monster!);
+      game.showFighters(status === MyRound ? game.mainRole! : game.monster!);
       void AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');
     }
-    if (status === MyRound) game.mainRole!.recallAim();
-    if (status === EnemyRound) Game.timerOnce(() => game.monster!.aiFire(), BREATH);
+    if (status === MyRound) game.mainRole!.showLastAim();
+    if (status === EnemyRound) Game.timerOnce(() => game.monster!.aiFire(), AIM_DELAY_SECONDS);
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }
 }

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { climb } from '#game/module/moreGames/ladder';
+import { climbLadder } from '#game/module/moreGames/knifeLadderProgress';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { KnifeWorld } from '../game/KnifeWorld';
@@ -13,8 +13,8 @@ export class M30_FightScene extends LevelScene<KnifeWorld> {
     return new KnifeWorld(param);
   }
 
-  /** The ladder in the hub shows it. */
-  protected override keepWin({ miniGameCfg }: KnifeWorld): void {
-    climb(miniGameCfg);
+  /** Saves the progress on the ladder of opponents, which the "More games" view displays. */
+  protected override saveWin({ miniGameCfg }: KnifeWorld): void {
+    climbLadder(miniGameCfg);
   }
 }

@@ -9,34 +9,40 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { KnifeWorld } from '../game/KnifeWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
-/** Of the distances. */
-const METRE = 200;
-/** From a marker's middle to the edge of the screen, and to where no other buttons are. */
-const MARGIN = 62;
-const FREE = 300;
-const KNIVES = 3;
-/** Seconds in which the hand shows the pull once, those before it begins, and those of the pull. */
-const SHOW = 2.2;
-const REST = 0.3;
-const DRAW = 0.9;
-/** From the thrower's feet to the middle of the hand that pulls him. */
-const GRIP = { x: 20, y: 10 };
+/** Number of units per metre in the displayed distances. */
+const UNITS_PER_METER = 200;
+/**
+ * Distance between a marker and the side of the screen, and height of the areas at the top and bottom that are reserved
+ * for buttons.
+ */
+const MARKER_MARGIN = 62;
+const BUTTON_AREA_HEIGHT = 300;
+const KNIFE_COUNT = 3;
+/** Timing of the tutorial hand in seconds: the whole demonstration, the pause before the pull, and the pull itself. */
+const DEMONSTRATION_SECONDS = 2.2;
+const PULL_DELAY_SECONDS = 0.3;
+const PULL_SECONDS = 0.9;
+/** Offset from the fighter's feet to the middle of the hand that pulls him. */
+const HAND_OFFSET = { x: 20, y: 10 };
 
-/** The whole screen draws the thrower's arm back. Shows how far away somebody is who isn't seen. */
+/**
+ * Draws the fighter's arm back with a drag anywhere on the screen, and shows the distance of fighters who are off the
+ * screen.
+ */
 @component('M30_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M30_FightUIView extends DuelHud {
-  /** Toggles for another thrower: out of sight in duels. */
+  /** Toggles that choose another fighter. They are hidden in duels. */
   @field(Node) roles!: Node;
-  /** For the player's turn. */
+  /** Buttons that are only visible in the player's turn. */
   @field(Node) buttons!: Node;
   @field(Sprite) knife!: Sprite;
   @field(Node) roleMarker!: Node;
   @field(Node) enemyMarker!: Node;
   @field(Label) roleDistance!: Label;
   @field(Label) enemyDistance!: Label;
-  /** How far the hand has pulled him, while it shows how. */
-  private readonly pull = new Vec2();
+  /** How far the tutorial hand has pulled the fighter. */
+  private readonly pullOffset = new Vec2();
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
@@ -52,53 +58,59 @@ export class M30_FightUIView extends DuelHud {
     this.roles.active = false;
     this.buttons.active = isMyTurn;
     const isNew = this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0;
-    this.teach(isMyTurn && isNew);
-    // The hand doesn't swing: it pulls him.
+    this.showSteeringHint(isMyTurn && isNew);
+    // Stops the usual animation of the hand, because here the hand follows the pull.
     tween(this.finger!).stopLast();
   }
 
   override onUpdate(): void {
     super.onUpdate();
     this.setTargetDis();
-    if (this.finger!.parent!.active) this.followHand();
+    if (this.finger!.parent!.active) this.demonstratePull();
   }
 
   setTargetDis(): void {
     const { mainRole, monster } = this.game!;
-    this.point(this.roleMarker, this.roleDistance, mainRole!);
-    this.point(this.enemyMarker, this.enemyDistance, monster!);
+    this.updateMarker(this.roleMarker, this.roleDistance, mainRole!);
+    this.updateMarker(this.enemyMarker, this.enemyDistance, monster!);
   }
 
-  /** At the edge beyond which he is. */
-  private point(marker: Node, distance: Label, fighter: OrganismBase): void {
+  /** Displays a marker at the side of the screen beyond which the fighter is. */
+  private updateMarker(marker: Node, distance: Label, fighter: OrganismBase): void {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = fighter.uiPosition;
     marker.active = fighter.isActive && Math.abs(x) > width / 2;
     if (!marker.active) return;
-    const top = height / 2 - FREE;
-    marker.setPosition(Math.sign(x) * (width / 2 - MARGIN), GameUtil.clampf(y, -top, top));
-    distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / METRE));
+    const top = height / 2 - BUTTON_AREA_HEIGHT;
+    marker.setPosition(Math.sign(x) * (width / 2 - MARKER_MARGIN), GameUtil.clampf(y, -top, top));
+    distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / UNITS_PER_METER));
   }
 
-  // ── The pull
+  // ── Aiming
 
-  /** The hand pulls as it takes to hit, again and again, and the thrower does what it shows. */
-  private followHand(): void {
+  /** Repeatedly demonstrates the pull of a throw that hits. The fighter moves with the hand. */
+  private demonstratePull(): void {
     const { gameTime, mainRole, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
-    const drawn = GameUtil.clampf(((gameTime % SHOW) - REST) / DRAW, 0.1, 1);
-    const pull = this.pull.set(GameUtil.AngleAndLenToPos(-angle, power * drawn * drawn * (3 - 2 * drawn)));
+    const pullProgress = GameUtil.clampf(
+      ((gameTime % DEMONSTRATION_SECONDS) - PULL_DELAY_SECONDS) / PULL_SECONDS,
+      0.1,
+      1,
+    );
+    const pull = this.pullOffset.set(
+      GameUtil.AngleAndLenToPos(-angle, power * pullProgress * pullProgress * (3 - 2 * pullProgress)),
+    );
     const hand = this.finger!;
-    hand.position = mainRole!.uiPosition.subSelf(hand.parent!.position).addSelf(GRIP).addSelf(pull);
+    hand.position = mainRole!.uiPosition.subSelf(hand.parent!.position).addSelf(HAND_OFFSET).addSelf(pull);
     mainRole!.showPull(Vec2.ZERO, pull);
   }
 
-  protected override get isMyTurn(): boolean {
+  protected override get isPlayerTurn(): boolean {
     return this.game?.bronMonsterMgr?.cutStaus === RoundStatus.MyRound;
   }
 
   protected override aim(touch: TouchEvent): void {
-    this.teach(false);
+    this.showSteeringHint(false);
     this.game!.mainRole!.onTouchMove(touch);
   }
 
@@ -112,15 +124,15 @@ export class M30_FightUIView extends DuelHud {
   override onBtn(_event: unknown, name: string): void {
     const { mainRole, monster } = this.game!;
     if (name === 'Lock') {
-      this.game!.lookAt(monster!, mainRole!);
+      this.game!.showFighters(monster!, mainRole!);
     } else if (name === 'bulletIndex') {
-      mainRole!.bulletIndex = (mainRole!.bulletIndex + 1) % KNIVES;
+      mainRole!.bulletIndex = (mainRole!.bulletIndex + 1) % KNIFE_COUNT;
       const { res } = Cfg.BulletEffect.get(mainRole!.bulletID!)!;
       if (res) void Manager.loader.loadSpriteToSprit(res, this.knife, this.node);
     }
   }
 
-  /** Check handler. */
+  /** Called when one of the toggles is selected. */
   onClickToggle(_event: unknown, roleId: string): void {
     this.game!.mainRole!.changeRole(Number(roleId));
   }

@@ -1,22 +1,22 @@
 import { component, field, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
-import { rungs } from '#game/module/moreGames/ladder';
+import { getLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Who comes next is told by the ladder in the hub. */
+/** Doesn't offer a next level, because the next opponent is shown on the ladder in the "More games" view. */
 @component('M30_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M30_Pop_GameEnd extends LevelResult {
-  /** Sends the winner there. */
+  /** Takes the winner to the ladder. */
   @field(Node) nextRival!: Node;
-  protected override readonly lostText = '游戏失败';
-  protected override readonly hasNext = false;
+  protected override readonly defeatTitle = '游戏失败';
+  protected override readonly hasNextLevel = false;
 
   override setInfo(): void {
     super.setInfo();
-    this.nextRival.active = this.param.isWin && Manager.vo.userVo.knifePassLv < rungs().length;
+    this.nextRival.active = this.param.isWin && Manager.vo.userVo.knifePassLv < getLadderLevels().length;
   }
 }

@@ -7,27 +7,29 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { showGain } from '#game/module/fight/util/showGain';
 import { showImpact } from '#game/module/fight/util/showImpact';
-import { jolt } from '#game/module/smallModes/jolt';
+import { showPowerUp } from '#game/module/fight/util/showPowerUp';
+import { stretchGate } from '#game/module/smallModes/stretchGate';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { GateSide, type Worth } from './GateSide';
+import { GateSide, type SideValue } from './GateSide';
 import type { MTideDefendRmod } from './MTideDefendRmod';
 
-const PLATES = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
+const PANEL_IMAGES = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
 
-/** Comes down like a monster, and gives the turret what its shots have made of it. */
+/**
+ * A gate that comes down the field like a monster. Shots change its value. When the gate reaches the turret, the turret
+ * gets this value as a buff.
+ */
 @component('TideGate')
 export abstract class Gate extends MonsterTidal {
-  /** Heard and seen when a shot hits it; 0 and empty = nothing. */
+  /** Sound and visual effect of a hit. 0 and an empty string mean none. */
   @field(Number) SoundId = 0;
   @field(String) bombImgStr = '';
   @field(Label) leftBlod!: Label;
   @field(Sprite) sprLeftBold!: Sprite;
 
   protected sides: GateSide[] = [];
-  /** What each plate shows. */
-  private readonly plates = new Map<Sprite, string>();
+  private readonly panelImagePaths = new Map<Sprite, string>();
 
   get role(): MTideDefendRmod | null {
     return (this.game?.mainRole ?? null) as MTideDefendRmod | null;
@@ -37,7 +39,7 @@ export abstract class Gate extends MonsterTidal {
     return true;
   }
 
-  /** It never stops to strike. */
+  /** Never stops to attack. */
   override isInAttackRange(): -1 {
     return -1;
   }
@@ -49,12 +51,11 @@ export abstract class Gate extends MonsterTidal {
     this.showBuffLayer();
   }
 
-  /** What its sides give at the moment. */
-  get worth(): Worth[] {
+  get sideValues(): SideValue[] {
     return this.sides.map((side) => side.getChangeBuffNum());
   }
 
-  /** Its art is the prefab's own. */
+  /** Does nothing, because the prefab contains the art. */
   override setAmClip(): void {}
 
   override onUpdate(dt: number): void {
@@ -62,23 +63,23 @@ export abstract class Gate extends MonsterTidal {
     if (this.isActive && this.role) this.disMonster();
   }
 
-  /** Leaves when it has reached the turret, or passed it. */
+  /** Removes the gate when it has reached or passed the turret. */
   abstract disMonster(): void;
 
-  /** Which side the hit counts for, if it counts. */
-  protected abstract sideHit(hurt: Hurt.Data): GateSide | undefined;
+  /** Returns the side for which the hit counts, or undefined if it doesn't count. */
+  protected abstract getHitSide(hurt: Hurt.Data): GateSide | undefined;
 
   abstract showBuffLayer(): void;
 
-  /** The turret stands below it. */
+  /** Called when the gate has reached the turret. */
   abstract reachPos(): void;
 
-  /** Shots change it, but don't break it. */
+  /** Hits change the gate's value, but can't destroy it. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    // Sparks would hide what it says.
+    // The effect of a hit would cover the gate's text.
     hurt.hasBehitEffect = false;
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
-    const side = this.sideHit(hurt);
+    const side = this.getHitSide(hurt);
     if (side) {
       side.hits++;
       this.showBuffLayer();
@@ -86,33 +87,33 @@ export abstract class Gate extends MonsterTidal {
     return hurt;
   }
 
-  setBuffInfo(side: GateSide | undefined, label: Label, plate: Sprite): void {
+  setBuffInfo(side: GateSide | undefined, label: Label, panel: Sprite): void {
     if (!side) return;
     const { amount, text } = side.getChangeBuffNum();
-    if (label.string && label.string !== text) jolt(plate.node);
+    if (label.string && label.string !== text) stretchGate(panel.node);
     label.string = text;
-    const picture = amount > 0 ? PLATES.gain : PLATES.loss;
-    if (this.plates.get(plate) === picture) return;
-    this.plates.set(plate, picture);
-    void Manager.loader.loadSpriteToSprit(picture, plate, this.node);
+    const image = amount > 0 ? PANEL_IMAGES.gain : PANEL_IMAGES.loss;
+    if (this.panelImagePaths.get(panel) === image) return;
+    this.panelImagePaths.set(panel, image);
+    void Manager.loader.loadSpriteToSprit(image, panel, this.node);
   }
 
-  /** The turret has it, and the gate is gone. */
-  protected take(side: GateSide | undefined): void {
+  /** Gives the value of a side to the turret, and removes the gate. */
+  protected applyToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;
     if (side && !side.isEmpty && skill) {
-      const worth = side.getChangeBuffNum();
-      side.setRealValue(skill, worth, this.lvCfg.attackSpeedWeaken);
-      this.showTips(worth);
-      if (worth.amount > 0) showGain(role, SoundDefine.ui_mergelv2);
+      const value = side.getChangeBuffNum();
+      side.setRealValue(skill, value, this.lvCfg.attackSpeedWeaken);
+      this.showTips(value);
+      if (value.amount > 0) showPowerUp(role, SoundDefine.ui_mergelv2);
       else Manager.audio.playAudio(SoundDefine.skill_sdl);
       role.node.emit(ListenID.M34_GetBuff);
     }
     this.removeEntityToUpdate();
   }
 
-  showTips({ text }: Worth): void {
+  showTips({ text }: SideValue): void {
     void AlertManager.showNormalTips(text);
   }
 

@@ -4,40 +4,38 @@ import { Manager } from '#game/manager/Manager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 
-export enum Sign {
-  Plus = 1,
-  Minus = 2,
-  Times = 3,
-  Divided = 4,
-  /** Nobody knows before he has it. */
+export enum Operator {
+  Add = 1,
+  Subtract = 2,
+  Multiply = 3,
+  Divide = 4,
+  /** The sign is hidden until the turret has received the value. */
   Unknown = 5,
 }
 
-/** Shown in place of what nobody knows yet. */
-export const SECRET = '？';
+export const HIDDEN_VALUE_TEXT = '？';
 
-/** What a side is worth at the moment. */
-export interface Worth {
+/** The current value of one side of a gate. */
+export interface SideValue {
   amount: number;
-  sign: Sign;
+  sign: Operator;
   text: string;
 }
 
 const { skilldam: DAMAGE, barrageNum: SHOTS, cd: PACE } = GameatrDefine;
-const SIGNS: Record<Sign, string> = { 1: '+', 2: '-', 3: '×', 4: '÷', 5: '' };
-/** More shots than these a gate doesn't offer, nor the turret fire. */
-const MOST_OFFERED = 8;
-const MOST_SHOTS = 64;
-/** Fastest interval, in seconds. */
-const FASTEST = 0.02;
+const OPERATOR_SYMBOLS: Record<Operator, string> = { 1: '+', 2: '-', 3: '×', 4: '÷', 5: '' };
+/** The highest number of shots that a gate offers, and the highest number that the turret fires at once. */
+const MAX_OFFERED_SHOTS = 8;
+const MAX_TURRET_SHOTS = 64;
+const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 
-/** One side of a gate: every volley that hits it makes it better by one, and the turret below takes what it has become. */
+/** One side of a gate. Each volley that hits it improves its value by one, and the turret below it gets the result. */
 export class GateSide {
-  /** Volleys that have hit it, and one. */
+  /** Number of volleys that have hit this side, plus one. */
   hits = 1;
   private readonly amount: number;
 
-  /** Of a list of amounts each gate has one. */
+  /** If the row contains a list of amounts, one of them is chosen at random. */
   constructor(private readonly row: readonly (number | number[])[]) {
     const [, , amount] = row;
     this.amount = Array.isArray(amount) ? amount[Game.randomInt(0, amount.length - 1)] : amount;
@@ -51,47 +49,58 @@ export class GateSide {
     return this.amount === 0;
   }
 
-  /** Sides whose amount is spread are drawn anew each time. */
-  getChangeBuffNum(): Worth {
+  /** Returns the current value. If the row defines a spread, each call chooses a new random amount. */
+  getChangeBuffNum(): SideValue {
     const { name, attr } = this.buff;
-    const [, written, , spread = 0] = this.row as [number, Sign, number, number?];
+    const [, tableSign, , spread = 0] = this.row as [number, Operator, number, number?];
     const value = spread
       ? Math.floor(Manager.random.randomDouble(this.amount - spread, this.amount + spread))
       : this.amount;
-    const isLoss = written === Sign.Minus || written === Sign.Divided;
+    const isLoss = tableSign === Operator.Subtract || tableSign === Operator.Divide;
     let amount = this.hits + (isLoss ? -value : value);
     if (amount === 0) {
       this.hits++;
       amount = 1;
     }
-    const isSum = written === Sign.Plus || written === Sign.Minus;
-    if (attr[0] === SHOTS && isSum) amount = Math.min(amount, MOST_OFFERED);
-    if (written === Sign.Unknown) return { amount, sign: this.surprise(), text: SECRET };
-    // Shot beyond nothing, a loss becomes a gain.
-    const sign: Sign = isLoss && amount > 0 ? written - 1 : written;
-    return { amount, sign, text: formatStr('%s%s%d', name, SIGNS[sign], Math.abs(amount)) };
+    const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
+    if (attr[0] === SHOTS && isAddition) amount = Math.min(amount, MAX_OFFERED_SHOTS);
+    if (tableSign === Operator.Unknown)
+      return { amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
+    // Enough hits turn a loss into a gain.
+    const sign: Operator = isLoss && amount > 0 ? tableSign - 1 : tableSign;
+    return { amount, sign, text: formatStr('%s%s%d', name, OPERATOR_SYMBOLS[sign], Math.abs(amount)) };
   }
 
-  private surprise(): Sign {
-    return Game.randomInt(this.buff.attr[0] === PACE ? Sign.Times : Sign.Plus, Sign.Divided);
+  private pickRandomOperator(): Operator {
+    return Game.randomInt(this.buff.attr[0] === PACE ? Operator.Multiply : Operator.Add, Operator.Divide);
   }
 
-  /** Changes the skill for the rest of the fight. `weakening` keeps more of the old interval, the larger it is. */
-  setRealValue(skill: BaseSkill, { amount, sign }: Worth, weakening = 1): void {
-    const own = skill.skillCfg;
-    const isSum = sign === Sign.Plus || sign === Sign.Minus;
-    const size = Math.abs(amount);
+  /**
+   * Changes the skill for the rest of the fight. The larger `weakening` is, the more of the old interval between shots
+   * remains.
+   */
+  setRealValue(skill: BaseSkill, { amount, sign }: SideValue, weakening = 1): void {
+    const config = skill.skillCfg;
+    const isAddition = sign === Operator.Add || sign === Operator.Subtract;
+    const absoluteAmount = Math.abs(amount);
     if (this.buff.attr[0] === DAMAGE) {
-      const damage = isSum ? own.dam + amount : sign === Sign.Times ? own.dam * size : own.dam / size;
-      // Below it shots would heal.
-      own.dam = Math.max(1, Math.ceil(damage));
+      const damage = isAddition
+        ? config.dam + amount
+        : sign === Operator.Multiply
+          ? config.dam * absoluteAmount
+          : config.dam / absoluteAmount;
+      // Shots with negative damage would heal.
+      config.dam = Math.max(1, Math.ceil(damage));
     } else if (this.buff.attr[0] === SHOTS) {
-      if (isSum) own.barrageNum = Math.min(own.barrageNum + amount, MOST_SHOTS);
-    } else if (this.buff.attr[0] === PACE && sign === Sign.Times) {
-      const fast = own.cd / size;
-      own.cd = Math.max(FASTEST, ((weakening - 1) * (own.cd - fast)) / weakening + fast);
-    } else if (this.buff.attr[0] === PACE && sign === Sign.Divided) {
-      own.cd *= size;
+      if (isAddition) config.barrageNum = Math.min(config.barrageNum + amount, MAX_TURRET_SHOTS);
+    } else if (this.buff.attr[0] === PACE && sign === Operator.Multiply) {
+      const newInterval = config.cd / absoluteAmount;
+      config.cd = Math.max(
+        MIN_SHOT_INTERVAL_SECONDS,
+        ((weakening - 1) * (config.cd - newInterval)) / weakening + newInterval,
+      );
+    } else if (this.buff.attr[0] === PACE && sign === Operator.Divide) {
+      config.cd *= absoluteAmount;
     }
     skill.checkGain();
   }

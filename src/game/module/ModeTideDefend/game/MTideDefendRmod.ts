@@ -5,29 +5,29 @@ import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 
-const SPARK_RISE = 15;
+const SPARK_OFFSET_Y = 15;
 
-/** The turret: it fires up the field by itself, and the player moves it sideways. */
+/** The turret, which fires up the field automatically while the player moves it sideways. */
 @component('MTideDefendRmod')
 export class MTideDefendRmod extends LaneHero {
-  protected override readonly usual = RoleId.Turret;
+  protected override readonly defaultRoleId = RoleId.Turret;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, ListenID.M34_GetBuff, this.onGetBuff, this);
   }
 
-  /** Every shot sparks at the muzzle. */
+  /** Shows a spark at the muzzle for each shot. */
   override onSkill(): void {
     const { x, y } = this.haedPosition;
     void this.game?.showEffectByPath('bones/fx_spark', {
-      nodeAttr: { x, y: y + SPARK_RISE },
+      nodeAttr: { x, y: y + SPARK_OFFSET_Y },
       spAttr: { defaultAnimation: 'fx', isPlayerOnLoad: true },
       delayRemove: 0.3,
     });
   }
 
-  /** A gate has made it better, or worse. */
+  /** Called when a gate has improved or worsened the turret. */
   private onGetBuff(): void {
     void this.game?.showEffectByPath('bones/skill/fx_buff_ad', {
       nodeAttr: { parent: this.node },

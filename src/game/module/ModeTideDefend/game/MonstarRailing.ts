@@ -4,37 +4,43 @@ import { GameUtil } from '#game/util/GameUtil';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
-/** Half of the gate, and where the labels stand while both sides are even. */
-const HALF = 350;
-const LABEL = 170;
-const LABEL_EDGE = 320;
-/** The divider moves by so much for every hit that one side is ahead. */
-const PUSH = 2;
+/**
+ * Half of the gate's width. While both sides are equal, their labels are `LABEL_X` away from the middle, and never
+ * farther than `MAX_LABEL_X`.
+ */
+const HALF_GATE_WIDTH = 350;
+const LABEL_X = 170;
+const MAX_LABEL_X = 320;
+/** Distance by which the divider moves for each hit that one side has more than the other. */
+const DIVIDER_SHIFT_PER_HIT = 2;
 
-/** A gate across the whole field: the turret takes the side below which it stands, and shots widen theirs. */
+/**
+ * A gate across the whole field. The turret gets the value of the side below which it stands. Shots widen the side that
+ * they hit.
+ */
 @component('MonstarRailing')
 export class MonstarRailing extends Gate {
-  /** Seconds between two hits of a side that count. */
+  /** Minimum seconds between two hits of the same side that count. */
   @field(Number) MAXHITTIME = 0.1;
   @field(Label) rightBlod!: Label;
   @field(Sprite) sprRightBold!: Sprite;
-  /** Between the sides. */
+  /** The divider between the two sides. */
   @field(Node) spr2!: Node;
 
-  /** Of each side: the latest volley that has counted, and when. */
-  private readonly latest = [
+  /** The latest volley that counted for each side, and its time. */
+  private readonly latestHits = [
     { volley: 0, at: -1 },
     { volley: 0, at: -1 },
   ];
 
   override init(): void {
-    for (const hit of this.latest) Object.assign(hit, { volley: 0, at: -1 });
+    for (const hit of this.latestHits) Object.assign(hit, { volley: 0, at: -1 });
     super.init();
   }
 
-  protected override sideHit({ bulletVo, hitPos }: Hurt.Data): GateSide | undefined {
+  protected override getHitSide({ bulletVo, hitPos }: Hurt.Data): GateSide | undefined {
     const side = hitPos.x < this.spr2.x ? 0 : 1;
-    const hit = this.latest[side];
+    const hit = this.latestHits[side];
     const now = this.game!.gameTime;
     const volley = bulletVo?.lotId ?? 0;
     if ((volley && volley === hit.volley) || now - hit.at <= this.MAXHITTIME) return undefined;
@@ -50,23 +56,25 @@ export class MonstarRailing extends Gate {
     this.setPro();
   }
 
-  /** The side that was shot more is the wider one. */
+  /** Makes the side that was hit more often wider. */
   setPro(): void {
     const [left, right] = this.sides;
-    const x = right ? GameUtil.clampf(PUSH * (left.hits - right.hits), -HALF, HALF) : 0;
-    this.sprLeftBold.node.width = HALF + x;
-    this.sprRightBold.node.width = HALF - x;
+    const x = right
+      ? GameUtil.clampf(DIVIDER_SHIFT_PER_HIT * (left.hits - right.hits), -HALF_GATE_WIDTH, HALF_GATE_WIDTH)
+      : 0;
+    this.sprLeftBold.node.width = HALF_GATE_WIDTH + x;
+    this.sprRightBold.node.width = HALF_GATE_WIDTH - x;
     this.spr2.x = x;
     this.changeLabel(x);
   }
 
   changeLabel(x: number): void {
     this.leftBlod.node.setAttribute({
-      x: Math.max(x / 2 - LABEL, -LABEL_EDGE),
+      x: Math.max(x / 2 - LABEL_X, -MAX_LABEL_X),
       scale: Math.min(1, (300 + x) / 300),
     });
     this.rightBlod.node.setAttribute({
-      x: Math.min(x / 2 + LABEL, LABEL_EDGE),
+      x: Math.min(x / 2 + LABEL_X, MAX_LABEL_X),
       scale: Math.min(1, (300 - x) / 300),
     });
   }
@@ -76,6 +84,6 @@ export class MonstarRailing extends Gate {
   }
 
   override reachPos(): void {
-    this.take(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
+    this.applyToTurret(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
   }
 }

@@ -3,12 +3,12 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
-/** The turret gets it from so near. */
-const REACH = 230;
-/** So far above its head the gate has missed it. */
-const MISSED = 40;
+/** Distance at which the turret gets the gate's value. */
+const COLLECT_DISTANCE = 230;
+/** The turret has missed the gate when the gate is less than this above its head. */
+const MISS_HEIGHT = 40;
 
-/** A narrow gate: whoever isn't below it misses it. */
+/** A narrow gate, which only counts if the turret is below it. */
 @component('MonstarRailingSingle')
 export class MonstarRailingSingle extends Gate {
   private hitlotId = 0;
@@ -18,8 +18,8 @@ export class MonstarRailingSingle extends Gate {
     super.init();
   }
 
-  /** A volley counts once. */
-  protected override sideHit({ bulletVo }: Hurt.Data): GateSide | undefined {
+  /** Counts each volley only once. */
+  protected override getHitSide({ bulletVo }: Hurt.Data): GateSide | undefined {
     const volley = bulletVo?.lotId ?? 0;
     if (volley && volley === this.hitlotId) return undefined;
     this.hitlotId = volley;
@@ -32,11 +32,11 @@ export class MonstarRailingSingle extends Gate {
 
   override disMonster(): void {
     const turret = this.role!;
-    if (turret.position.distance(this.position) < REACH) this.reachPos();
-    else if (this.node.y < turret.haedPosition.y + MISSED) this.removeEntityToUpdate();
+    if (turret.position.distance(this.position) < COLLECT_DISTANCE) this.reachPos();
+    else if (this.node.y < turret.haedPosition.y + MISS_HEIGHT) this.removeEntityToUpdate();
   }
 
   override reachPos(): void {
-    this.take(this.sides[0]);
+    this.applyToTurret(this.sides[0]);
   }
 }

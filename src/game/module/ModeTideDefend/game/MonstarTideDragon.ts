@@ -15,16 +15,16 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
 import type { TideWorld } from './TideWorld';
 
-/** Below it nobody sees the end of the dragon. */
-const GONE = -100;
-/** After a section's death. */
+/** Height below which the end of the dragon isn't visible any more. */
+const MIN_VISIBLE_Y = -100;
+/** Seconds for which the death of a section slows the dragon. */
 const SLOW_SECONDS = 1;
 
-/** Crawls past the turret and leaves; only the boss has to be stopped. */
+/** A dragon that crawls past the turret and leaves. Only the boss has to be stopped. */
 @component('MonstarTideDragon')
 export class MonstarTideDragon extends Dragon {
   override retreatBuffer = 0;
-  /** The row that sent it. */
+  /** The row of the wave that sent the dragon. */
   baglvCfg!: WaveEntry;
 
   override get game(): TideWorld | null {
@@ -39,42 +39,42 @@ export class MonstarTideDragon extends Dragon {
     const { lvid } = this.game!.miniGameCfg;
     const extras = Manager.vo.switchVo.dragonDiff.filter(([level]) => level === lvid);
     const rows = TideDefendModel.instance.dragonList[this.baglvCfg.monId[0]];
-    this.roundMonster = Object.values(rows).map((stored, place) => {
+    this.roundMonster = Object.values(rows).map((stored, index) => {
       const row = copyRow(stored);
-      row.hp *= 1 + (extras.find(([, from, before]) => from <= place && place < before)?.[3] ?? 0);
+      row.hp *= 1 + (extras.find(([, from, before]) => from <= index && index < before)?.[3] ?? 0);
       return row;
     });
     super.setInfo(dragon, routes);
   }
 
-  /** What sent the dragon says how tough it is. */
+  /** Adds the hit points of the wave's row to those of the section. */
   override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
     const hp = Math.max(1, Math.round(row.hp)) + this.baglvCfg.hp;
     return super.createBody({ ...row, hp }, section);
   }
 
-  /** It goes on hurting. */
-  protected override get weakness(): BuffRow {
-    return { ...super.weakness, time: SLOW_SECONDS, attr: [GameatrDefine.movespeed], value: [[-0.5]] };
+  /** Buff after the loss of a section. It only slows the dragon. Unlike a chapter's dragon, it can still do damage. */
+  protected override get weaknessBuff(): BuffRow {
+    return { ...super.weaknessBuff, time: SLOW_SECONDS, attr: [GameatrDefine.movespeed], value: [[-0.5]] };
   }
 
-  /** A section's death slows it at once. */
-  protected override fallBack(points: number): void {
-    super.fallBack(points);
+  /** Updates the speed at once, because otherwise the dragon would only slow down later. */
+  protected override retreat(points: number): void {
+    super.retreat(points);
     this.updateProperty();
   }
 
-  /** The rows of rage name no dragon of this mode: the first that holds the section counts. */
-  protected override rageChance(section: number): number {
-    return this.ragesOf(section)[0]?.[2] ?? 0;
+  /** Uses the first row that contains the section, because the rows don't name the dragons of this mode. */
+  protected override getRageChance(section: number): number {
+    return this.findRageRows(section)[0]?.[2] ?? 0;
   }
 
-  /** Whoever shoots its first sections in time is rid of the others, too. */
-  protected override get isBeaten(): boolean {
-    return this.loadIndex > 2 && this.bodyList.length === 0 && this.arriving === 0;
+  /** Whether the dragon is defeated. If the player shoots the first sections fast enough, the rest doesn't appear. */
+  protected override get isDefeated(): boolean {
+    return this.loadIndex > 2 && this.bodyList.length === 0 && this.loadingSectionCount === 0;
   }
 
-  /** Shots meet its sections: its head has no collider at present. */
+  /** Isn't called at present, because the head has no collider. Shots hit the sections instead. */
   onCollisionEnter(other: FCollider): void {
     showImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
   }
@@ -89,6 +89,6 @@ export class MonstarTideDragon extends Dragon {
     if (!turret || !this.isActive) return;
     if (TideDefendModel.instance.bDragonBoss(this.baglvCfg) && this.node.y < turret.haedPosition.y)
       endFight(false);
-    else if (this.isBeaten || this.lastPosY < GONE) this.toDead();
+    else if (this.isDefeated || this.lastPosY < MIN_VISIBLE_Y) this.toDead();
   }
 }

@@ -1,13 +1,13 @@
 import type { PoolCounters } from '#game/module/fight/buff/cards';
 import { RecordVo } from '#game/vo/RecordVo';
 
-/** The pools of cards: those of wooden chests, and of golden ones. */
+/** The card pools of wooden chests (`NormalBuff`) and golden chests (`HighBuff`). */
 export enum poolType {
   NormalBuff = 1,
   HighBuff = 2,
 }
 
-/** What one fight counts; it is never stored. */
+/** The counters of a single fight, which are never saved. */
 export class RecordData extends RecordVo.Data {
   poolADMap: Record<poolType, PoolCounters> = {
     [poolType.NormalBuff]: { resetNum: 3, getAll: 1 },

@@ -1,73 +1,73 @@
 import { component, log, Node, type Point } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import type { Route } from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
-import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { LaneSpawner } from '#game/module/smallModes/LaneSpawner';
-import { DRAGON_WAYS, TideDefendDragonType } from './dragonWays';
+import { DRAGON_PATHS, TideDefendDragonType } from './dragonPaths';
 import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideWorld } from './TideWorld';
 
-const WALKER = 'MonsterTideDefend';
-/** By the sides that a gate has. */
-const GATES = ['', 'ModeTideDefend/MonstarRailingSingle', 'ModeTideDefend/MonstarRailing'];
+const WALKER_PREFAB = 'MonsterTideDefend';
+/** Prefabs of the gates, indexed by their number of sides. */
+const GATE_PREFABS = ['', 'ModeTideDefend/MonstarRailingSingle', 'ModeTideDefend/MonstarRailing'];
 
-/** Sends walkers, barrels, gates and dragons down the field. */
+/** Sends walking enemies, barrels, gates and dragons down the field. */
 @component('MTideDefendSpawningMgr')
 export class SpawningMgr extends LaneSpawner {
-  override MonsterType = { 1: WALKER, 2: WALKER, 3: WALKER, 4: WALKER };
+  override MonsterType = { 1: WALKER_PREFAB, 2: WALKER_PREFAB, 3: WALKER_PREFAB, 4: WALKER_PREFAB };
   private dragonIndex = 0;
 
   override get game(): TideWorld {
     return Game.mgr as TideWorld;
   }
 
-  override getMonsterSetType({ dropExpRatio, buffList }: MonsterOrder): NodePoolItem | null {
-    const gate = dropExpRatio ? '' : GATES[buffList?.length ?? 0];
+  override getMonsterSetType({ dropExpRatio, buffList }: MonsterSpec): NodePoolItem | null {
+    const gate = dropExpRatio ? '' : GATE_PREFABS[buffList?.length ?? 0];
     return gate ? NodePool.spawn(`entity/fight/${gate}`) : null;
   }
 
   bDrongin({ monId }: WaveEntry): boolean {
-    return Cfg.Monster.get(monId[0])?.type === MonsterKind.TideDragon;
+    return Cfg.Monster.get(monId[0])?.type === MonsterType.TideDragon;
   }
 
-  override addMonsterById(entry: WaveEntry, place?: Point): void {
+  override addMonsterById(entry: WaveEntry, position?: Point): void {
     if (this.bDrongin(entry)) this.addDragon(entry);
-    else super.addMonsterById(entry, place);
+    else super.addMonsterById(entry, position);
   }
 
   addDragon(entry: WaveEntry): void {
     this._batchSumCount--;
-    const way = DRAGON_WAYS[entry.monId[0] ?? TideDefendDragonType.DRAGON1];
-    if (!way) {
+    const path = DRAGON_PATHS[entry.monId[0] ?? TideDefendDragonType.DRAGON1];
+    if (!path) {
       log.error('路径为空', entry.name);
       return;
     }
-    this.addDragonByindex([way], entry);
+    this.addDragonByindex([path], entry);
   }
 
-  addDragonByindex(ways: Route[], entry: WaveEntry): void {
-    void this.createDragon(ways, this.dragonIndex, entry);
+  addDragonByindex(paths: Route[], entry: WaveEntry): void {
+    void this.createDragon(paths, this.dragonIndex, entry);
     this.dragonIndex++;
   }
 
-  async createDragon(ways: Route[], index: number, entry: WaveEntry): Promise<MonstarTideDragon> {
+  async createDragon(paths: Route[], index: number, entry: WaveEntry): Promise<MonstarTideDragon> {
     const { game } = this;
-    const holder = game.gameNode.getORaddChildByName(`Chains_${index}`);
-    const dragon = holder.addChild(new Node('Chains')).addComponent(MonstarTideDragon);
+    const container = game.gameNode.getORaddChildByName(`Chains_${index}`);
+    const dragon = container.addChild(new Node('Chains')).addComponent(MonstarTideDragon);
     dragon.baglvCfg = entry;
     dragon.init();
-    dragon.setInfo(index, ways);
+    dragon.setInfo(index, paths);
     CompManager.Instance.registerComp(dragon);
     game.chainsList.push(dragon);
     return dragon;
   }
 
-  /** A dragon whose sections are still coming counts, too. */
+  /** Whether no enemies are left, including dragons whose sections haven't appeared yet. */
   protected override get isFieldEmpty(): boolean {
     return super.isFieldEmpty && this.game.chainsList.length === 0;
   }

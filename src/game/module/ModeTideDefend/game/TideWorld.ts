@@ -1,5 +1,5 @@
 import type { Point } from '#engine';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import type { Monster } from '#game/module/fight/entity/Monster';
@@ -12,9 +12,9 @@ import { MTideDefendRmod } from './MTideDefendRmod';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
 
-const TURRET = { x: 0, y: 90 };
+const TURRET_POSITION = { x: 0, y: 90 };
 
-/** A turret at the lower edge against all that comes down the field. */
+/** A turret at the lower edge of the field fights against everything that comes down. */
 export class TideWorld extends LaneWorld {
   declare chainsList: MonstarTideDragon[];
   override readonly recordVo = new RecordVo.Mgr('MTideDefendRebound', () => new RecordData());
@@ -35,15 +35,15 @@ export class TideWorld extends LaneWorld {
     const { mode, miniGameCfg } = this;
     mode.miniGameCfg = miniGameCfg;
     if (mode.bShowMatrix(miniGameCfg)) Manager.setGroupMatrixByStr('Monsetr', 'Role', true);
-    await this.createRole(TURRET);
+    await this.createRole(TURRET_POSITION);
     this.addSpawner(SpawningMgr);
   }
 
-  createRole(place: Point, roleId?: number): Promise<MTideDefendRmod> {
-    return this.bringHero(MTideDefendRmod, place, roleId);
+  createRole(position: Point, roleId?: number): Promise<MTideDefendRmod> {
+    return this.spawnHero(MTideDefendRmod, position, roleId);
   }
 
-  /** The chapters' bosses don't come here. */
+  /** Does nothing, because the bosses of the chapters don't appear here. */
   checkBossSkill(): void {}
 
   protected override isThreat(monster: Monster): boolean {

@@ -12,9 +12,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const NEVER = -1;
+const NEVER_LEFT = -1;
 
-/** A level that was just left rests for a while, unless a video ends the wait. Nothing opens it at present. */
+/**
+ * Tells the player that a level is locked for a while after leaving it, and offers to unlock it for a rewarded ad.
+ * Nothing opens this view at present.
+ */
 @component('M34_Pop_Ad')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -22,14 +25,14 @@ export class M34_Pop_Ad extends Pop<Readonly<MiniGameLvRow>> {
   @field(Label) desc!: Label;
 
   override setInfo(): void {
-    const minutes = TideDefendModel.instance.minutesToRest(this.param.id);
+    const minutes = TideDefendModel.instance.getMinutesUntilUnlocked(this.param.id);
     this.desc.string = formatStr('战斗准备中，%d分钟后开启。是否观看视频直接进入?', minutes);
   }
 
-  /** Click handler of the video button. */
+  /** Click handler of the ad button, called after the ad was watched. */
   onVideo(): void {
     const { instance } = TideDefendModel;
-    instance.setTideRecordFreshTime(NEVER, this.param.id);
+    instance.setTideRecordFreshTime(NEVER_LEFT, this.param.id);
     instance.recordVo.SaveData();
     this.close();
   }

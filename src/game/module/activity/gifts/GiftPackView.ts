@@ -5,14 +5,14 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { bilibiliOffers } from './bilibili';
-import { byteDanceOffers } from './byteDance';
-import { kuaishouOffers } from './kuaishou';
-import type { Offer } from './Offer';
-import { shareOffers } from './share';
+import { getBilibiliOffers } from './bilibili';
+import { getByteDanceOffers } from './byteDance';
+import type { GiftOffer } from './GiftOffer';
+import { getKuaishouOffers } from './kuaishou';
+import { getShareOffers } from './share';
 
 interface GiftParam {
-  /** The page to begin with, from 1. */
+  /** The first page to be shown, starting with 1. */
   curCheck?: number;
 }
 
@@ -24,15 +24,15 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** What a view offers, by the name of its root. */
-const OFFERS: Record<string, () => Offer[]> = {
-  TT_ShareGiftView: shareOffers,
-  PlatformTTSidebarRewardView: byteDanceOffers,
-  PlatformBLSidebarRewardView: bilibiliOffers,
-  PlatformKSSidebarRewardView: kuaishouOffers,
+/** The offers of each view, keyed by the name of its root node. */
+const OFFERS_BY_VIEW: Record<string, () => GiftOffer[]> = {
+  TT_ShareGiftView: getShareOffers,
+  PlatformTTSidebarRewardView: getByteDanceOffers,
+  PlatformBLSidebarRewardView: getBilibiliOffers,
+  PlatformKSSidebarRewardView: getKuaishouOffers,
 };
 
-/** Gifts that a host asks for: the player gets them for sharing the game, or for keeping it at hand. */
+/** Gifts that the host platforms require. Players get them for sharing the game, or for using its shortcuts. */
 @component('GiftPackView')
 @MVC.uilayer(MVC.eUILayer.Popup, 'TT_ShareGiftView')
 @MVC.uilayer(MVC.eUILayer.Popup, 'PlatformTTSidebarRewardView')
@@ -41,15 +41,15 @@ const OFFERS: Record<string, () => Offer[]> = {
 export class GiftPackView extends Pop<GiftParam | null> {
   @field(Node) btn_get!: Node;
   @field(Label) getText!: Label;
-  /** These three by page; a view with one page has none of them. */
+  /** The tabs, red dots and contents of the pages. Views with a single page have none of them. */
   @field([Toggle]) tabs: Toggle[] = [];
   @field([Node]) dots: Node[] = [];
   @field([Node]) infos: Node[] = [];
 
-  private page = 0;
+  private pageIndex = 0;
 
-  private get offers(): Offer[] {
-    return OFFERS[this.node.name]();
+  private get offers(): GiftOffer[] {
+    return OFFERS_BY_VIEW[this.node.name]();
   }
 
   override changeListener(on: boolean): void {
@@ -57,11 +57,11 @@ export class GiftPackView extends Pop<GiftParam | null> {
   }
 
   override setInfo(): void {
-    this.page = (this.param?.curCheck ?? 1) - 1;
+    this.pageIndex = (this.param?.curCheck ?? 1) - 1;
     const { offers } = this;
-    if (offers[this.page].isMissing) this.page = offers.findIndex(({ isMissing }) => !isMissing);
-    this.page = Math.max(this.page, 0);
-    this.tabs[this.page]?.check();
+    if (offers[this.pageIndex].isHidden) this.pageIndex = offers.findIndex(({ isHidden }) => !isHidden);
+    this.pageIndex = Math.max(this.pageIndex, 0);
+    this.tabs[this.pageIndex]?.check();
     this.resetView();
   }
 
@@ -69,26 +69,26 @@ export class GiftPackView extends Pop<GiftParam | null> {
     this.close();
   }
 
-  /** Check handler of the tabs: their data is the page, from 1. */
+  /** Called when a tab is selected. Its data is the page, starting with 1. */
   onTab(_toggle: Toggle, page: string): void {
-    this.page = Number(page) - 1;
+    this.pageIndex = Number(page) - 1;
     this.resetView();
   }
 
   override onBtn(_event: unknown, key: string): void {
     if (key !== 'Get') return;
-    this.offers[this.page].press();
+    this.offers[this.pageIndex].onPress();
     this.close();
   }
 
   private resetView(): void {
-    const { offers, page } = this;
+    const { offers, pageIndex } = this;
     this.tabs.forEach((tab, i) => {
-      tab.node.setActive(!offers[i].isMissing);
-      this.dots[i].setActive(offers[i].isMarked);
-      this.infos[i].setActive(i === page);
+      tab.node.setActive(!offers[i].isHidden);
+      this.dots[i].setActive(offers[i].hasRedDot);
+      this.infos[i].setActive(i === pageIndex);
     });
-    const { text, isDone } = offers[page];
+    const { text, isDone } = offers[pageIndex];
     this.getText.string = text;
     this.btn_get.setGrayAllChild(isDone);
     this.btn_get.getComponent(ButtonBase)?.setCanClick(!isDone);

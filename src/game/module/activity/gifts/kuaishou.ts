@@ -5,10 +5,10 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import type { Offer } from './Offer';
+import type { GiftOffer } from './GiftOffer';
 
-/** What the host's adapter knows of the game's places there. */
-interface Places {
+/** Fields of the host's adapter that say whether shortcuts to the game can be created, and whether they exist. */
+interface Shortcuts {
   _canAddtodesk?: boolean;
   _isaddtodestop?: boolean;
   _canAddtoCommon?: boolean;
@@ -16,53 +16,53 @@ interface Places {
 }
 
 const { Money } = GameSeting.GoodsType;
-const REWARDS = [
+const SHORTCUT_REWARDS = [
   { id: Item.Coin, num: 500, type: Money, rarity: 1 },
   { id: Item.Diamond, num: 100, type: Money, rarity: 2 },
 ];
 
-/** For the desktop's shortcut, once a day; and for a place in common use, once ever. */
-export function kuaishouOffers(): Offer[] {
+/** Returns a daily gift for the desktop shortcut, and a single gift for adding the game to the frequently used ones. */
+export function getKuaishouOffers(): GiftOffer[] {
   const { userVo } = Manager.vo;
   const today = userVo.dailyData;
-  const places = quorinSdk.sdk as Places;
+  const shortcuts = quorinSdk.sdk as Shortcuts;
 
   const offer = (
     tab: number,
-    isThere: boolean | undefined,
-    isPaid: boolean,
-    ask: string,
-    mark: () => void,
+    isAdded: boolean | undefined,
+    isClaimed: boolean,
+    addText: string,
+    markClaimed: () => void,
   ) => {
-    const isClaimable = !!isThere && !isPaid;
+    const isClaimable = !!isAdded && !isClaimed;
     return {
-      text: isClaimable ? '领取奖励' : isPaid ? '已获得奖励' : ask,
-      isMarked: !isThere,
-      isDone: !!isThere && isPaid,
-      press: () => {
+      text: isClaimable ? '领取奖励' : isClaimed ? '已获得奖励' : addText,
+      hasRedDot: !isAdded,
+      isDone: !!isAdded && isClaimed,
+      onPress: () => {
         log.info('[KsGiftPackView][onBtn]Get', tab, isClaimable);
         if (!isClaimable) {
           Notifier.send(ListenID.Ks_SetGame, tab);
           return;
         }
-        mark();
+        markClaimed();
         Manager.vo.saveUserData();
         Notifier.send(
           ListenID.Item_GetReward,
-          REWARDS.map((reward) => ({ ...reward })),
+          SHORTCUT_REWARDS.map((reward) => ({ ...reward })),
         );
         Notifier.send(ListenID.Main_ResetView);
       },
     };
   };
-  const desktop = offer(1, places._isaddtodestop, !today.ksReward, '设置桌面', () => {
+  const desktop = offer(1, shortcuts._isaddtodestop, !today.ksReward, '设置桌面', () => {
     today.ksReward = false;
   });
-  const common = offer(2, places._isaddtocommonuse, userVo.ksCommonReward, '设置常用', () => {
+  const common = offer(2, shortcuts._isaddtocommonuse, userVo.ksCommonReward, '设置常用', () => {
     userVo.ksCommonReward = true;
   });
   return [
-    { ...desktop, isMissing: !places._canAddtodesk },
-    { ...common, isMissing: !places._canAddtoCommon && !userVo.ksCommonReward },
+    { ...desktop, isHidden: !shortcuts._canAddtodesk },
+    { ...common, isHidden: !shortcuts._canAddtoCommon && !userVo.ksCommonReward },
   ];
 }

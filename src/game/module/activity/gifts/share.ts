@@ -3,17 +3,17 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import type { Offer } from './Offer';
+import type { GiftOffer } from './GiftOffer';
 
-/** For each of the day's shares; the button shares before it is pressed. */
-export function shareOffers(): Offer[] {
-  const left = Manager.vo.userVo.dailyData.TT_ShareGiftView;
+/** Returns a gift for each of the day's shares. The button shares the game before it calls `onPress`. */
+export function getShareOffers(): GiftOffer[] {
+  const remainingShares = Manager.vo.userVo.dailyData.TT_ShareGiftView;
   return [
     {
-      text: formatStr('分享领奖(%d)', left),
-      isMarked: false,
-      isDone: left <= 0,
-      press: () =>
+      text: formatStr('分享领奖(%d)', remainingShares),
+      hasRedDot: false,
+      isDone: remainingShares <= 0,
+      onPress: () =>
         Notifier.send(
           ListenID.Item_GetReward,
           Manager.items!.arrToReward([Item.Coin, 200, Item.Diamond, 100]),

@@ -1,18 +1,18 @@
 import type { Key } from './keys';
 import { Tree } from './tree';
 
-/** A point that is on, or the place of others that are or were. */
+/** A notification badge (red point) that is on, or a parent of badges that are or were on. */
 export class Data {
   readonly children: Data[] = [];
   private _parent: Data | null = null;
 
   constructor(
     readonly key: Key,
-    /** One of several things of that key, as a piece of equipment. */
+    /** Distinguishes several things with the same key, such as pieces of equipment. */
     readonly id = 0,
   ) {}
 
-  /** Others can stand below it: by itself it lights nothing. */
+  /** Whether other badges can be below this one. Such a badge isn't visible by itself. */
   get isTree(): boolean {
     return this.key in Tree;
   }
@@ -30,12 +30,12 @@ export class Data {
     return this.children.length;
   }
 
-  /** Whether it, or anything below it, is on. */
-  get isLit(): boolean {
-    return !this.isTree || this.children.some((child) => child.isLit);
+  /** Whether this badge or one below it is on. */
+  get isOn(): boolean {
+    return !this.isTree || this.children.some((child) => child.isOn);
   }
 
-  /** Takes it, and all that hangs on it, out of its parent. */
+  /** Removes the badge with everything below it from its parent. */
   unuse(): void {
     const siblings = this._parent?.children;
     if (siblings) siblings.splice(siblings.indexOf(this), 1);

@@ -1,4 +1,4 @@
-/** What a red point can stand for. A key that others stand below is lit by any of them. */
+/** What notification badges (red points) can stand for. A key with other keys below it is on while any of them is. */
 export enum Key {
   Shop = 1000,
   Role = 1001,
@@ -10,9 +10,9 @@ export enum Key {
   Shop_FreeCoin = 1007,
   Fight_NavReward = 1008,
   Fight_DeskReward = 1009,
-  /** By the id of the piece. */
+  /** One badge for each piece of equipment, by its id. */
   Equip_FragmentUpgrade = 1010,
-  /** By the id of the hero. */
+  /** One badge for each hero, by its id. */
   Role_FragmentUpgrade = 1011,
   Activity_Challenge = 1012,
   Activity_Challenge_Num = 1013,

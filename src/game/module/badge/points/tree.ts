@@ -1,6 +1,6 @@
 import { Key } from './keys';
 
-/** What stands below what. Only keys with others below them are listed. */
+/** The keys below each key. Only keys that have any are listed. */
 export const Tree: Partial<Record<Key, readonly Key[]>> = {
   [Key.Shop]: [Key.Shop_FreeCoin, Key.Shop_FreeDiamond],
   [Key.Role]: [Key.Role_FragmentUpgrade],
@@ -14,18 +14,18 @@ export const Tree: Partial<Record<Key, readonly Key[]>> = {
   [Key.TaskWeek]: [Key.WeekTaskBox, Key.WeekTaskItem],
 };
 
-const parents = new Map<Key, Key>(
+const parentKeys = new Map<Key, Key>(
   Object.entries(Tree).flatMap(([parent, keys]) => keys!.map((key) => [key, Number(parent)] as const)),
 );
 
 export const isKey = (key: unknown): key is Key => typeof key === 'number' && key in Key;
-export const getParent = (key: Key): Key | undefined => parents.get(key);
+export const getParent = (key: Key): Key | undefined => parentKeys.get(key);
 
-/** From the root of its tree down to the key itself. */
+/** Returns the keys from the root of the tree down to this key. */
 export function getPath(key: Key): Key[] {
   const parent = getParent(key);
   return parent === undefined ? [key] : [...getPath(parent), key];
 }
 
-/** The key, then all that stand below it. */
+/** Returns the key and all keys below it. */
 export const getChildBadge = (key: Key): Key[] => [key, ...(Tree[key] ?? []).flatMap(getChildBadge)];

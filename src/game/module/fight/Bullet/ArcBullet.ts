@@ -1,30 +1,30 @@
 import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 
-/** How far it swings out, and how far it flies on beyond its target. */
-const SWING = 500;
-const BEYOND = 500;
-const BEYOND_TIME = 300;
+/** How far the path curves to the side, and how far the bullet flies past its target. */
+const CURVE_WIDTH = 500;
+const OVERSHOOT_DISTANCE = 500;
+const OVERSHOOT_SECONDS_AT_SPEED_1 = 300;
 
-/** Flies to its target in a wide arc, and on. */
+/** A bullet that flies to its target in a wide arc and continues past it. */
 @component('ArcBullet')
 export class ArcBullet extends BulletBase {
   override init(): void {
     super.init();
     const { startPos: start, targetPos: target } = this.vo;
-    const ahead = GameUtil.GetAngle(start, target) + 90;
-    const side = target.x > 0 ? 90 : -90;
-    const swing = GameUtil.AngleAndLenToPos(ahead + side, SWING + Game.random(-100, 100));
-    const turn = start.add(target).mulSelf(0.5).addSelf(swing);
-    const end = wayTo(turn, target).mulSelf(BEYOND).addSelf(target);
-    // Tweens don't follow the fight's speed, and its life does.
-    const pace = this.maxSpeed * this.game!.gameSpeed;
+    const flightAngle = GameUtil.GetAngle(start, target) + 90;
+    const sideAngle = target.x > 0 ? 90 : -90;
+    const offset = GameUtil.AngleAndLenToPos(flightAngle + sideAngle, CURVE_WIDTH + Game.random(-100, 100));
+    const controlPoint = start.add(target).mulSelf(0.5).addSelf(offset);
+    const end = directionTo(controlPoint, target).mulSelf(OVERSHOOT_DISTANCE).addSelf(target);
+    // Tweens ignore the game speed, so the speed is multiplied by it here. The bullet's lifetime already depends on it.
+    const speed = this.maxSpeed * this.game!.gameSpeed;
     Game.tween(this.node)
-      .bezierTo(start.distance(target) / pace, start, turn, target)
-      .to(BEYOND_TIME / pace, { position: end })
+      .bezierTo(start.distance(target) / speed, start, controlPoint, target)
+      .to(OVERSHOOT_SECONDS_AT_SPEED_1 / speed, { position: end })
       .call(() => this.expire())
       .start();
   }

@@ -1,15 +1,15 @@
 import { component } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const SECONDS = 3;
-const ROUND_TRIP_SECONDS = 10;
-/** So near to its thrower it is caught. */
-const CATCH = 200;
+const STRAIGHT_LIFETIME = 3;
+const BOOMERANG_LIFETIME = 10;
+/** A returning bullet disappears when it is this close to its owner. */
+const CATCH_DISTANCE = 200;
 
-/** Flies straight, and comes back when its owner has learned that. */
+/** A bullet that flies straight ahead. It returns to its owner if the skill has the boomerang buff. */
 @component('BoomerangBullet')
 export class BoomerangBullet extends Bullet {
   private isBoomerang = false;
@@ -19,19 +19,19 @@ export class BoomerangBullet extends Bullet {
     super.setBulletVo(vo);
     this.isBoomerang = vo.belongSkill.skillBuff.has(GameatrDefine.isBoomerang);
     this.isCcomeback = false;
-    vo.lifeTime = this.isBoomerang ? ROUND_TRIP_SECONDS : SECONDS;
+    vo.lifeTime = this.isBoomerang ? BOOMERANG_LIFETIME : STRAIGHT_LIFETIME;
   }
 
-  protected override fly(dt: number): void {
-    if (this.isBoomerang) this.comeBack();
-    super.fly(dt);
+  protected override updateMovement(dt: number): void {
+    if (this.isBoomerang) this.returnToOwner();
+    super.updateMovement(dt);
   }
 
-  private comeBack(): void {
+  private returnToOwner(): void {
     const { ower, startPos, shootDir, belongSkill } = this.vo;
     this.isCcomeback ||= this.position.distance(startPos) > belongSkill.dis;
     if (!this.isCcomeback) return;
-    if (!ower.isActive || this.bodyPosition.distance(ower.position) < CATCH) this.expire();
-    else wayTo(this.bodyPosition, ower.position, shootDir);
+    if (!ower.isActive || this.bodyPosition.distance(ower.position) < CATCH_DISTANCE) this.expire();
+    else directionTo(this.bodyPosition, ower.position, shootDir);
   }
 }

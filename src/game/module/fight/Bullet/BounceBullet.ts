@@ -1,39 +1,39 @@
 import { component, Vec2 } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const REACH = 1000;
+const SEARCH_RADIUS = 1000;
 
-/** Leaps from one target to the next. */
+/** A bullet that jumps from one target to the next. */
 @component('BounceBullet')
 export class BounceBullet extends Bullet {
-  private readonly chase = new Vec2();
+  private readonly direction = new Vec2();
   private _killNum = 0;
   private _killMax = 5;
-  /** Whom it flies to, and whom it hit last: ids. */
+  /** Ids of the entity that the bullet is flying to and of the last one that it hit. */
   private targetID = 0;
   private lastHitID = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.chase.set(Vec2.ZERO);
+    this.direction.set(Vec2.ZERO);
     this._killNum = this.targetID = this.lastHitID = 0;
     this._killMax = 5;
   }
 
-  setTarget(target: OrganismBase, most: number): void {
+  setTarget(target: OrganismBase, maxHits: number): void {
     this._killNum = 0;
-    this._killMax = most;
-    this.flyTo(target);
+    this._killMax = maxHits;
+    this.aimAt(target);
   }
 
-  protected override fly(dt: number): void {
-    super.fly(dt);
-    const { node, chase, maxSpeed } = this;
-    node.setPosition(node.x + chase.x * maxSpeed * dt, node.y + chase.y * maxSpeed * dt);
+  protected override updateMovement(dt: number): void {
+    super.updateMovement(dt);
+    const { node, direction, maxSpeed } = this;
+    node.setPosition(node.x + direction.x * maxSpeed * dt, node.y + direction.y * maxSpeed * dt);
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {
@@ -41,20 +41,20 @@ export class BounceBullet extends Bullet {
     if (hitID === this.lastHitID || !super.onCollisionEnter(other, own)) return false;
     const [next] = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
-      radius: REACH,
+      radius: SEARCH_RADIUS,
       maxNum: 1,
       targetCamp: this.vo.atkCamp,
       ignoreID: [this.targetID],
     });
-    if (next) this.flyTo(next);
+    if (next) this.aimAt(next);
     this.lastHitID = hitID!;
     this._killNum++;
     if (this._killNum >= this._killMax) this.expire();
     return true;
   }
 
-  private flyTo(target: OrganismBase): void {
+  private aimAt(target: OrganismBase): void {
     this.targetID = target.ID;
-    wayTo(this.node.position, target.position, this.chase);
+    directionTo(this.node.position, target.position, this.direction);
   }
 }

@@ -4,27 +4,30 @@ import { BulletBase } from './BulletBase';
 
 const size = new Size();
 
-/** Flies straight on. */
+/** A bullet that flies straight ahead. */
 @component('Bullet')
 export class Bullet extends BulletBase {
   override initCollider(): void {
     super.initCollider();
-    this.reachBack(0);
+    this.extendCollider(0);
   }
 
-  protected override fly(dt: number): void {
-    this.advance(dt);
-    this.faceWay();
-    this.reachBack(this.maxSpeed * dt);
+  protected override updateMovement(dt: number): void {
+    this.moveForward(dt);
+    this.faceFlightDirection();
+    this.extendCollider(this.maxSpeed * dt);
   }
 
-  /** Its box covers the way of the last frame: a quick shot would leap over small targets. */
-  private reachBack(way: number): void {
+  /**
+   * Extends the collider backwards over the distance flown in the last frame. Otherwise a fast bullet would skip small
+   * targets.
+   */
+  private extendCollider(distance: number): void {
     const { collider, vo, isRotate, isBanRotate } = this;
     if (!(collider instanceof FBoxCollider) || isRotate || isBanRotate) return;
     const { width, height } = collider.designSize;
-    const more = way / vo.scale;
-    collider.size = size.setVal(vo.size || width, (vo.size || height) + more);
-    collider.offset.y = -more / 2;
+    const extraLength = distance / vo.scale;
+    collider.size = size.setVal(vo.size || width, (vo.size || height) + extraLength);
+    collider.offset.y = -extraLength / 2;
   }
 }

@@ -9,37 +9,40 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { FCollider } from '#game/util/collider-system/FCollider';
+import { BulletAppearance, type FlameType } from './BulletAppearance';
 import type { BulletVo } from './BulletVo';
 import { BulletVoPool } from './BulletVoPool';
-import { type Flames, ShotLook } from './ShotLook';
 
-/** A shot with this pierce budget passes through everybody. */
-const UNLIMITED = 900;
-const PROCESS_SECONDS = 0.1;
-const PROCESS_TIMES = 1000;
-const HIT_EFFECTS = 'entity/fight/effect/';
+/** Bullets with at least this `crossNum` pierce any number of targets. */
+const UNLIMITED_PIERCE_COUNT = 900;
+const PROCESS_INTERVAL = 0.1;
+const PROCESS_REPEAT_COUNT = 1000;
+const HIT_EFFECT_FOLDER = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
-/** Each heat makes it larger by this part. */
-const HOTTER = 0.12;
-/** Shots that follow one another are seen so far beside their way, in turns. */
-const BESIDE = [-22, 22, 0];
-/** From a shot's middle to what its tip has struck. */
-const TIP = 60;
-const square = new Size();
+/** Added to the scale of the hit effect for each level of `BulletVo.flameLevel`. */
+const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
+/** Horizontal offsets for the images of a volley's bullets, used in turn. See `offsetVolleyImage`. */
+const VOLLEY_IMAGE_OFFSETS = [-22, 22, 0];
+/** Distance from a bullet's centre to its tip, where the hit effect appears. */
+const TIP_DISTANCE = 60;
+const squareSize = new Size();
 
-/** A shot: it rests where it was spawned, ages, and hurts whom it touches. Kinds say how it flies. */
+/**
+ * Base class of all bullets. A bullet has a limited lifetime and damages the targets that it touches. Subclasses define
+ * how it moves; by default it stays where it was spawned.
+ */
 @component('BulletBase')
 export class BulletBase extends OrganismBase {
-  /** Spin in degrees a second, clockwise. */
+  /** Clockwise spin in degrees per second; 0 if the bullet doesn't spin. */
   @field(Number) isRotate = 0;
-  /** It never turns to where it flies. */
+  /** Whether the bullet keeps its rotation instead of facing its direction of flight. */
   @field(Boolean) isBanRotate = false;
-  /** Ids of everybody whom this shot has hurt. */
+  /** Ids of all entities that this bullet has damaged. */
   readonly hitID = new Set<number>();
-  /** Null once it was released: the record may serve another shot by then. */
+  /** Null once the bullet has been released, because another bullet may already be using its record. */
   private _vo: BulletVo | null = null;
   private _onCollisionCall: ((target: OrganismBase) => void) | null = null;
-  private look: ShotLook | undefined;
+  private appearance: BulletAppearance | undefined;
   private processTimer: Watcher | undefined;
 
   get vo(): BulletVo {
@@ -50,7 +53,7 @@ export class BulletBase extends OrganismBase {
     return this._vo?.belongSkill === skill;
   }
 
-  /** Called with everybody whom it touches. */
+  /** Called with each target that the bullet touches. */
   set onCollisionCall(callback: ((target: OrganismBase) => void) | null) {
     this._onCollisionCall = callback;
   }
@@ -59,49 +62,53 @@ export class BulletBase extends OrganismBase {
     return this._vo?.scale ?? 1;
   }
 
-  /** Takes the record of a new shot. Kinds put their own fields back here, too. */
+  /** Prepares the pooled bullet for its next flight. Subclasses also reset their own fields here. */
   setBulletVo(vo: BulletVo): void {
     this._vo = vo;
     this.property ??= new Property.Vo(this);
     this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
     this.updateProperty();
     this.node.angle = 0;
-    // What threatens the hero is never hidden by what he shoots.
+    // Enemy bullets are drawn above the player's, so that they are always visible.
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
-    this.look ??= new ShotLook(this.node);
-    this.look.show(vo.cfg, vo.heat, this.flames);
+    this.appearance ??= new BulletAppearance(this.node);
+    this.appearance.show(vo.cfg, vo.flameLevel, this.flameType);
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
-      this.startProcess();
+      this.startProcessTimer();
   }
 
-  /** For the n-th of those that follow one another: twelve that cover each other look like six. */
-  stepAside(place: number): void {
-    if (!this.isRotate) this.look?.stepAside(BESIDE[place % BESIDE.length]!);
+  /**
+   * Shifts the image of the n-th bullet of a volley to the side. Otherwise the images would overlap, and there would
+   * seem to be fewer bullets.
+   */
+  offsetVolleyImage(index: number): void {
+    if (!this.isRotate)
+      this.appearance?.setImageOffsetX(VOLLEY_IMAGE_OFFSETS[index % VOLLEY_IMAGE_OFFSETS.length]!);
   }
 
-  /** How it burns when it is strong: behind it, or all around; null: never. */
-  protected get flames(): Flames | null {
+  /** Where a strong bullet has flames: `way` for a trail behind it, `spin` for all around it, or null for none. */
+  protected get flameType(): FlameType | null {
     return this.isRotate ? 'spin' : 'way';
   }
 
   override init(): void {
-    // Before the entity's own part, which switches the colliders of all others on.
+    // Set before `super.init()`, which enables the colliders of all entities except bullets.
     this.entityType = EntityType.Bullet;
     super.init();
     this.hitID.clear();
     this.initCollider();
   }
 
-  /** Of the record's size, else as designed. */
+  /** Gives the collider the size from the bullet's record, or the prefab's size if the record doesn't define one. */
   initCollider(): void {
     const { size } = this.vo;
-    this.collider?.setSize(size ? square.setVal(size, size) : this.collider.designSize);
+    this.collider?.setSize(size ? squareSize.setVal(size, size) : this.collider.designSize);
   }
 
-  /** The art points up. */
+  /** Rotates the bullet to face its direction of flight. At angle 0, its image points up. */
   override updateDir(): void {
     const { x, y } = this.vo.shootDir;
     if (x || y) this.node.angle = (Math.atan2(-x, y) * 180) / Math.PI;
@@ -109,21 +116,21 @@ export class BulletBase extends OrganismBase {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.age(dt)) this.fly(dt);
+    if (this.updateLifetime(dt)) this.updateMovement(dt);
   }
 
-  /** A kind's movement, once a frame while the shot lives. */
-  protected fly(_dt: number): void {}
+  /** Moves the bullet. Called in every frame while the bullet is alive. */
+  protected updateMovement(_dt: number): void {}
 
-  /** Along its direction. A shot whose life is negative rests. */
-  protected advance(dt: number): void {
+  /** Moves the bullet along its direction. A bullet with a negative lifetime stays where it is. */
+  protected moveForward(dt: number): void {
     const { node, maxSpeed, vo } = this;
     if (vo.lifeTime < 0) return;
     node.setPosition(node.x + vo.shootDir.x * maxSpeed * dt, node.y + vo.shootDir.y * maxSpeed * dt);
   }
 
-  /** Whether it goes on living. */
-  private age(dt: number): boolean {
+  /** Reduces the bullet's remaining lifetime, and returns whether it is still alive. */
+  private updateLifetime(dt: number): boolean {
     const vo = this._vo;
     if (!vo || this.isDead) return false;
     if (vo.lifeTime < 0) return true;
@@ -136,23 +143,23 @@ export class BulletBase extends OrganismBase {
     return false;
   }
 
-  /** Turns to where it flies, unless it spins or was told not to. */
-  protected faceWay(): void {
+  /** Rotates the bullet to face its direction of flight, unless it spins or keeps its rotation. */
+  protected faceFlightDirection(): void {
     if (!this.isBanRotate && !this.isRotate) this.updateDir();
   }
 
-  /** The next update ends it. */
+  /** Ends the bullet at its next update. */
   protected expire(): void {
     this.vo.lifeTime = 0;
   }
 
-  /** True when the shot took note of the other. */
+  /** Returns whether the bullet reacted to the collision. */
   onCollisionEnter(other: FCollider, _own: FCollider): boolean {
     const target = other.comp as OrganismBase | null;
-    if (!this.isFoe(target) || this.vo.ignore.includes(target.ID)) return false;
+    if (!this.isTarget(target) || this.vo.ignore.includes(target.ID)) return false;
     this.setHurt(target);
     const { crossNum } = this.vo;
-    if (crossNum < UNLIMITED && this.hitID.size >= crossNum) {
+    if (crossNum < UNLIMITED_PIERCE_COUNT && this.hitID.size >= crossNum) {
       this.bulletExit(GameSeting.Release.HitEnd, target);
       this.setDead();
     }
@@ -161,20 +168,24 @@ export class BulletBase extends OrganismBase {
     return true;
   }
 
-  /** Only lasting skills hurt whom their shots rest on; the hurt's own cooldown sets the rhythm. */
+  /**
+   * Damages targets that stay in contact, but only if the skill has a duration. The hit's cooldown limits how often
+   * this happens.
+   */
   onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
-    if (this.isFoe(target) && this.vo.skillCfg.dur) this.setHurt(target);
+    if (this.isTarget(target) && this.vo.skillCfg.dur) this.setHurt(target);
   }
 
-  protected isFoe(target: OrganismBase | null): target is OrganismBase {
+  protected isTarget(target: OrganismBase | null): target is OrganismBase {
     return !!target && !!this._vo && !this.isDead && this._vo.atkCamp.includes(target.campType);
   }
 
   setHurt(target: OrganismBase): void {
     const { hurt, belongSkill, hitAudioId } = this.vo;
     hurt.hitPos.set(this.position);
-    // The last target may have refused its sparks, as gates do.
+    // Reset this for every target, because some targets switch the hit effect off, for example the gates of the small
+    // modes.
     hurt.hasBehitEffect = true;
     if (!target.behit(hurt)) return;
     belongSkill.excuteBuffToEnemy(target, GameSeting.Release.Hit);
@@ -182,25 +193,34 @@ export class BulletBase extends OrganismBase {
     this.hitID.add(target.ID);
   }
 
-  /** Fires the skill's sub-skills of a release point. */
+  /** Triggers the skill's sub-skills for this release point, and shows the hit effect when a hit ends the bullet. */
   bulletExit(release: GameSeting.Release, target?: OrganismBase): void {
     const { belongSkill, skillCfg, shootDir } = this.vo;
     const pos = this.position.clone();
     const ignoreID = target ? [this.ID, target.ID] : [this.ID];
     belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
     if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
-    const tip = new Vec2(pos.x + TIP * shootDir.x, pos.y + TIP * shootDir.y);
+    const tip = new Vec2(pos.x + TIP_DISTANCE * shootDir.x, pos.y + TIP_DISTANCE * shootDir.y);
     const { game } = this;
-    // Below the damage that it deals: numbers stay readable.
-    const look = { parent: game?._topEffectNode, scale: 1 + HOTTER * this.vo.heat };
-    void game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, tip, true, HIT_EFFECT_SECONDS, look);
+    // The effect is placed below the damage numbers, so that the numbers stay readable.
+    const attributes = {
+      parent: game?._topEffectNode,
+      scale: 1 + HIT_EFFECT_SCALE_PER_FLAME_LEVEL * this.vo.flameLevel,
+    };
+    void game?.showEffectByType(
+      HIT_EFFECT_FOLDER + skillCfg.hitEffect,
+      tip,
+      true,
+      HIT_EFFECT_SECONDS,
+      attributes,
+    );
   }
 
   setDead(): void {
     if (!this.isDead) this.isDead = true;
   }
 
-  /** The shot's record itself. */
+  /** Returns the hit data of the bullet's record itself, not a copy. */
   override getHurt(): Hurt.Data {
     return this.vo.hurt;
   }
@@ -215,7 +235,7 @@ export class BulletBase extends OrganismBase {
     this.processTimer?.cancel();
     this._onCollisionCall = null;
     if (this._vo) {
-      // Turns of its flight: the vector goes on to another shot.
+      // Stop the tweens of the direction, because the next bullet reuses this vector.
       Tween.stopAllByTarget(this._vo.shootDir);
       BulletVoPool.despawn(this._vo);
     }
@@ -223,11 +243,11 @@ export class BulletBase extends OrganismBase {
     super.unuse();
   }
 
-  private startProcess(): void {
-    const fire = (): void => {
+  private startProcessTimer(): void {
+    const triggerSubSkills = (): void => {
       const data = { pos: this.position.clone(), start: this };
       this.vo.belongSkill.checkSubSkill(GameSeting.Release.Process, data);
     };
-    this.processTimer = this.delayByGame(fire, PROCESS_SECONDS, PROCESS_TIMES);
+    this.processTimer = this.delayByGame(triggerSubSkills, PROCESS_INTERVAL, PROCESS_REPEAT_COUNT);
   }
 }

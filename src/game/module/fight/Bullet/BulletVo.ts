@@ -10,15 +10,15 @@ import { Hurt } from '#game/module/fight/util/Hurt';
 
 export const bulletPath = (prefab: string | number): string => `entity/fight/Bullet/${prefab}`;
 
-/** `object` of a skill: whom its shots hit. */
-const OWN_CAMP = 2;
-const EVERY_CAMP = 3;
+/** Values of a skill's `object` column, which defines whom its bullets hit. */
+const TARGETS_OWN_CAMP = 2;
+const TARGETS_ALL_CAMPS = 3;
 
-/** From so many times its skill's own damage on a shot burns, and ever hotter. */
-const HEATS = [1.7, 3, 6];
+/** A bullet has flame level 1, 2 or 3 if its damage is at least this multiple of its skill's basic damage. */
+const FLAME_LEVEL_DAMAGE_FACTORS = [1.7, 3, 6];
 
-/** What a filler may say of a shot. */
-export type BulletFields = Partial<
+/** Fields that can be set when a bullet is fired. */
+export type BulletOptions = Partial<
   Pick<
     BulletVo,
     | 'crossNum'
@@ -34,31 +34,31 @@ export type BulletFields = Partial<
   >
 > & { startPos?: Point; targetPos?: Point; shootDir?: Point };
 
-/** What one shot does. Records are reused: each begins with these values. */
+/** Data of one bullet. Records are pooled, and `reuse` resets them. */
 export class BulletVo implements PoolItem {
   spawner: PoolSpawner | null = null;
-  /** Its own for good: copies of a shot take over the figures and the identity of the hit, not the record. */
+  /** This object always stays with the record: `copy` copies the values and the id of another hit into it. */
   readonly hurt = Hurt.Pool.pop();
-  /** So many entities may be hurt before the shot ends; 900 and more: all. */
+  /** Number of entities that the bullet can damage before it ends. 900 or more means any number. */
   crossNum = 0;
-  /** Shots of one volley share it. */
+  /** Id of the volley that the bullet belongs to. */
   lotId = 0;
   belong = EntityType.Role;
-  /** Ids of entities that it never hits. */
+  /** Ids of entities that the bullet never hits. */
   readonly ignore: number[] = [];
   readonly atkCamp: CampType[] = [];
   readonly startPos = new Vec2();
   readonly targetPos = new Vec2();
-  /** Zero: none. */
+  /** Direction of flight as a unit vector, or (0, 0) for none. */
   readonly shootDir = new Vec2();
-  /** Seconds left; below 0 it neither ages nor moves. */
+  /** Seconds until the bullet ends. With a negative value, it stays where it is and doesn't end by itself. */
   lifeTime = 2;
   isForever = false;
   speed = 500;
   scale = 1;
-  /** Of the collider; 0 leaves the prefab's. */
+  /** Width and height of the collider; 0 keeps the prefab's size. */
   size = 0;
-  /** How it looks; undefined: as its prefab. */
+  /** Table row with the bullet's look and its hit sound. Undefined if the prefab is used as it is. */
   cfg: BulletEffectRow | undefined;
   belongSkill!: BaseSkill;
   private _bulletId = 0;
@@ -73,7 +73,7 @@ export class BulletVo implements PoolItem {
     this.cfg = id ? Cfg.BulletEffect.get(id) : undefined;
   }
 
-  /** Set after `belongSkill`, which says whom the shot hits. */
+  /** Set this after `belongSkill`, which defines whom the bullet hits. */
   get campType(): CampType {
     return this._campType;
   }
@@ -82,10 +82,10 @@ export class BulletVo implements PoolItem {
     this._campType = camp;
     this.ignore.length = this.atkCamp.length = 0;
     const { object } = this.skillCfg;
-    if (object === EVERY_CAMP) {
+    if (object === TARGETS_ALL_CAMPS) {
       this.atkCamp.push(CampType.One, CampType.Two, CampType.Three);
       this.ignore.push(this.ower.ID);
-    } else if (object === OWN_CAMP) this.atkCamp.push(camp);
+    } else if (object === TARGETS_OWN_CAMP) this.atkCamp.push(camp);
     else this.atkCamp.push(camp === CampType.One ? CampType.Two : CampType.One);
   }
 
@@ -105,27 +105,36 @@ export class BulletVo implements PoolItem {
     return this.belongSkill.getOwner();
   }
 
-  /** How hot the shots of the player's side burn, from 0 to 3: by what boosts have made of their damage. */
-  get heat(): number {
+  /**
+   * Strength of the bullet's flames, from 0 to 3. It depends on how much upgrades have increased the bullet's damage.
+   * Enemy bullets always have 0.
+   */
+  get flameLevel(): number {
     if (this.campType !== CampType.One) return 0;
-    const plain = (this.ower.property?.base.atk ?? 0) * this.belongSkill.skillCfg.dam;
-    const hottest = HEATS.findLastIndex((times) => this.hurt.baseVal >= times * plain);
-    return plain > 0 ? hottest + 1 : 0;
+    const basicDamage = (this.ower.property?.base.atk ?? 0) * this.belongSkill.skillCfg.dam;
+    const highestReached = FLAME_LEVEL_DAMAGE_FACTORS.findLastIndex(
+      (factor) => this.hurt.baseVal >= factor * basicDamage,
+    );
+    return basicDamage > 0 ? highestReached + 1 : 0;
   }
 
-  /** Vectors and lists are copied into the record's own. */
-  setAttribute(values: BulletFields): this {
+  /** Sets the given fields. Vectors and arrays are copied into the record's own. */
+  setAttribute(values: BulletOptions): this {
     for (const key in values) {
-      const own = this[key as keyof this];
-      const value = values[key as keyof BulletFields];
-      if (own instanceof Vec2) own.set(value as Point);
-      else if (Array.isArray(own)) own.splice(0, own.length, ...(value as number[]));
+      const currentValue = this[key as keyof this];
+      const value = values[key as keyof BulletOptions];
+      if (currentValue instanceof Vec2) currentValue.set(value as Point);
+      else if (Array.isArray(currentValue))
+        currentValue.splice(0, currentValue.length, ...(value as number[]));
       else this[key as keyof this] = value as never;
     }
     return this;
   }
 
-  /** Becomes another shot of the same hit: whom one of them hurt is safe from the others for a while, too. */
+  /**
+   * Copies another bullet's record, including the id of its hit. A target that was damaged by one of the two bullets is
+   * therefore also safe from the other until the hit's cooldown is over.
+   */
   copy(other: BulletVo): this {
     const { spawner, hurt, ...values } = other;
     this.hurt.clone(hurt);
@@ -136,7 +145,7 @@ export class BulletVo implements PoolItem {
   reuse(): void {
     this.bulletId = this.crossNum = this.lotId = this.size = 0;
     this.ignore.length = this.atkCamp.length = 0;
-    for (const place of [this.startPos, this.targetPos, this.shootDir]) place.set(Vec2.ZERO);
+    for (const vector of [this.startPos, this.targetPos, this.shootDir]) vector.set(Vec2.ZERO);
     this.lifeTime = 2;
     this.isForever = false;
     this.speed = 500;

@@ -2,7 +2,7 @@ import { PoolMgrBase } from '#game/framework/Pool';
 import type { BulletVo } from './BulletVo';
 import './BulletVo';
 
-class ShotRecords extends PoolMgrBase<BulletVo> {
+class BulletVoPoolMgr extends PoolMgrBase<BulletVo> {
   override get SpawnerName(): string {
     return 'BulletVo';
   }
@@ -12,4 +12,4 @@ class ShotRecords extends PoolMgrBase<BulletVo> {
   }
 }
 
-export const BulletVoPool = new ShotRecords('BulletVoPool');
+export const BulletVoPool = new BulletVoPoolMgr('BulletVoPool');

@@ -2,15 +2,15 @@ import { component, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { FALL, launch, type Throw } from './arrowFlight';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
+import { GRAVITY, getLaunchVector, type Throw } from './knifeFlight';
 
-/** What a frame's own fall adds to the way. */
-const LIFT = 4.9 / 60;
+/** Added to the vertical speed when the direction of a frame is calculated: ½·g·t for one frame at 60 FPS. */
+const GRAVITY_COMPENSATION = 4.9 / 60;
 const STUCK_SECONDS = 1;
 
-/** Falls as it flies, and stays in the ground for a moment. */
+/** A thrown knife that falls as it flies, and sticks in the ground for a moment. */
 @component('Bullet_Arrow')
 export class Bullet_Arrow extends BulletBase {
   private readonly ve = new Vec2();
@@ -23,16 +23,16 @@ export class Bullet_Arrow extends BulletBase {
   }
 
   set(aim: Throw): void {
-    launch(aim, this.ve);
+    getLaunchVector(aim, this.ve);
     this.isStop = false;
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     if (this.isStop) return;
-    this.vo.shootDir.setVal(this.ve.x, this.ve.y + LIFT).normalizeSelf();
-    this.advance(dt);
+    this.vo.shootDir.setVal(this.ve.x, this.ve.y + GRAVITY_COMPENSATION).normalizeSelf();
+    this.moveForward(dt);
     if (!this.isRotate) this.updateDir();
-    this.ve.y -= FALL * dt;
+    this.ve.y -= GRAVITY * dt;
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

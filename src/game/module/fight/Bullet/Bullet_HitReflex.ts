@@ -1,10 +1,10 @@
 import { component } from '#engine';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-/** Bounces off whom it hits. */
+/** A bullet that bounces off the targets that it hits. */
 @component('Bullet_HitReflex')
 export class Bullet_HitReflex extends Bullet {
   private reflexNum = 0;
@@ -18,7 +18,7 @@ export class Bullet_HitReflex extends Bullet {
     if (!super.onCollisionEnter(other, own)) return false;
     const { shootDir, skillCfg } = this.vo;
     if (this.reflexNum >= skillCfg.reflexCount) this.expire();
-    wayTo(other.node.position, this.node.position, shootDir);
+    directionTo(other.node.position, this.node.position, shootDir);
     this.reflexNum++;
     return true;
   }

@@ -5,16 +5,16 @@ import { Game } from '#game/module/fight/Game';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { Bullet_Permanent } from './Bullet_Permanent';
 import type { BulletVo } from './BulletVo';
-import { stretch } from './beam';
+import { setBeamLength } from './beam';
 
-const IDLE_LENGTH = 100;
-const IDLE_BOX = new Size(19, 150);
-/** The collider reaches farther than the chain: the hook. */
-const HOOK = 50;
-/** So near to its full length it counts as there. */
-const NEAR = 100;
+const IDLE_CHAIN_LENGTH = 100;
+const IDLE_COLLIDER_SIZE = new Size(19, 150);
+/** Length of the hook. The collider covers the chain and the hook. */
+const HOOK_LENGTH = 50;
+/** The chain counts as fully extended when it is less than this away from its full length. */
+const CHAIN_LENGTH_TOLERANCE = 100;
 
-/** A hook on a chain that shoots out of its owner until it is at its full length or something stops it. */
+/** A hook on a chain. It shoots out of its owner until the chain has its full length or something blocks it. */
 @component('Bullet_HookLockArrow')
 export class Bullet_HookLockArrow extends Bullet_Permanent {
   private haImpede = false;
@@ -24,7 +24,7 @@ export class Bullet_HookLockArrow extends Bullet_Permanent {
     this.haImpede = false;
   }
 
-  /** It keeps to its own length. */
+  /** Does nothing, because the collider's size follows the length of the chain. */
   override initCollider(): void {}
 
   override attack(): void {
@@ -35,41 +35,42 @@ export class Bullet_HookLockArrow extends Bullet_Permanent {
 
   override idle(): void {
     super.idle();
-    Game.tween(this.node).to(0.3, { height: IDLE_LENGTH }).start();
-    this.collider?.setSize(IDLE_BOX);
-    this.collider?.offset.setVal(0, IDLE_BOX.height / 2);
+    Game.tween(this.node).to(0.3, { height: IDLE_CHAIN_LENGTH }).start();
+    this.collider?.setSize(IDLE_COLLIDER_SIZE);
+    this.collider?.offset.setVal(0, IDLE_COLLIDER_SIZE.height / 2);
   }
 
-  protected override fly(dt: number): void {
-    this.keepLane();
-    if (this.cutStateTag === State.Type.ATTACK) this.shootOut(dt);
+  protected override updateMovement(dt: number): void {
+    this.placeInLane();
+    if (this.cutStateTag === State.Type.ATTACK) this.extendChain(dt);
   }
 
   override onCollisionStay(other: FCollider, own: FCollider): void {
     super.onCollisionStay(other, own);
-    if (this.isStoppedBy(other)) this.haImpede = true;
+    if (this.isBlockedBy(other)) this.haImpede = true;
   }
 
   onCollisionExit(other: FCollider, _own: FCollider): void {
-    if (this.isStoppedBy(other)) this.haImpede = false;
+    if (this.isBlockedBy(other)) this.haImpede = false;
   }
 
-  private isStoppedBy({ comp }: FCollider): boolean {
-    return comp !== null && (this.game?.stopsHook(comp) ?? false);
+  private isBlockedBy({ comp }: FCollider): boolean {
+    return comp !== null && (this.game?.blocksHook(comp) ?? false);
   }
 
-  /** Several hooks lie side by side. */
-  private keepLane(): void {
+  /** Places the hook in its own lane, so that several hooks are side by side. */
+  private placeInLane(): void {
     const { cutBullet, launchPoint, cutVo } = this.vo.belongSkill;
     const lane = cutBullet.indexOf(this) - (cutBullet.length - 1) / 2;
     this.node.setPosition(launchPoint.x + lane * (cutVo.offSet ?? 0), launchPoint.y);
   }
 
-  private shootOut(dt: number): void {
+  private extendChain(dt: number): void {
     const { node, vo } = this;
     const { dis, barrangeSpeed, scale } = vo.skillCfg;
-    if (!this.haImpede && node.height < dis) stretch(this, node.height + barrangeSpeed * dt, HOOK);
-    if (!this.haImpede && Math.abs(node.height - dis) >= NEAR) return;
+    if (!this.haImpede && node.height < dis)
+      setBeamLength(this, node.height + barrangeSpeed * dt, HOOK_LENGTH);
+    if (!this.haImpede && Math.abs(node.height - dis) >= CHAIN_LENGTH_TOLERANCE) return;
     const pos = this.position.clone();
     pos.y += node.height * scale;
     vo.belongSkill.checkSubSkill(GameSeting.Release.OnMaxDistance, { pos });

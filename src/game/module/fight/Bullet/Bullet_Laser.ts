@@ -3,74 +3,78 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
-import { lay, stretch } from './beam';
+import { placeBeam, setBeamLength } from './beam';
 
-const FIRST_HOP_SECONDS = 0.1;
+const FIRST_JUMP_DELAY = 0.1;
 
-/** What a link of the chain joins. */
-interface Link {
+/** One link in a chain of rays. */
+interface LaserLink {
   startTarget: OrganismBase;
   endTarget: OrganismBase;
-  /** On whom the whole chain hangs. */
+  /** The first target of the chain. All links break when it dies. */
   firstTarget: OrganismBase;
-  /** Links that may follow. */
+  /** Number of links that can still be added after this one. */
   canAnsNum: number;
 }
 
-/** A ray that leaps on to the strongest one near its end, again and again. */
+/** A ray that jumps from its target to the nearby one with the most hit points, then to the next, and so on. */
 @component('Bullet_Laser')
 export class Bullet_Laser extends BulletBase {
-  private link: Link | null = null;
-  private hopTime = 0;
+  private link: LaserLink | null = null;
+  private secondsUntilJump = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.link = null;
-    this.hopTime = FIRST_HOP_SECONDS;
+    this.secondsUntilJump = FIRST_JUMP_DELAY;
   }
 
-  /** Its time begins now: a long frame before would have used it up. By then it may have gone with its fight. */
-  set(link: Link): void {
+  /**
+   * Connects the ray to its targets, unless it was removed in the meantime because the fight ended. Its lifetime starts
+   * here, because a long frame before this call could otherwise use it up.
+   */
+  set(link: LaserLink): void {
     if (!this.isActive) return;
     this.link = link;
     this.vo.lifeTime = this.vo.skillCfg.dur;
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { link, vo, node } = this;
-    // A frame may pass before it knows its ends: a short life leaves few of them.
-    this.hopTime -= dt;
+    // Counts down even before the link is set, because a short-lived ray has only a few frames in which to jump to the
+    // next target.
+    this.secondsUntilJump -= dt;
     if (!link) return;
     const { startTarget, endTarget, firstTarget } = link;
     if (!startTarget.isActive || !endTarget.isActive || !firstTarget.isActive) {
-      this.break(link);
+      this.breakLink(link);
       return;
     }
     const start = startTarget.bodyPosition;
     const end = endTarget.bodyPosition;
     node.opacity = 255;
-    lay(this, start, end, start.distance(end) / vo.scale);
-    if (this.hopTime < 0) this.hop(link);
+    placeBeam(this, start, end, start.distance(end) / vo.scale);
+    if (this.secondsUntilJump < 0) this.jumpToNextTarget(link);
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
-    if (this.isFoe(target)) this.setHurt(target);
+    if (this.isTarget(target)) this.setHurt(target);
   }
 
-  /** The first link ends the cast along with its target. */
-  private break({ endTarget, firstTarget }: Link): void {
+  /** Ends the ray. If this is the first link and its target has died, the cast ends, too. */
+  private breakLink({ endTarget, firstTarget }: LaserLink): void {
     const { belongSkill } = this.vo;
     if (endTarget === firstTarget && !firstTarget.isActive) belongSkill.excuteEnd();
     this.link = null;
     this.vo.isForever = false;
     this.expire();
-    stretch(this, 0);
+    setBeamLength(this, 0);
   }
 
-  private hop({ endTarget: startTarget, firstTarget, canAnsNum }: Link): void {
+  private jumpToNextTarget({ endTarget: startTarget, firstTarget, canAnsNum }: LaserLink): void {
     const { belongSkill, skillCfg, atkCamp, bulletPath } = this.vo;
-    this.hopTime = skillCfg.dur;
+    this.secondsUntilJump = skillCfg.dur;
     if (canAnsNum <= 0) return;
     const [first, ...others] = this.game!.LatticeElementMap.seekByPos({
       pos: startTarget.bodyPosition,
@@ -81,7 +85,7 @@ export class Bullet_Laser extends BulletBase {
     if (!first) return;
     const endTarget = others.reduce((best, other) => (other.curHp > best.curHp ? other : best), first);
     const next = belongSkill.getBulletVo({ lifeTime: skillCfg.dur, startPos: startTarget.bodyPosition });
-    // Out of sight until it is laid.
+    // The new ray is almost invisible until its link is set.
     void this.game!.spawnBullet(bulletPath, next, { opacity: 1 }).then((beam) => {
       (beam as Bullet_Laser).set({ startTarget, endTarget, firstTarget, canAnsNum: canAnsNum - 1 });
     });

@@ -2,16 +2,16 @@ import { component, field, tween } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
-import { lay, stretch } from './beam';
+import { placeBeam, setBeamLength } from './beam';
 
-/** Growth in a second, and in the frame in which it begins. */
-const GROWTH = 1800;
-const FRAME = 1 / 60;
+/** Length that the ray gains per second, and assumed duration of its first frame in seconds. */
+const LENGTH_GAIN_PER_SECOND = 1800;
+const FIRST_FRAME_SECONDS = 1 / 60;
 
-/** A ray that joins two fighters for as long as both live. */
+/** A ray that connects two entities for as long as both are alive. */
 @component('Bullet_Ligature')
 export class Bullet_Ligature extends BulletBase {
-  /** It grows to its length; else it has it at once. */
+  /** Whether the ray extends gradually. If false, it has its full length immediately. */
   @field(Boolean) isGradualHeight = true;
   private startTarget: OrganismBase | null = null;
   private endTarget: OrganismBase | null = null;
@@ -20,33 +20,33 @@ export class Bullet_Ligature extends BulletBase {
     super.setBulletVo(vo);
     this.startTarget = this.endTarget = null;
     this.node.opacity = 0;
-    stretch(this, 0);
+    setBeamLength(this, 0);
   }
 
   setTarget(start: OrganismBase, end: OrganismBase): void {
     this.startTarget = start;
     this.endTarget = end;
-    this.join(start, end, FRAME);
+    this.connect(start, end, FIRST_FRAME_SECONDS);
     tween(this.node).to(0.1, { opacity: 255 }).start();
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { startTarget, endTarget } = this;
     if (!startTarget || !endTarget) return;
-    if (startTarget.isActive && endTarget.isActive) this.join(startTarget, endTarget, dt);
-    else this.vanish();
+    if (startTarget.isActive && endTarget.isActive) this.connect(startTarget, endTarget, dt);
+    else this.hideAndExpire();
   }
 
-  private vanish(): void {
+  private hideAndExpire(): void {
     this.startTarget = this.endTarget = null;
     this.node.opacity = 0;
-    stretch(this, 0);
+    setBeamLength(this, 0);
     this.expire();
   }
 
-  private join(start: OrganismBase, end: OrganismBase, dt: number): void {
+  private connect(start: OrganismBase, end: OrganismBase, dt: number): void {
     const distance = start.position.distance(end.position);
-    const grown = this.isGradualHeight ? this.node.height + GROWTH * dt : distance;
-    lay(this, start.position, end.position, Math.min(distance, grown));
+    const grownLength = this.isGradualHeight ? this.node.height + LENGTH_GAIN_PER_SECOND * dt : distance;
+    placeBeam(this, start.position, end.position, Math.min(distance, grownLength));
   }
 }

@@ -2,12 +2,12 @@ import { component, type Point, tween, Vec2 } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
-import { lay, stretch } from './beam';
+import { placeBeam, setBeamLength } from './beam';
 
-/** Part of the missing length that it gains in a second. */
-const STRETCH = 2;
+/** Speed at which the ray extends: per second, it gains its missing length multiplied by this factor. */
+const LENGTH_GROWTH_RATE = 2;
 
-/** A ray between two places, which may move. */
+/** A ray between two points, which may move. */
 @component('Bullet_LigaturePonit')
 export class Bullet_LigaturePonit extends BulletBase {
   private startTarget: Point = Vec2.ZERO;
@@ -16,23 +16,23 @@ export class Bullet_LigaturePonit extends BulletBase {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.startTarget = this.endTarget = Vec2.ZERO;
-    stretch(this, 0);
+    setBeamLength(this, 0);
   }
 
-  /** Keeps the points themselves: whoever moves them moves the ray. */
+  /** Keeps references to the two points, so that the ray follows when their coordinates change. */
   setTarget(start: Point, end: Point): void {
     this.startTarget = start;
     this.endTarget = end;
-    stretch(this, 0);
-    this.fly(0);
+    setBeamLength(this, 0);
+    this.updateMovement(0);
     this.node.opacity = 0;
     tween(this.node).to(0.1, { opacity: 255 }).start();
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { startTarget: start, endTarget: end, node, vo } = this;
     if (start === end) return;
     const length = GameUtil.getDistance(start, end) / vo.skillCfg.scale;
-    lay(this, start, end, node.height + (length - node.height) * Math.min(1, STRETCH * dt));
+    placeBeam(this, start, end, node.height + (length - node.height) * Math.min(1, LENGTH_GROWTH_RATE * dt));
   }
 }

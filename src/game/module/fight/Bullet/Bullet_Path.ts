@@ -1,11 +1,11 @@
 import { component, type Point, type Vec2 } from '#engine';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-const REACHED = 20;
+const ARRIVAL_DISTANCE = 20;
 
-/** Rolls from point to point, and rests at the last one. */
+/** A bullet that moves from point to point and stops at the last one. */
 @component('Bullet_Path')
 export class Bullet_Path extends BulletBase {
   private path: Point[] = [];
@@ -19,13 +19,13 @@ export class Bullet_Path extends BulletBase {
     this.path = points.map(({ x, y }) => ({ x, y }));
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { path, vo } = this;
-    const place: Vec2 = this.node.position;
-    if (path.length > 0 && place.distance(path[0]) < REACHED) path.shift();
+    const position: Vec2 = this.node.position;
+    if (path.length > 0 && position.distance(path[0]) < ARRIVAL_DISTANCE) path.shift();
     if (path.length === 0) return;
-    wayTo(place, path[0], vo.shootDir);
-    this.advance(dt);
-    this.faceWay();
+    directionTo(position, path[0], vo.shootDir);
+    this.moveForward(dt);
+    this.faceFlightDirection();
   }
 }

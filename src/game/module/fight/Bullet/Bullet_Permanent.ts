@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { State } from '#game/fsm/State';
 import { BulletBase } from './BulletBase';
 
-/** A weapon that its skill keeps for the whole fight: it hurts only while it attacks. */
+/** A weapon that stays with its skill for the whole fight, but only deals damage while it attacks. */
 @component('Bullet_Permanent')
 export class Bullet_Permanent extends BulletBase {
   private tag = State.Type.IDLE;
@@ -12,14 +12,14 @@ export class Bullet_Permanent extends BulletBase {
   }
 
   attack(): void {
-    this.arm(true);
+    this.setAttacking(true);
   }
 
   idle(): void {
-    this.arm(false);
+    this.setAttacking(false);
   }
 
-  private arm(on: boolean): void {
+  private setAttacking(on: boolean): void {
     this.tag = on ? State.Type.ATTACK : State.Type.IDLE;
     this.collider?.setActive(on);
     for (const part of this.colliders ?? []) part.setActive(on);

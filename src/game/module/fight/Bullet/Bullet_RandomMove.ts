@@ -1,32 +1,32 @@
 import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const STRAIGHT_SECONDS = 1;
+const STRAIGHT_FLIGHT_SECONDS = 1;
 const TURN_SECONDS = 0.3;
-/** From this part of the field's height on it turns back. */
-const HIGH = 0.8;
+/** The bullet can only turn back down when it is above this fraction of the field's height. */
+const TURN_BACK_HEIGHT_RATIO = 0.8;
 
-/** Strays over the field. */
+/** A bullet that wanders across the field. */
 @component('Bullet_RandomMove')
 export class Bullet_RandomMove extends Bullet {
-  private sinceTurn = 0;
+  private secondsSinceTurn = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.sinceTurn = 0;
+    this.secondsSinceTurn = 0;
   }
 
-  protected override fly(dt: number): void {
-    super.fly(dt);
-    this.sinceTurn += dt;
-    if (this.sinceTurn <= STRAIGHT_SECONDS) return;
-    this.sinceTurn = 0;
+  protected override updateMovement(dt: number): void {
+    super.updateMovement(dt);
+    this.secondsSinceTurn += dt;
+    if (this.secondsSinceTurn <= STRAIGHT_FLIGHT_SECONDS) return;
+    this.secondsSinceTurn = 0;
     const [left, right, bottom, top] = this.game!.scenceSize;
-    const y = this.node.y > HIGH * top ? Game.random(bottom, top) : top;
-    const way = wayTo(this.node.position, { x: Game.random(left, right), y });
-    Game.tween(this.vo.shootDir).stopLast().to(TURN_SECONDS, { x: way.x, y: way.y }).start();
+    const y = this.node.y > TURN_BACK_HEIGHT_RATIO * top ? Game.random(bottom, top) : top;
+    const direction = directionTo(this.node.position, { x: Game.random(left, right), y });
+    Game.tween(this.vo.shootDir).stopLast().to(TURN_SECONDS, { x: direction.x, y: direction.y }).start();
   }
 }

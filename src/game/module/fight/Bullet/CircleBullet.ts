@@ -3,15 +3,15 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-/** Speed at which it goes around at 100 degrees a second. */
-const PACE = 400;
-/** Its art leans a little out of the circle. */
-const LEAN = 15;
+/** Speed at which the bullet covers 100 degrees of the circle per second. */
+const REFERENCE_SPEED = 400;
+/** Degrees by which the image is turned from the direction of flight towards the centre of the circle. */
+const SPRITE_ANGLE_OFFSET = 15;
 
-/** Circles around its owner. */
+/** A bullet that circles around its owner. */
 @component('CircleBullet')
 export class CircleBullet extends BulletBase {
-  /** Where on the circle it began, in degrees. */
+  /** Angle on the circle at which the bullet starts, in degrees. */
   cutAngle = 0;
   readonly offset = new Vec2();
   private phase = 0;
@@ -22,13 +22,13 @@ export class CircleBullet extends BulletBase {
     this.offset.set(Vec2.ZERO);
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { node, vo, offset, cutAngle } = this;
-    const step = (this.maxSpeed / PACE) * dt;
+    const step = (this.maxSpeed / REFERENCE_SPEED) * dt;
     this.phase += step;
-    const centre = vo.ower.bodyPosition.addSelf(offset);
-    const goal = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.phase, vo.skillCfg.area ?? 0);
-    node.position = node.position.lerp(goal.addSelf(centre), Math.min(1, step));
-    if (!this.isRotate) node.angle = GameUtil.GetAngle(node.position, centre) + LEAN;
+    const center = vo.ower.bodyPosition.addSelf(offset);
+    const target = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.phase, vo.skillCfg.area ?? 0);
+    node.position = node.position.lerp(target.addSelf(center), Math.min(1, step));
+    if (!this.isRotate) node.angle = GameUtil.GetAngle(node.position, center) + SPRITE_ANGLE_OFFSET;
   }
 }

@@ -2,18 +2,18 @@ import { component, Skeleton } from '#engine';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-/** The family whose figure grows with the skill's level, and its strength at each level. */
-const GROWING = 1440;
-const STRENGTHS = [1, 1, 1, 2, 2, 2, 3, 3];
+/** Skill family whose animation depends on the skill's level, and the number of the animation for each level. */
+const ANIMATED_SKILL_FAMILY = 1440;
+const ANIMATION_NUMBER_BY_LEVEL = [1, 1, 1, 2, 2, 2, 3, 3];
 
-/** Goes on for as long as its skill does. */
+/** A bullet that lasts as long as its skill. */
 @component('ContinuousBullet')
 export class ContinuousBullet extends Bullet {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     const { skillMainID, lv } = vo.belongSkill;
-    if (skillMainID !== GROWING) return;
-    const strength = STRENGTHS[lv] ?? STRENGTHS.at(-1);
-    this.node.getComponentInChildren(Skeleton)?.setAnimation(0, `ready${strength}`, true);
+    if (skillMainID !== ANIMATED_SKILL_FAMILY) return;
+    const animation = ANIMATION_NUMBER_BY_LEVEL[lv] ?? ANIMATION_NUMBER_BY_LEVEL.at(-1);
+    this.node.getComponentInChildren(Skeleton)?.setAnimation(0, `ready${animation}`, true);
   }
 }

@@ -4,11 +4,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-/** From its holder to where it begins. */
-const REACH = 100;
-const EXIT_SECONDS = 0.3;
+const DISTANCE_FROM_HOLDER = 100;
+const FADE_OUT_SECONDS = 0.3;
 
-/** A ray that somebody holds: it goes where its holder goes. */
+/** A ray that is held by an entity and moves with it. */
 @component('LaserRadiationBullet')
 export class LaserRadiationBullet extends BulletBase {
   readonly offset = new Vec2();
@@ -20,31 +19,31 @@ export class LaserRadiationBullet extends BulletBase {
     this.offset.set(Vec2.ZERO);
   }
 
-  /** Out of sight until it is told who holds it. */
+  /** Hides the ray until `set` is called. */
   override init(): void {
     super.init();
     this.node.active = false;
   }
 
-  /** Without a holder it stays where it was put. */
+  /** Shows the ray. Without a holder, it stays where it was spawned. */
   set(holder: OrganismBase | null): void {
     this.target = holder;
     this.node.active = true;
-    this.follow();
+    this.followHolder();
     const skeleton = this.node.getComponentInChildren(Skeleton);
     skeleton?.playQueue(['in', 'loop']);
-    const exit = () => skeleton?.setAnimation(0, 'out', false);
-    this.delayByGame(exit, Math.max(0, this.vo.lifeTime - EXIT_SECONDS));
+    const fadeOut = () => skeleton?.setAnimation(0, 'out', false);
+    this.delayByGame(fadeOut, Math.max(0, this.vo.lifeTime - FADE_OUT_SECONDS));
   }
 
-  protected override fly(): void {
-    this.follow();
+  protected override updateMovement(): void {
+    this.followHolder();
   }
 
-  private follow(): void {
+  private followHolder(): void {
     const { target, node, offset } = this;
     if (!target) return;
-    const out = GameUtil.GeAngletDir(node.angle + 90).mulSelf(REACH);
-    node.position = out.addSelf(offset).addSelf(target.position);
+    const start = GameUtil.GeAngletDir(node.angle + 90).mulSelf(DISTANCE_FROM_HOLDER);
+    node.position = start.addSelf(offset).addSelf(target.position);
   }
 }

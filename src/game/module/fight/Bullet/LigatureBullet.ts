@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-/** A mine that is linked with others by rays. */
+/** A mine. Rays can connect it to other mines. */
 @component('LigatureBullet')
 export class LigatureBullet extends BulletBase {
   readonly connect = new Set<BulletBase>();
@@ -12,8 +12,8 @@ export class LigatureBullet extends BulletBase {
     this.connect.clear();
   }
 
-  /** It lies in wait. */
-  protected override get flames(): null {
+  /** Mines have no flames, however strong they are. */
+  protected override get flameType(): null {
     return null;
   }
 }

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { BulletBase } from './BulletBase';
 
-/** Rests where it was laid. */
+/** A bullet that stays where it was placed. */
 @component('MineBullet')
 export class MineBullet extends BulletBase {}

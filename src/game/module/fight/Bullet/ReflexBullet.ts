@@ -3,41 +3,43 @@ import { GameUtil } from '#game/util/GameUtil';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-/** Seconds after a bounce in which it may come back into view. */
-const BOUNCE_SECONDS = 0.1;
+/**
+ * Seconds after a bounce during which the bullet can't bounce again. This gives it time to get back onto the screen.
+ */
+const MIN_BOUNCE_INTERVAL = 0.1;
 
-/** Bounces off the edges of the screen, as often as its skill says. */
+/** A bullet that bounces off the edges of the screen, as often as its skill allows. */
 @component('ReflexBullet')
 export class ReflexBullet extends Bullet {
   private reflexNum = 0;
-  private sinceBounce = 0;
+  private secondsSinceBounce = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.reflexNum = this.sinceBounce = 0;
+    this.reflexNum = this.secondsSinceBounce = 0;
     GameUtil.getRealDesignSize();
   }
 
-  protected override fly(dt: number): void {
-    super.fly(dt);
-    this.sinceBounce += dt;
-    if (this.sinceBounce > BOUNCE_SECONDS) this.bounce();
+  protected override updateMovement(dt: number): void {
+    super.updateMovement(dt);
+    this.secondsSinceBounce += dt;
+    if (this.secondsSinceBounce > MIN_BOUNCE_INTERVAL) this.bounceOffScreenEdges();
   }
 
-  private bounce(): void {
+  private bounceOffScreenEdges(): void {
     const { position, cutZoomRatio } = this.game!.gameCamera;
     const { width, height } = GameUtil.getDesignSize;
-    const isBeside = Math.abs(this.node.x - position.x) >= width / cutZoomRatio / 2;
-    const isAbove = Math.abs(this.node.y - position.y) >= height / cutZoomRatio / 2;
-    if (!isBeside && !isAbove) return;
+    const isPastSideEdge = Math.abs(this.node.x - position.x) >= width / cutZoomRatio / 2;
+    const isPastTopOrBottom = Math.abs(this.node.y - position.y) >= height / cutZoomRatio / 2;
+    if (!isPastSideEdge && !isPastTopOrBottom) return;
     const { shootDir, skillCfg } = this.vo;
     if (this.reflexNum >= skillCfg.reflexCount) {
       this.expire();
       return;
     }
     this.reflexNum++;
-    this.sinceBounce = 0;
-    if (isBeside) shootDir.x *= -1;
+    this.secondsSinceBounce = 0;
+    if (isPastSideEdge) shootDir.x *= -1;
     else shootDir.y *= -1;
     this.updateDir();
   }

@@ -1,7 +1,7 @@
 import { component, Skeleton } from '#engine';
 import { Bullet } from './Bullet';
 
-/** Lives for one run of its figure's animation. */
+/** A bullet that disappears when its skeleton's animation ends. */
 @component('SkeletonBullet')
 export class SkeletonBullet extends Bullet {
   override onEnable(): void {

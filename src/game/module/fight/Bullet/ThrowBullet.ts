@@ -3,12 +3,12 @@ import { Game } from '#game/module/fight/Game';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 
-/** Speed at which the flight lasts a second. */
-const PACE = 200;
-/** Growth at the highest point. */
-const NEARER = 0.6;
+/** Speed at which the flight takes one second. */
+const REFERENCE_SPEED = 200;
+/** Added to the scale of the image at the highest point of the flight. */
+const EXTRA_SCALE_AT_TOP = 0.6;
 
-/** Lobbed over the heads of those before its target: it hits only as it comes down. */
+/** A bullet that is lobbed over the enemies in front of its target. It only hits on its way down. */
 @component('ThrowBullet')
 export class ThrowBullet extends BulletBase {
   private readonly startPoint = new Vec2();
@@ -24,7 +24,7 @@ export class ThrowBullet extends BulletBase {
     controlPoint.mulSelf(10 / Game.random(20, 30)).y += 2 * Game.random(90, 110);
   }
 
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { startPoint, controlPoint, node, vo } = this;
     if (vo.lifeTime < 0) return;
     if (this.t > 1) {
@@ -32,14 +32,15 @@ export class ThrowBullet extends BulletBase {
       return;
     }
     this.collider?.setActive(this.isFalling);
-    this.t += (dt * this.maxSpeed) / PACE;
+    this.t += (dt * this.maxSpeed) / REFERENCE_SPEED;
     const next = startPoint.lerp(controlPoint, this.t);
     next.lerpSelf(controlPoint.lerp(vo.targetPos, this.t), this.t);
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();
-    this.faceWay();
+    this.faceFlightDirection();
     node.position = next;
-    // Larger at the top of its way, where it is nearer to the eye.
-    for (const art of node.children) art.scale = 1 + NEARER * Math.sin(Math.PI * Math.min(this.t, 1));
+    // The image is larger at the top of the flight, where the bullet is nearer to the viewer.
+    for (const art of node.children)
+      art.scale = 1 + EXTRA_SCALE_AT_TOP * Math.sin(Math.PI * Math.min(this.t, 1));
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

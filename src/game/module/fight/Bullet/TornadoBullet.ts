@@ -1,20 +1,20 @@
 import { component } from '#engine';
 import { Bullet } from './Bullet';
 
-/** Loss of speed in a second. */
-const DRAG = 120;
-const SLOWEST = 20;
-const LAST_SECONDS = 1;
+/** Speed lost per second. */
+const DECELERATION = 120;
+const MIN_SPEED = 20;
+const CONSTANT_SPEED_SECONDS = 1;
 
-/** Slows down, and whirls on where it comes to rest. */
+/** A tornado that slows down until it hardly moves. */
 @component('TornadoBullet')
 export class TornadoBullet extends Bullet {
-  protected override fly(dt: number): void {
+  protected override updateMovement(dt: number): void {
     const { vo } = this;
-    if (vo.lifeTime > LAST_SECONDS && vo.speed > SLOWEST) {
-      vo.speed -= DRAG * dt;
+    if (vo.lifeTime > CONSTANT_SPEED_SECONDS && vo.speed > MIN_SPEED) {
+      vo.speed -= DECELERATION * dt;
       this.maxSpeed = vo.speed;
     }
-    super.fly(dt);
+    super.updateMovement(dt);
   }
 }

@@ -1,51 +1,51 @@
 import { component } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { wayTo } from '#game/module/fight/skill/spread';
+import { directionTo } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const SEARCH_SECONDS = 1;
-/** A family that looks farther around. */
-const FAR_SIGHTED = 1540;
-const FARTHER = 600;
+const SEARCH_INTERVAL = 1;
+/** Skill family whose bullets search a larger area, and the distance that is added to their range. */
+const WIDE_SEARCH_SKILL_FAMILY = 1540;
+const EXTRA_SEARCH_RANGE = 600;
 const PUSHES_PER_SECOND = 60;
 
-/** Turns to somebody near it every second, and pushes along whom it rests on. */
+/** A bullet that turns towards a random target nearby every second, and pushes along the targets that it touches. */
 @component('TrackBullet')
 export class TrackBullet extends Bullet {
-  private sinceSearch = 0;
+  private secondsSinceSearch = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.sinceSearch = SEARCH_SECONDS;
+    this.secondsSinceSearch = SEARCH_INTERVAL;
   }
 
-  protected override fly(dt: number): void {
-    this.sinceSearch += dt;
-    if (this.sinceSearch >= SEARCH_SECONDS) this.search();
-    super.fly(dt);
+  protected override updateMovement(dt: number): void {
+    this.secondsSinceSearch += dt;
+    if (this.secondsSinceSearch >= SEARCH_INTERVAL) this.searchForTarget();
+    super.updateMovement(dt);
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
-    if (!this.isFoe(target)) return;
+    if (!this.isTarget(target)) return;
     this.setHurt(target);
     const { shootDir, skillCfg } = this.vo;
     const push = (skillCfg.repelDic / 100) * PUSHES_PER_SECOND * this.timeElapse();
     target.setPosition(shootDir.mul(push).addSelf(target.position));
   }
 
-  private search(): void {
-    this.sinceSearch = 0;
+  private searchForTarget(): void {
+    this.secondsSinceSearch = 0;
     const { ower, shootDir, skillCfg, belongSkill } = this.vo;
-    const found = this.game!.LatticeElementMap.seekByPos({
+    const targetsInRange = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
-      radius: skillCfg.dis + (belongSkill.skillMainID === FAR_SIGHTED ? FARTHER : 0),
+      radius: skillCfg.dis + (belongSkill.skillMainID === WIDE_SEARCH_SKILL_FAMILY ? EXTRA_SEARCH_RANGE : 0),
       targetCamp: [ower.atkCamp],
     });
-    const target = GameUtil.randomArr(found);
-    if (target) wayTo(this.node.position, target.position, shootDir);
+    const target = GameUtil.randomArr(targetsInRange);
+    if (target) directionTo(this.node.position, target.position, shootDir);
   }
 }

@@ -1,10 +1,10 @@
 import { component } from '#engine';
 import { BulletBase } from './BulletBase';
 
-/** Flies straight on and never turns. */
+/** A bullet that flies straight ahead and never turns. */
 @component('WavesBullet')
 export class WavesBullet extends BulletBase {
-  protected override fly(dt: number): void {
-    this.advance(dt);
+  protected override updateMovement(dt: number): void {
+    this.moveForward(dt);
   }
 }

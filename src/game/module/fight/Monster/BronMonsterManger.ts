@@ -1,40 +1,41 @@
 import { Component, component, director, host, log, type Node, type Point, Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { replacePart } from '#game/module/fight/world/spawning';
+import { replaceComponent } from '#game/module/fight/world/spawning';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { GameUtil } from '#game/util/GameUtil';
 import { RewardEvent } from './RewardEvent';
-import { type MonsterOrder, type WaveEntry, waveEntryOf } from './WaveEntry';
+import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
-/** Level of the rows that join every wave. */
-const EVERY_LEVEL = -1;
-const WAVE_SECONDS = 80;
-/** Monsters of a horde whose row names no number. */
-const HORDE = 60;
+/** Level of the table rows that are part of every wave. */
+const ALL_LEVELS = -1;
+const DEFAULT_WAVE_SECONDS = 80;
+/** Number of monsters in a horde if the table row doesn't define one. */
+const DEFAULT_HORDE_SIZE = 60;
 
 /**
- * Base of the waves of all modes: knows level and wave, and makes monsters around the hero. A mode decides when. While
- * the fight is paused the component is off, and deaf.
+ * Base class of the components that spawn a mode's monsters. It stores the level and the wave, and spawns monsters
+ * around the hero; each mode decides when. A wave consists of bursts, which are groups of monsters spawned in quick
+ * succession. While the fight is paused, the component is disabled and receives no events.
  */
 @component('BronMonsterManger')
 export class BronMonsterManger extends Component {
   level = 1;
-  /** Seconds of each wave. */
-  batchInterval: number[] = Array(8).fill(WAVE_SECONDS);
-  /** No monster is made among more nodes than these. */
+  /** Duration of each wave in seconds. */
+  batchInterval: number[] = Array(8).fill(DEFAULT_WAVE_SECONDS);
+  /** No monster is spawned while there are more entities than this. */
   maxCount = 600;
-  /** While it is true, waves make no bursts. */
+  /** While this is true, waves spawn no bursts. */
   isBossRound = false;
-  /** Prefabs below `entity/fight/` by the kind's type. */
+  /** Prefabs below `entity/fight/` by type of monster. */
   MonsterType: Record<number, string> = {
     1: 'Monster',
     2: 'MonsterElite',
@@ -44,17 +45,17 @@ export class BronMonsterManger extends Component {
   RewardEvent: RewardEvent.Manager | null = null;
 
   protected _batchNum = 1;
-  /** Seconds of the current wave. */
+  /** Duration of the current wave in seconds. */
   protected _batchTime: number | undefined = 0;
-  /** Bursts that the wave still has to make. */
+  /** Number of bursts that are still to come in this wave. */
   protected _batchSumCount = 0;
-  /** Half the longer side of the window: monsters come from beyond it. */
+  /** Half the longer side of the window. Monsters appear farther away than this. */
   protected _maxLen = 0;
-  /** Seconds that a mode's update gathers. */
+  /** Seconds since the last periodic check. Only subclasses use this. */
   protected _dtTime = 0;
   protected _RoundMonster: WaveEntry[] = [];
-  /** Monsters that were called and haven't come yet. */
-  private coming = 0;
+  /** Number of monsters that were requested but haven't been spawned yet. */
+  private pendingMonsterCount = 0;
   private readonly direction = new Vec2();
 
   get game() {
@@ -100,7 +101,7 @@ export class BronMonsterManger extends Component {
     return this._batchNum;
   }
 
-  /** Begins the wave. */
+  /** Starts the wave. */
   set batchNum(wave: number) {
     this._batchNum = wave;
     this._batchTime = this.batchInterval[wave - 1];
@@ -113,24 +114,24 @@ export class BronMonsterManger extends Component {
     return this._RoundMonster;
   }
 
-  /** Takes level rows, and adds those that join every wave to the list that it is given. */
+  /** Sets the table rows of the wave. The rows that are part of every wave are appended to the given array. */
   set RoundMonster(rows: Readonly<BagMonsterLvRow>[]) {
-    rows.push(...ModeCfg.MonsterLv.filter({ lv: EVERY_LEVEL }));
-    this._RoundMonster = rows.map(waveEntryOf).filter((entry) => entry !== null);
+    rows.push(...ModeCfg.MonsterLv.filter({ lv: ALL_LEVELS }));
+    this._RoundMonster = rows.map(createWaveEntry).filter((entry) => entry !== null);
   }
 
   getMonData(row: Readonly<BagMonsterLvRow>): WaveEntry | null {
-    return waveEntryOf(row);
+    return createWaveEntry(row);
   }
 
-  // ── Places; angles count from straight up, counter-clockwise
+  // ── Positions. Angles are counted counter-clockwise from straight up
 
-  /** Any way, as one shared unit vector. */
+  /** A random direction as a unit vector. The vector is reused, so clone it to keep it. */
   get randomD(): Vec2 {
     return this.direction.setVal(0, 1).rotateSelf((2 * host.random() - 1) * Math.PI);
   }
 
-  /** How far from the hero a monster appears. */
+  /** Random distance from the hero at which a monster appears. */
   get randomL(): number {
     return Game.random(this._maxLen + 100, this._maxLen + 200);
   }
@@ -140,15 +141,18 @@ export class BronMonsterManger extends Component {
   }
 
   getRandomPos(distance: number): Point {
-    return this.around(this.randomD.mulSelf(distance));
+    return this.offsetFromHero(this.randomD.mulSelf(distance));
   }
 
-  /** In degrees. */
+  /** Returns a position around the hero. The angle is in degrees and is increased by 30. */
   getRandomPosByAngle(angle: number, distance: number): Point {
-    return this.around(GameUtil.AngleAndLenToPos(angle + 30, distance));
+    return this.offsetFromHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }
 
-  /** Where the burst's monster of this number, from 1 on, stands in a formation; null = anywhere. */
+  /**
+   * Returns a monster's position in the formation of its burst, or null for a random position. `_index` is the
+   * monster's number in the burst, starting at 1.
+   */
   getMonSpPos(_row: Readonly<BagMonsterLvRow>, _index = 0): Point | null {
     return null;
   }
@@ -157,57 +161,62 @@ export class BronMonsterManger extends Component {
     return false;
   }
 
-  private around({ x, y }: Point): Point {
+  private offsetFromHero({ x, y }: Point): Point {
     const { position } = this.mainRole;
     return { x: position.x + x, y: position.y + y };
   }
 
   // ── Monsters
 
-  /** A prefab of the mode's own for the row. */
-  getMonsterSetType(_row: MonsterOrder): NodePoolItem | null {
+  /** Returns a node of the mode's own prefab for this row, or null to use the default one. */
+  getMonsterSetType(_row: MonsterSpec): NodePoolItem | null {
     return null;
   }
 
   /**
-   * Null when there is no room, no such kind or no node for it, or when the fight has ended meanwhile. Without a class
-   * the prefab's own one stays.
+   * Spawns a monster. Resolves to null if there are too many entities, if the monster's table row or node is missing,
+   * or if the fight has ended in the meantime. Without `type`, the prefab keeps its own component.
    */
   async createMonster<T extends Monster = Monster>(
-    order: MonsterOrder,
+    spec: MonsterSpec,
     { x, y }: Point,
     type?: new () => T,
   ): Promise<T | null> {
-    const kind = Cfg.Monster.get(order.monsterID);
-    if (!kind) {
-      log.error('没有找到怪物配置', order.name);
+    const monsterRow = Cfg.Monster.get(spec.monsterID);
+    if (!monsterRow) {
+      log.error('没有找到怪物配置', spec.name);
       return null;
     }
     const { game } = this;
     if (game._entityNode.children.length > this.maxCount) return null;
-    if (kind.type === MonsterKind.Boss) Notifier.send(ListenID.Fight_ShowGameTips, 3, 'Boss来袭');
+    if (monsterRow.type === MonsterType.Boss) Notifier.send(ListenID.Fight_ShowGameTips, 3, 'Boss来袭');
     const item =
-      this.getMonsterSetType(order) ?? NodePool.spawn(`entity/fight/${this.MonsterType[kind.type]}`);
-    const node = await new Promise<Node | null>((arrive) => item.setNodeAssetFinishCall(arrive));
+      this.getMonsterSetType(spec) ?? NodePool.spawn(`entity/fight/${this.MonsterType[monsterRow.type]}`);
+    const node = await new Promise<Node | null>((onSpawned) => item.setNodeAssetFinishCall(onSpawned));
     try {
-      if (node && Game.mgr === game) return this.release(node, order, { x, y }, type);
-      if (!node) log.error('怪物生成错误', kind.name);
+      if (node && Game.mgr === game) return this.setUpMonster(node, spec, { x, y }, type);
+      if (!node) log.error('怪物生成错误', monsterRow.name);
     } catch (error) {
-      log.report(kind.name, error);
+      log.report(monsterRow.name, error);
     }
     NodePool.despawn(item);
     return null;
   }
 
-  /** Begins a monster's life. */
-  private release<T extends Monster>(node: Node, order: MonsterOrder, place: Point, type?: new () => T): T {
+  /** Sets up the node as a new monster and adds it to the fight. */
+  private setUpMonster<T extends Monster>(
+    node: Node,
+    spec: MonsterSpec,
+    position: Point,
+    type?: new () => T,
+  ): T {
     const { game } = this;
-    const monster = replacePart(node, 'Monster', type);
+    const monster = replaceComponent(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
-    monster.setPosition(place);
-    monster.monsterId = order.monsterID;
-    monster.lvCfg = copyRow(order);
+    monster.setPosition(position);
+    monster.monsterId = spec.monsterID;
+    monster.lvCfg = copyRow(spec);
     monster.init();
     monster.steering.setTargetAgent1(this.mainRole);
     game.monsterMap.set(monster.ID, monster);
@@ -215,70 +224,72 @@ export class BronMonsterManger extends Component {
     return monster;
   }
 
-  /** One of the row's kinds. */
+  /** Spawns one of the row's monsters, chosen at random. */
   createMonsterByMonseterID<T extends Monster = Monster>(
     row: Readonly<BagMonsterLvRow>,
-    place: Point,
+    position: Point,
     type?: new () => T,
   ): Promise<T | null> {
-    return this.createMonster({ ...row, monsterID: GameUtil.randomArr(row.monId)! }, place, type);
+    return this.createMonster({ ...row, monsterID: GameUtil.randomArr(row.monId)! }, position, type);
   }
 
-  /** All of the wave have come: those that could not be made count, too. */
-  get isSpent(): boolean {
-    return this._batchSumCount <= 0 && this.coming === 0;
+  /** Whether all monsters of the wave have been spawned. Those that couldn't be created count, too. */
+  get isWaveSpawned(): boolean {
+    return this._batchSumCount <= 0 && this.pendingMonsterCount === 0;
   }
 
-  private burst(count: number, interval: number, send: () => Promise<void>): void {
-    this.coming += count;
-    const arrive = () => {
-      this.coming--;
+  private spawnBurst(count: number, interval: number, spawn: () => Promise<void>): void {
+    this.pendingMonsterCount += count;
+    const onSpawned = () => {
+      this.pendingMonsterCount--;
     };
-    Game.timer(() => void send().finally(arrive), interval, count);
+    Game.timer(() => void spawn().finally(onSpawned), interval, count);
   }
 
-  /** A burst, one monster after the other: at the place, in the row's formation, or from anywhere. */
-  addMonsterById(entry: WaveEntry, place?: Point): void {
-    const spot = place && { x: place.x, y: place.y };
+  /**
+   * Spawns a burst, one monster after the other: at the given position, in the row's formation, or at random positions.
+   */
+  addMonsterById(entry: WaveEntry, position?: Point): void {
+    const fixedPosition = position && { x: position.x, y: position.y };
     let index = 0;
-    this.burst(entry.Count, entry.bronSpeed, () => {
+    this.spawnBurst(entry.Count, entry.bronSpeed, () => {
       index++;
-      return this.sendMonster(entry, spot ?? this.getMonSpPos(entry, index) ?? this.randomPos);
+      return this.spawnWalker(entry, fixedPosition ?? this.getMonSpPos(entry, index) ?? this.randomPos);
     });
     this._batchSumCount--;
   }
 
-  /** Closes a ring around the hero, every second one farther out. */
+  /** Spawns a ring of monsters around the hero. Every second monster is farther away. */
   addMonsterTide(entry: WaveEntry): void {
     log.info('生成兽潮');
     Notifier.send(ListenID.Fight_GameMonsterCome);
     const distance = this.randomL;
     let index = 0;
-    this.burst(entry.Count || HORDE, 0.05, () => {
-      const place = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
+    this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0.05, () => {
+      const position = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
       index++;
-      return this.sendMonster(entry, this.around(place));
+      return this.spawnWalker(entry, this.offsetFromHero(position));
     });
   }
 
-  /** Packs that run past the hero, each from another corner and a second after the last. */
+  /** Spawns packs that run past the hero, each from a different corner and one second after the previous one. */
   addSprintMonster(entry: WaveEntry): void {
     const distance = this.randomL;
-    GameUtil.getRandomInArray([45, 135, 225, 315], Game.randomInt(2, 4)).forEach((angle, turn) => {
-      Game.timerOnce(() => this.sprint(entry, angle, distance), turn);
+    GameUtil.getRandomInArray([45, 135, 225, 315], Game.randomInt(2, 4)).forEach((angle, packIndex) => {
+      Game.timerOnce(() => this.spawnSprinters(entry, angle, distance), packIndex);
     });
   }
 
-  private sprint(entry: WaveEntry, angle: number, distance: number): void {
-    const ahead = this.around(this.mainRole.forwardDirection.normalize().mulSelf(100));
-    const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(ahead);
-    const target = GameUtil.AngleAndLenToPos(angle + 180, 2 * distance).add(ahead);
-    this.burst(entry.Count || HORDE, 0, async () =>
+  private spawnSprinters(entry: WaveEntry, angle: number, distance: number): void {
+    const positionAhead = this.offsetFromHero(this.mainRole.forwardDirection.normalize().mulSelf(100));
+    const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(positionAhead);
+    const target = GameUtil.AngleAndLenToPos(angle + 180, 2 * distance).add(positionAhead);
+    this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0, async () =>
       (await this.createMonster(entry, start))?.toSprint(target),
     );
   }
 
-  private async sendMonster(entry: WaveEntry, place: Point): Promise<void> {
-    (await this.createMonster(entry, place))?.toMove();
+  private async spawnWalker(entry: WaveEntry, position: Point): Promise<void> {
+    (await this.createMonster(entry, position))?.toMove();
   }
 }

@@ -2,23 +2,28 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** What a monster is made from: the level row that it keeps, and the kind that it is. */
-export interface MonsterOrder extends BagMonsterLvRow {
+/** Data needed to spawn a monster: its level row and the id of its row in the monster table. */
+export interface MonsterSpec extends BagMonsterLvRow {
   monsterID: number;
 }
 
-/** A level row at work in a wave. */
-export interface WaveEntry extends MonsterOrder {
-  /** Seconds since its last burst. */
+/** A level row and its progress in the current wave. */
+export interface WaveEntry extends MonsterSpec {
+  /** Seconds since the row's last burst. */
   letTime: number;
-  /** Bursts made so far. */
+  /** Number of bursts so far. */
   createNum: number;
-  /** Of the drawn kind. */
+  /** Type of the chosen monster: normal, elite, boss and so on. */
   type: number;
 }
 
-/** Draws the kind of all its monsters; null when the table lacks that kind. */
-export function waveEntryOf(row: Readonly<BagMonsterLvRow>): WaveEntry | null {
-  const kind = Cfg.Monster.get(GameUtil.randomArr(row.monId)!);
-  return kind ? { letTime: 0, createNum: 0, type: kind.type, monsterID: kind.id, ...copyRow(row) } : null;
+/**
+ * Picks one of the row's monsters at random. All bursts of the row then spawn this monster. Returns null if it is
+ * missing from the monster table.
+ */
+export function createWaveEntry(row: Readonly<BagMonsterLvRow>): WaveEntry | null {
+  const monster = Cfg.Monster.get(GameUtil.randomArr(row.monId)!);
+  return monster
+    ? { letTime: 0, createNum: 0, type: monster.type, monsterID: monster.id, ...copyRow(row) }
+    : null;
 }

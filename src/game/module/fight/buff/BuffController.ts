@@ -2,7 +2,6 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 import { BuffModel } from './BuffModel';
 
-/** Owns the buffs' model. */
 export class BuffController extends MVC.MController<BuffModel> {
   constructor() {
     super();

@@ -1,4 +1,4 @@
-import type { AnyFields, Component, Handler, Node } from '#engine';
+import type { AnyFields, Component, EventCallback, Node } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
@@ -12,54 +12,61 @@ import type { BuffManager } from './BuffManager';
 
 /** Amounts that buffs add to attributes. */
 export type AttrMap = TMap<GameatrDefine, number>;
-/** A row whose chance and layer cap are filled in. */
+/** A buff's table row, with defaults for its chance and for its maximum number of layers (stacks). */
 export type BuffVo = BuffRow & { weight: number; isOverlay: number };
 
-/** An attribute that layers don't multiply, with its whole list of values. */
+/** An attribute whose values are not multiplied by the number of layers. */
 export interface SpecialValue {
   type: GameatrDefine;
   data: number[];
 }
 
-/** What `curBuffTime` shows of a buff that never ends. */
-const ENDLESS = 999;
+/** Value of `curBuffTime` for a buff that never ends. */
+const ENDLESS_SECONDS = 999;
 
-const isSpecial = (attribute: GameatrDefine): boolean => Cfg.Gameatr.tryGet(attribute)[1]?.isOverLay === 0;
+const isSpecialAttribute = (attribute: GameatrDefine): boolean =>
+  Cfg.Gameatr.tryGet(attribute)[1]?.isOverLay === 0;
 
 /**
- * One buff of one fighter: a copy of its row, its layers, the time left, and what it adds to attributes. What it does
- * beyond that is said by the classes that extend this one; a row names its class.
+ * A buff on one entity. It has a copy of its table row, a number of layers (how often it is stacked), the time left,
+ * and the amounts that it adds to attributes. Subclasses add other behaviour. The table row names the class to use.
  */
 export class BuffItem {
   ID = 0;
-  /** The amounts at the present layers; empty while the buff is inactive. */
+  /** Amounts for the current number of layers. Empty while the buff is inactive. */
   readonly attrMap: AttrMap = new TMap();
   specialMap: SpecialValue[] = [];
-  /** Seconds left. */
+  /** Seconds until the buff ends. */
   curBuffTime = 0;
   isForever = false;
-  /** Its owner has one of the skills that it is bound to, or it is bound to none. */
+  /**
+   * Whether the owner has one of the skills that the buff is bound to. Always true for a buff that isn't bound to any
+   * skill.
+   */
   _isActive = false;
   owner!: OrganismBase;
-  /** Who applied it. */
+  /** The entity that applied the buff. */
   caster: OrganismBase | null = null;
-  /** Free for the buff's class; stored along with the buff. */
+  /** Data that subclasses may use. It is saved with the buff. */
   tempData: AnyFields = {};
-  /** The skills that it is bound to. */
+  /** IDs of the skills that the buff is bound to. */
   isSpecificSkill: number[] | undefined;
   readonly cutEffect: Node[] = [];
-  /** Effects that were shown already: each shows once. */
+  /** Paths of the effects that have been shown, because each is shown only once. */
   readonly cutEffectPath: string[] = [];
 
   protected _buffCfg!: BuffVo;
   protected _cutVo!: BuffVo;
   private _buffLayer = 0;
-  /** Kept, since a pet may have another master by the time the buff ends. */
-  private heard: Node | null = null;
-  /** Start hooks that wait for the world's next tick. */
-  private startsDue = 0;
+  /**
+   * The node whose events the buff listens to. It is stored, because a pet may have another owner by the time the buff
+   * ends.
+   */
+  private eventNode: Node | null = null;
+  /** Number of `onLoad` calls that are due at the world's next tick. */
+  private pendingOnLoadCalls = 0;
 
-  /** The values at work: the row's, with all gains. */
+  /** The current values: those of the table row plus all bonuses. */
   get cutVo(): BuffVo {
     return this._cutVo;
   }
@@ -73,7 +80,7 @@ export class BuffItem {
     this._buffCfg = { ...row, weight: row.weight ?? 1, isOverlay: row.isOverlay || 1 };
     this._cutVo = copyRow(this._buffCfg);
     this.checkGain();
-    this.restartTime();
+    this.resetRemainingTime();
   }
 
   get otherValue(): number[] {
@@ -88,7 +95,7 @@ export class BuffItem {
     return this.owner.buffMgr!;
   }
 
-  /** Whom it listens to: a pet's buff may react to what happens to the pet's master. */
+  /** The entity whose events the buff reacts to. A pet's buff may react to events of the pet's owner. */
   get listener(): OrganismBase | null | undefined {
     return this._cutVo.listenObject === 2 ? this.owner.parent : this.owner;
   }
@@ -108,17 +115,17 @@ export class BuffItem {
     return !isOverlay || this._buffLayer >= isOverlay;
   }
 
-  /** More than one layer fits. */
+  /** Whether the buff can have more than one layer. */
   get isStackable(): boolean {
     return this._cutVo.isOverlay > 1;
   }
 
-  /** One chance test: every reading draws anew. */
+  /** Whether a random roll with the buff's chance succeeds. Every access rolls again. */
   get isWeight(): boolean {
     return Game.weightFloat(this._cutVo.weight);
   }
 
-  /** The owner's buffs that boost this one. */
+  /** The owner's buffs that strengthen this one. */
   get relatedBuff(): BuffItem[] {
     return this.mgr.getSpecificBuff({ buffID: this.ID });
   }
@@ -132,9 +139,9 @@ export class BuffItem {
     return { ID, cfg, buffLayer, curBuffTime, tempData };
   }
 
-  // ── Hooks of the classes
+  // ── Hooks for subclasses
 
-  /** In the world's next tick after the buff was loaded: it is in the list then, and its caster is known. */
+  /** Called at the world's next tick after the buff was added. By then it is in the list and its caster is known. */
   onLoad(): void {}
 
   excute(): void {}
@@ -145,18 +152,18 @@ export class BuffItem {
     if (this._isActive && !this.isForever) this.curBuffTime -= dt;
   }
 
-  /** Hears an event of the fighter whom it listens to, on his own node. */
-  protected listenTo(on: boolean, event: ListenID, handler: Handler): void {
-    if (on) this.heard = this.listener?.node ?? null;
-    this.heard?.changeListener(on, event, handler, this);
+  /** Adds or removes a handler for an event of the entity that the buff listens to. */
+  protected changeNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
+    if (on) this.eventNode = this.listener?.node ?? null;
+    this.eventNode?.changeListener(on, event, handler, this);
   }
 
-  /** What it adds to the attribute by itself. */
-  protected amount(attribute: GameatrDefine): number {
+  /** The amount that this buff alone adds to the attribute. */
+  protected getAmount(attribute: GameatrDefine): number {
     return this.attrMap.getor(attribute, 0);
   }
 
-  // ── Life
+  // ── Lifecycle
 
   setOwner(owner: OrganismBase): void {
     this.owner = owner;
@@ -171,7 +178,7 @@ export class BuffItem {
     return Object.assign(this, fields);
   }
 
-  /** Starts the buff on its owner, or starts it anew. */
+  /** Starts or restarts the buff on its owner. */
   load(row: BuffRow): void {
     this.buffCfg = row;
     this._isActive = this.isBoundTo(this.owner.skillMgr?.skillIDs);
@@ -179,14 +186,14 @@ export class BuffItem {
     this.tempData = {};
     this.changeListener(false);
     this.changeListener(true);
-    this.startsDue++;
-    this.owner.delayByGame(() => this.startNext());
+    this.pendingOnLoadCalls++;
+    this.owner.delayByGame(() => this.runNextOnLoad());
     if (this.showsEffectAtStart) this.showBuffEffect();
-    this.applySpecials();
+    this.applyOneTimeAttributes();
   }
 
   unload(): void {
-    this.startsDue = 0;
+    this.pendingOnLoadCalls = 0;
     this.changeListener(false);
     for (const { type, data } of this.specialMap) {
       if (type === GameatrDefine.addSkill) this.owner.skillMgr?.clearByID(data[0]);
@@ -196,12 +203,12 @@ export class BuffItem {
     this.clearAllEffect();
   }
 
-  /** Its time is over: what should have happened at its start still does. */
-  expire(): void {
-    for (let due = this.startsDue; due > 0; due--) this.startNext();
+  /** Called when the buff's time is over. Makes the `onLoad` calls that are still due. */
+  runPendingOnLoads(): void {
+    for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runNextOnLoad();
   }
 
-  /** Whether one of the skills is one that the buff asks for. */
+  /** Whether the buff is bound to one of these skills. True if it isn't bound to any skill. */
   isBoundTo(skills: readonly number[] | undefined): boolean {
     const { skillId } = this._cutVo;
     return !skillId || skillId.includes(0) || (skills?.some((id) => skillId.includes(id)) ?? false);
@@ -211,25 +218,25 @@ export class BuffItem {
     return true;
   }
 
-  private startNext(): void {
-    if (this.startsDue === 0) return;
-    this.startsDue--;
+  private runNextOnLoad(): void {
+    if (this.pendingOnLoadCalls === 0) return;
+    this.pendingOnLoadCalls--;
     this.onLoad();
   }
 
-  /** Attributes that do something once, at the start. */
-  private applySpecials(): void {
+  /** Applies attributes that take effect only once, when the buff starts. */
+  private applyOneTimeAttributes(): void {
     const { owner, attrMap, specialMap } = this;
-    const replaced = attrMap.get(GameatrDefine.replaceBuff);
-    if (replaced !== undefined) this.mgr.clearBuffByID(replaced);
+    const replacedBuffId = attrMap.get(GameatrDefine.replaceBuff);
+    if (replacedBuffId !== undefined) this.mgr.clearBuffByID(replacedBuffId);
 
     const skill = attrMap.get(GameatrDefine.replaceSkill);
-    const old = this._cutVo.skillId?.[0];
-    if (skill !== undefined && old !== undefined && owner.skillMgr?.skillIDs.includes(old)) {
-      owner.skillMgr.clearByID(old);
+    const oldSkillId = this._cutVo.skillId?.[0];
+    if (skill !== undefined && oldSkillId !== undefined && owner.skillMgr?.skillIDs.includes(oldSkillId)) {
+      owner.skillMgr.clearByID(oldSkillId);
       owner.addSkill(skill)?.checkGain();
     }
-    // Adding changes the map: an added skill may switch this very buff.
+    // Iterate over copies, because an added skill may activate this buff and change the list.
     for (const { type, data } of [...specialMap]) {
       if (type === GameatrDefine.addSkill) owner.addSkill(data[0]);
     }
@@ -240,18 +247,18 @@ export class BuffItem {
 
   // ── Values
 
-  /** The current values: those of the row, raised by the gains of the buffs that boost this one. */
+  /** Calculates the current values from those of the row and the bonuses of the buffs that strengthen this one. */
   checkGain(cur = this._cutVo, base = this._buffCfg, gains: AttrMap = this.relatedBuffAttr): void {
-    const gain = (attribute: GameatrDefine) => gains.getor(attribute, 0);
-    cur.weight = base.weight + gain(GameatrDefine.buffWeight);
-    cur.isOverlay = base.isOverlay + gain(GameatrDefine.buffOverlay);
+    const getGain = (attribute: GameatrDefine) => gains.getor(attribute, 0);
+    cur.weight = base.weight + getGain(GameatrDefine.buffWeight);
+    cur.isOverlay = base.isOverlay + getGain(GameatrDefine.buffOverlay);
     base.otherValue?.forEach((value, i) => {
-      cur.otherValue![i] = value * (1 + gain(GameatrDefine.otherValueAdd));
+      cur.otherValue![i] = value * (1 + getGain(GameatrDefine.otherValueAdd));
     });
     cur.value.forEach((value, i) => {
-      value[0] = base.value[i][0] * (1 + gain(GameatrDefine.buffEffectAdd));
+      value[0] = base.value[i][0] * (1 + getGain(GameatrDefine.buffEffectAdd));
     });
-    if (base.time !== -1) cur.time = base.time + gain(GameatrDefine.buffDur);
+    if (base.time !== -1) cur.time = base.time + getGain(GameatrDefine.buffDur);
     this.isSpecificSkill = cur.skillId;
     this.isForever ||= cur.time === -1;
     this.resetAttrMap();
@@ -265,8 +272,8 @@ export class BuffItem {
     attr.forEach((type, i) => {
       if (type === -1) return;
       const data = value[i];
-      if (isSpecial(type)) this.specialMap.push({ type, data });
-      this.attrMap.set(type, isSpecial(type) ? data[0] : data[0] * this._buffLayer);
+      if (isSpecialAttribute(type)) this.specialMap.push({ type, data });
+      this.attrMap.set(type, isSpecialAttribute(type) ? data[0] : data[0] * this._buffLayer);
     });
   }
 
@@ -276,11 +283,11 @@ export class BuffItem {
     return this._buffLayer;
   }
 
-  /** Every change of the layers gives the buff its full time again. */
+  /** Setting the number of layers also restarts the buff's time. */
   set buffLayer(layers: number) {
     this._buffLayer = layers;
     this.resetAttrMap();
-    this.restartTime();
+    this.resetRemainingTime();
   }
 
   setLayer(layers: number): void {
@@ -297,18 +304,21 @@ export class BuffItem {
     this.setLayer(Math.max(0, this._buffLayer + delta));
   }
 
-  /** A row may ask for another cap than before; it counts from the next change on. */
-  limitLayers(most: number): void {
-    this._buffCfg.isOverlay = most;
+  /**
+   * Sets the maximum number of layers, which can differ between rows with the same ID. The new maximum takes effect at
+   * the next change.
+   */
+  setMaxLayers(max: number): void {
+    this._buffCfg.isOverlay = max;
   }
 
-  private restartTime(): void {
-    this.curBuffTime = this.isForever ? ENDLESS : this._cutVo.time;
+  private resetRemainingTime(): void {
+    this.curBuffTime = this.isForever ? ENDLESS_SECONDS : this._cutVo.time;
   }
 
   // ── Effects
 
-  /** The row's figure, for as long as the buff is there. */
+  /** Shows the effect that the table row defines, until the buff ends. */
   showBuffEffect(): void {
     const [path, tier] = this._cutVo.res ?? [];
     if (!path) return;
@@ -320,12 +330,15 @@ export class BuffItem {
     );
   }
 
-  /** Shows what arrives later: once, for as long as the buff is there, and hidden while it has no layer. */
-  protected showEffect(path: string, make: (game: Game.World) => Promise<Component>): void {
+  /**
+   * Shows an effect once it is loaded. Each path is shown only once. The effect disappears when the buff ends and is
+   * hidden while the buff has no layers.
+   */
+  protected showEffect(path: string, createEffect: (game: Game.World) => Promise<Component>): void {
     const { game, cutEffect, cutEffectPath } = this;
     if (!game || cutEffectPath.includes(path)) return;
     cutEffectPath.push(path);
-    void make(game).then(({ node }) => {
+    void createEffect(game).then(({ node }) => {
       if (!cutEffectPath.includes(path)) return removeEffect(node);
       cutEffect.push(node);
       node.setActive(this._buffLayer > 0);

@@ -1,5 +1,5 @@
-import { classByName, log } from '#engine';
-import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
+import { findClass, log } from '#engine';
+import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { TMap } from '#game/framework/collections/TMap';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -10,41 +10,43 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { AttrMap, BuffItem, BuffVo } from './BuffItem';
 
-/** Buffs by what they boost: a buff that names nothing boosts everything. */
+/**
+ * Selects buffs by the buff or skill that they strengthen. Buffs that aren't restricted to certain IDs always match.
+ */
 export interface BuffQuery {
   buffID?: number;
   skillID?: number;
 }
 
-/** Seconds in which the changes of a hero's buffs are gathered into one notice. */
-const NOTICE_DELAY = 0.2;
+/** Seconds for which changes of a hero's buffs are collected before the UI is notified. */
+const NOTIFY_DELAY = 0.2;
 
-/** The buffs of one fighter, and what they add up to. */
+/** The buffs of one entity and the sums of their attributes. */
 export class BuffManager {
   isBanMove = false;
   isInvincible = false;
   isDisarm = false;
-  /** What all buffs together add to each attribute. */
+  /** The sum of all buffs for each attribute. */
   readonly attrMapAll: AttrMap = new TMap();
-  /** The buffs whose row lists the attribute. */
+  /** For each attribute, the buffs whose table rows list it. */
   readonly attrBuffMap = new TMap<GameatrDefine, BuffItem[]>();
 
-  /** Replaced, never changed: whoever walks it may add and remove buffs. */
+  /** Always replaced, never modified, so that buffs can be added and removed during an iteration. */
   private _bufflist: readonly BuffItem[] = [];
-  /** One for all queries: read it before the next one. */
+  /** All queries return this map, so the next query overwrites the result. */
   private readonly _letMap: AttrMap = new TMap();
   private _buffChangMsg: Watcher | undefined;
 
   constructor(readonly ower: OrganismBase) {
-    // At its body, in its own scale.
+    // Place the effects at the centre of the body. The offset is converted to the entity's local scale.
     const { x, y } = ower.bodyPosition.sub(ower.position).mulSelf(1 / (ower.scale || 1));
-    const box = (name: string, zIndex: number) =>
+    const createEffectBox = (name: string, zIndex: number) =>
       ower.node.getORaddChildByName(name).setAttribute({ zIndex, x, y });
-    ower.botEffectBox = box('botEffectBox', -9);
-    ower.topEffectBox = box('topEffectBox', 999);
+    ower.botEffectBox = createEffectBox('botEffectBox', -9);
+    ower.topEffectBox = createEffectBox('topEffectBox', 999);
   }
 
-  /** In order of arrival. */
+  /** The buffs in the order in which they were added. */
   get bufflist(): readonly BuffItem[] {
     return this._bufflist;
   }
@@ -58,7 +60,7 @@ export class BuffManager {
     return undefined;
   }
 
-  /** A buff that is held already gains a layer, or starts anew when its layers don't stack. */
+  /** Adds a buff. If the entity already has it, the buff gains a layer, or restarts if it can't stack. */
   addByData(row: BuffRow, layers = 1): BuffItem | undefined {
     let buff = this.get(row.id);
     if (!buff) {
@@ -68,7 +70,7 @@ export class BuffManager {
       buff.load(row);
       this._bufflist = [...this._bufflist, buff];
     } else if ((row.isOverlay ?? 1) > 1) {
-      buff.limitLayers(row.isOverlay!);
+      buff.setMaxLayers(row.isOverlay!);
       if (buff.isMaxLayer) return undefined;
       buff.addLayer();
     } else {
@@ -80,14 +82,14 @@ export class BuffManager {
   }
 
   createBuffByType({ className = 'Buff_Default' }: BuffRow): BuffItem | undefined {
-    const Type = classByName<BuffItem>(className);
+    const Type = findClass<BuffItem>(className);
     if (!Type) log.error("can't find class by name", className);
     return Type && new Type();
   }
 
   // ── Removing
 
-  /** Without a buff: all of them. */
+  /** Removes the buff. Without an argument, removes all buffs. */
   clearBuff(buff?: BuffItem): void {
     if (buff && !this._bufflist.includes(buff)) return;
     if (buff) this.remove(buff);
@@ -107,7 +109,7 @@ export class BuffManager {
 
   clearDebuff(): void {
     this.forEach((buff) => {
-      if (buff.cutVo.type === BuffKind.Debuff) this.clearBuff(buff);
+      if (buff.cutVo.type === BuffType.Debuff) this.clearBuff(buff);
     });
   }
 
@@ -122,20 +124,20 @@ export class BuffManager {
     buff.unload();
   }
 
-  // ── Time and changes
+  // ── Updates
 
   onUpdate(dt: number): void {
     for (const buff of this._bufflist) {
-      // Another one may have removed it in this very pass.
+      // Another buff may have removed this one during the loop.
       if (!this._bufflist.includes(buff)) continue;
       buff.onUpdate(dt);
       if (buff.curBuffTime > 0) continue;
-      buff.expire();
+      buff.runPendingOnLoads();
       this.clearBuff(buff);
     }
   }
 
-  /** Adds everything up again, and tells the owner and, for a hero, the screen. */
+  /** Recalculates all sums and notifies the owner. If the owner is a hero, the UI is notified, too. */
   onBuffChanges(row?: BuffRow | BuffVo): void {
     if (!this.ower.isValid) return;
     this.attrBuffMap.clear();
@@ -143,30 +145,30 @@ export class BuffManager {
     for (const buff of this._bufflist) {
       buff.checkGain();
       for (const attribute of buff.cutVo.attr) {
-        const carriers = this.attrBuffMap.get(attribute);
-        if (carriers) carriers.push(buff);
+        const buffs = this.attrBuffMap.get(attribute);
+        if (buffs) buffs.push(buff);
         else this.attrBuffMap.set(attribute, [buff]);
       }
-      addTo(this.attrMapAll, buff.attrMap);
+      addAmounts(this.attrMapAll, buff.attrMap);
     }
     this.isBanMove = this.attrMapAll.has(GameatrDefine.freeze);
     this.isInvincible = this.attrMapAll.has(GameatrDefine.invincible);
     this.isDisarm = this.attrMapAll.has(GameatrDefine.disarm);
-    if (this.ower.entityType === EntityType.Role) this.noticeLater();
+    if (this.ower.entityType === EntityType.Role) this.scheduleNotification();
     this.ower.node.emit(ListenID.Fight_OnBuff, row);
   }
 
-  private noticeLater(): void {
+  private scheduleNotification(): void {
     this._buffChangMsg?.cancel();
     this._buffChangMsg = this.ower.delayByGame(
       () => Notifier.send(ListenID.Fight_OnBuffChange, this._bufflist),
-      NOTICE_DELAY,
+      NOTIFY_DELAY,
     );
   }
 
   // ── Queries
 
-  /** From the last to the first. */
+  /** Visits the buffs from last to first. */
   forEach(visit: (buff: BuffItem, index: number) => void): void {
     const list = this._bufflist;
     for (let i = list.length - 1; i >= 0; i--) visit(list[i], i);
@@ -180,7 +182,7 @@ export class BuffManager {
     return this._bufflist.find((buff) => ids.includes(buff.ID));
   }
 
-  /** Hands over the held buff of that id, and spends it unless it is to stay. */
+  /** Passes the buff with this ID to `visit`, if the entity has it, and removes it unless `remove` is false. */
   use(id: number, remove = true, visit?: (buff: BuffItem) => void): void {
     const buff = this.get(id);
     if (!buff) return;
@@ -197,8 +199,8 @@ export class BuffManager {
   }
 
   getAttrSync(attribute = GameatrDefine.exp, visit: (sum: number) => void): void {
-    const carriers = this.attrBuffMap.get(attribute) ?? [];
-    visit(carriers.reduce((sum, buff) => sum + buff.attrMap.getor(attribute, 0), 0));
+    const buffs = this.attrBuffMap.get(attribute) ?? [];
+    visit(buffs.reduce((sum, buff) => sum + buff.attrMap.getor(attribute, 0), 0));
   }
 
   getAttrAsync(attribute?: GameatrDefine): Promise<number> {
@@ -207,7 +209,7 @@ export class BuffManager {
 
   getArrAttr(buffs: readonly BuffItem[], sums = this._letMap): AttrMap {
     sums.clear();
-    for (const buff of buffs) addTo(sums, buff.attrMap);
+    for (const buff of buffs) addAmounts(sums, buff.attrMap);
     return sums;
   }
 
@@ -215,12 +217,12 @@ export class BuffManager {
     visit(this.getArrAttr(this._bufflist.filter((buff) => ids.includes(buff.ID))));
   }
 
-  /** The active buffs that boost the buff or the skill in question. */
+  /** Returns the active buffs that strengthen the given buff or skill. */
   getSpecificBuff({ buffID, skillID }: BuffQuery): BuffItem[] {
-    const covers = (ids: number[] | undefined, id: number | undefined) =>
+    const matches = (ids: number[] | undefined, id: number | undefined) =>
       !ids || id === undefined || ids.includes(id);
     return this._bufflist.filter(
-      (buff) => buff.isActive && covers(buff.cutVo.buffId, buffID) && covers(buff.cutVo.skillId, skillID),
+      (buff) => buff.isActive && matches(buff.cutVo.buffId, buffID) && matches(buff.cutVo.skillId, skillID),
     );
   }
 
@@ -229,6 +231,6 @@ export class BuffManager {
   }
 }
 
-function addTo(sums: AttrMap, amounts: AttrMap): void {
+function addAmounts(sums: AttrMap, amounts: AttrMap): void {
   for (const [attribute, amount] of amounts.map) sums.add(attribute, amount);
 }

@@ -5,13 +5,15 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BuffCard } from './cards';
 
-/** Weight of a card, and what makes it more or less likely. */
-const WEIGHT = 100;
-const SKILL_WEIGHT = 80;
-/** A buff that strengthens the player himself. */
-const ENHANCEMENT = 3;
+/**
+ * Weight of a card when cards are chosen at random. Each skill that the card strengthens increases the weight if the
+ * hero has that skill, and reduces it otherwise.
+ */
+const BASE_CARD_WEIGHT = 100;
+const SKILL_MATCH_WEIGHT = 80;
+const ENHANCEMENT_BUFF_TYPE = 3;
 
-/** Draws the cards of the reward events: a few free ones, and a few that cost a video. */
+/** Chooses the random cards that reward events offer. Some are free, the others cost a rewarded ad. */
 export class BuffModel extends MVC.BaseModel {
   private static _instance: BuffModel | undefined;
 
@@ -36,7 +38,10 @@ export class BuffModel extends MVC.BaseModel {
     return this.game?.mainRole;
   }
 
-  /** The free cards first; nothing without a hero. Unweighted: all that he may have. */
+  /**
+   * Returns random cards, the free ones first, or undefined if there is no hero. If `weighted` is false, returns all
+   * cards that the hero can still get.
+   */
   getBuffPool(
     advNum = 1,
     norNum = 1,
@@ -50,26 +55,28 @@ export class BuffModel extends MVC.BaseModel {
       [RewardEvent.Type.SkillBuff]: [row?.norPassPool, row?.advPassPool],
       [RewardEvent.Type.Buff]: [row?.norBuffPool, row?.advBuffPool],
     }[type as number];
-    const draw = (pool: number[] | undefined, count: number) => {
+    const drawCardIds = (pool: number[] | undefined, count: number) => {
       const ids = (pool ?? []).filter((id) => !role.buffMgr?.get(id));
       return weighted ? this.addWeight(ids, count) : ids;
     };
     return [
-      ...draw(pools?.[0], norNum).map((id): BuffCard => ({ id, isAd: 0 })),
-      ...draw(pools?.[1], advNum).map((id): BuffCard => ({ id, isAd: 1 })),
+      ...drawCardIds(pools?.[0], norNum).map((id): BuffCard => ({ id, isAd: 0 })),
+      ...drawCardIds(pools?.[1], advNum).map((id): BuffCard => ({ id, isAd: 1 })),
     ];
   }
 
-  /** Keeps so many of the ids, drawn by how well they fit the hero. */
+  /** Reduces `ids` to `count` random entries. Cards that suit the hero better are more likely. */
   addWeight(ids: number[], count = 999): number[] {
     if (count === 0) return [];
-    const left = ids.filter((id) => ModeCfg.Buff.tryGet(id)[0]).map((id) => ({ id, w: this.weightOf(id) }));
+    const remainingCards = ids
+      .filter((id) => ModeCfg.Buff.tryGet(id)[0])
+      .map((id) => ({ id, w: this.getCardWeight(id) }));
     ids.length = 0;
-    while (left.length > 0 && ids.length < count) {
-      // Cards that fit badly have less than no weight: they come when nothing else is left.
-      const drawn = GameUtil.weightGetValue(left) ?? left[0];
-      ids.push(drawn.id);
-      left.delete(drawn);
+    while (remainingCards.length > 0 && ids.length < count) {
+      // Cards that suit the hero badly have no positive weight. They are only chosen when no others are left.
+      const drawnCard = GameUtil.weightGetValue(remainingCards) ?? remainingCards[0];
+      ids.push(drawnCard.id);
+      remainingCards.delete(drawnCard);
     }
     return ids;
   }
@@ -78,14 +85,14 @@ export class BuffModel extends MVC.BaseModel {
     if (!this.isfivecheck) this.historyBuffs.push(...this.curbufflists.filter((id) => !kept.includes(id)));
   }
 
-  private weightOf(id: number): number {
+  private getCardWeight(id: number): number {
     const { type, skillId } = ModeCfg.Buff.get(id)!;
-    if (type !== ENHANCEMENT) return WEIGHT;
-    if (!skillId) return 2 * WEIGHT;
+    if (type !== ENHANCEMENT_BUFF_TYPE) return BASE_CARD_WEIGHT;
+    if (!skillId) return 2 * BASE_CARD_WEIGHT;
     const skills = this.role?.skillMgr;
     return skillId.reduce(
-      (sum, skill) => sum + (skills?.hasMainID(skill) ? SKILL_WEIGHT : -SKILL_WEIGHT),
-      WEIGHT,
+      (sum, skill) => sum + (skills?.hasMainID(skill) ? SKILL_MATCH_WEIGHT : -SKILL_MATCH_WEIGHT),
+      BASE_CARD_WEIGHT,
     );
   }
 }

@@ -1,37 +1,37 @@
-/** The view in which all modes offer their cards. */
-export const CARD_CHOICE = 'ui/ModeChains/M33_FightBuffView';
+/** Path of the view in which the player chooses between cards, in all modes. */
+export const CARD_CHOICE_VIEW = 'ui/ModeChains/M33_FightBuffView';
 
-/** A buff that is offered. */
+/** A buff that is offered as a card. */
 export interface BuffCard {
   id: number;
-  /** 1: its price is a rewarded video. */
+  /** 1 if the player has to watch a rewarded ad to get the card. */
   isAd: 0 | 1;
 }
 
-/** What a card choice is opened with; the mode's draw reads it, too. */
+/** Parameters for opening a card choice. The mode also receives them when it chooses the cards. */
 export interface CardRequest {
-  /** Which of the mode's pools; the key of its counters. */
+  /** Number of the mode's card pool. The pool's counters are stored under the same number. */
   type?: number;
-  /** A row of `PoolList`, whose pool is drawn from instead. */
+  /** ID of a `PoolList` row. If it is set, the cards come from this row instead. */
   poolID?: number;
-  /** Cards that the player takes. */
+  /** How many cards the player takes. */
   selectLimt?: number;
-  /** Cards that are shown. */
+  /** How many cards are shown. */
   showNum?: number;
-  /** Offers only cards of skills that the hero has. */
+  /** Whether to offer only cards for skills that the hero has. */
   isBinding?: boolean;
-  /** The cards are drawn anew … */
+  /** Whether the cards are being rerolled. */
   isReset?: boolean;
-  /** … for a video. */
+  /** Whether the reroll costs a rewarded ad. */
   isPay?: boolean;
-  /** Modes add what their own draw needs. */
+  /** Additional parameters that a mode needs to choose the cards. */
   [more: string]: unknown;
 }
 
-/** How often a fight may still draw a pool anew, or take all its cards. */
+/** How often the player can still reroll a pool, or take all of its cards, during the fight. */
 export interface PoolCounters {
   freeResetNum?: number;
-  /** For a video each. */
+  /** Rerolls that cost a rewarded ad each. */
   resetNum?: number;
   getAll?: number;
   title?: string;

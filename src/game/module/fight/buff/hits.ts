@@ -6,48 +6,75 @@ import { Hurt } from '#game/module/fight/util/Hurt';
 import type { BuffItem } from './BuffItem';
 
 /**
- * A hit or a heal that a buff deals, not a critical one unless told so. It has a record of its own: that of the fighter
- * may be on its way to a target.
+ * Deals a hit or a heal on behalf of a buff, by default without a chance of a critical hit. It uses a separate
+ * `Hurt.Data`, because the entity's own one may still be in use for another hit.
  */
-export function deal(fields: Partial<Hurt.Data>, place: Point, to: (hurt: Hurt.Data) => void): void {
+export function dealHit(
+  fields: Partial<Hurt.Data>,
+  position: Point,
+  applyHit: (hurt: Hurt.Data) => void,
+): void {
   const hurt = Hurt.Pool.pop();
   hurt.set({ critValRate: 1, hitBack: 0, owner: null, ownerSkill: null, bulletVo: null, ...fields });
-  hurt.hitPos.set(place);
-  to(hurt);
+  hurt.hitPos.set(position);
+  applyHit(hurt);
   Hurt.Pool.push(hurt);
 }
 
-/** Who applied the buff, as long as he can be asked for his attack. */
-export const casterOf = ({ caster }: BuffItem): OrganismBase | null =>
+/** Returns the entity that applied the buff, or null if its attributes are no longer available. */
+export const getCaster = ({ caster }: BuffItem): OrganismBase | null =>
   caster?.isValid && caster.property ? caster : null;
 
-/** Damage at a share of the caster's attack, raised by one of his bonuses; nobody's buff merely tickles. */
-export function damageOf(buff: BuffItem, share: number, bonusOf: (caster: OrganismBase) => number): number {
-  const caster = casterOf(buff);
-  return caster ? Math.ceil(caster.property!.cut.atk * share) * (1 + bonusOf(caster)) : 1;
+/**
+ * Returns a buff's damage: a fraction of the caster's attack, increased by one of the caster's bonuses, or 1 without a
+ * caster.
+ */
+export function getDamage(
+  buff: BuffItem,
+  attackRatio: number,
+  getBonus: (caster: OrganismBase) => number,
+): number {
+  const caster = getCaster(buff);
+  return caster ? Math.ceil(caster.property!.cut.atk * attackRatio) * (1 + getBonus(caster)) : 1;
 }
 
-/** A hit in the name of a fighter, with his luck. */
-export function strike(target: OrganismBase, by: OrganismBase, baseVal: number, place: Point): void {
-  const { crit = 0, CritNum = 1 } = by.property?.cut ?? {};
-  deal({ baseVal, owner: by, critRate: crit, critValRate: CritNum, hasBehitEffect: false }, place, (hurt) =>
-    target.behit(hurt),
+/** Hits the target with the attacker's chance of a critical hit. */
+export function hitTarget(
+  target: OrganismBase,
+  attacker: OrganismBase,
+  baseVal: number,
+  position: Point,
+): void {
+  const { crit = 0, CritNum = 1 } = attacker.property?.cut ?? {};
+  dealHit(
+    { baseVal, owner: attacker, critRate: crit, critValRate: CritNum, hasBehitEffect: false },
+    position,
+    (hurt) => target.behit(hurt),
   );
 }
 
-/** The nearest fighters of the camps within the buff's reach. */
-export const around = (buff: BuffItem, pos: Point, targetCamp: readonly CampType[]): OrganismBase[] => [
+/** Returns the nearest entities of the given camps within the buff's area of effect. */
+export const findTargetsAround = (
+  buff: BuffItem,
+  pos: Point,
+  targetCamp: readonly CampType[],
+): OrganismBase[] => [
   ...buff.game!.LatticeElementMap.seekByPos({ pos, radius: buff.cutVo.effectArea ?? 0, targetCamp }),
 ];
 
-/** Hits everybody whom the buff's row means, with the caster's skill bonus. */
-export function strikeAround(buff: BuffItem, share: number): void {
-  const place = buff.owner.position.clone();
-  const damage = damageOf(buff, share, (caster) => caster.buffMgr?.getAttr(GameatrDefine.skilldam) ?? 0);
-  for (const target of around(buff, place, buff.targetCamp)) strike(target, buff.owner, damage, place);
+/** Hits all entities around the owner that the buff's row targets. The caster's bonus on skill damage applies. */
+export function hitTargetsAround(buff: BuffItem, attackRatio: number): void {
+  const position = buff.owner.position.clone();
+  const damage = getDamage(
+    buff,
+    attackRatio,
+    (caster) => caster.buffMgr?.getAttr(GameatrDefine.skilldam) ?? 0,
+  );
+  for (const target of findTargetsAround(buff, position, buff.targetCamp))
+    hitTarget(target, buff.owner, damage, position);
 }
 
-/** The owner's armour grows by the buff's amount and his own bonus. */
+/** Increases the owner's armour by the buff's amount and the owner's armour bonus. */
 export function addArmor({ owner, mgr, attrMap }: BuffItem): void {
   const bonus = 1 + mgr.getAttr(GameatrDefine.shieldPer);
   owner.addArmor(attrMap.getor(GameatrDefine.shieldval, 0) * bonus);

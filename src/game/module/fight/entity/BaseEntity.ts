@@ -8,44 +8,47 @@ import { EntityType } from './EntityType';
 
 export { CampType, EntityType };
 
-/** Everything that lives in a fight: a pooled node with an identity, a side and an end that the world carries out. */
+/**
+ * Base class of everything that takes part in a fight. An entity is a component on a pooled node. It has an ID and a
+ * camp, and the world removes it after its death.
+ */
 @component('BaseEntity')
 export class BaseEntity extends Component {
-  /** Never starts again, so that no two entities of a run share one. */
+  /** ID of the next entity. It is never reset, so that all entities of a session have different IDs. */
   private static nextVaildID = 1;
 
-  /** Seconds that it stays when dead. */
+  /** Seconds for which the entity remains after its death. */
   removeTime = 0;
   collider: FCollider | null = null;
-  /** Those on child nodes that report to it. */
+  /** Colliders on child nodes that report to this entity. */
   colliders?: FCollider[];
-  /** The collider's share of the art's size. */
+  /** Size of the collider relative to the art. */
   colliderScaleSet = { w: 1, h: 1 };
   atkCamp = CampType.Not;
   entityType = EntityType.DefauleEntity;
-  /** Size for reach and targeting. */
+  /** Radius that is used for ranges and targeting. */
   radius = 32;
-  /** Mark of the group steering. */
+  /** Whether group steering takes this entity into account. */
   isTag = false;
-  /** -1 for art that is drawn facing the other way. */
+  /** 1 if the art is drawn facing left, as usual, or -1 if it faces right. */
   roleDir: 1 | -1 = 1;
-  /** Cell in the target grid. */
+  /** The entity's cell in the grid that is used to find targets. */
   mapPos: Point = { x: 0, y: 0 };
 
   protected _id = -1;
   protected _isDead = false;
-  /** Seconds spent dead. */
+  /** Seconds since the entity's death. */
   protected _rTime = 0;
   protected _isActive = false;
   protected _campType = CampType.Not;
   protected _horDir = 1;
-  /** Offsets from the node. */
+  /** Offsets of the head and the body from the node. */
   protected readonly _haedPosition = new Vec2();
   protected readonly _bodyPosition = new Vec2();
   private readonly _position = new Vec2();
-  private life = new Life(this, -1);
+  private currentLife = new EntityLife(this, -1);
 
-  /** New for every life. */
+  /** Each life of a pooled entity has a new ID. */
   get ID(): number {
     return this._id;
   }
@@ -85,7 +88,7 @@ export class BaseEntity extends Component {
     this.atkCamp = camp === CampType.Two ? CampType.One : CampType.Two;
   }
 
-  /** In one vector of its own: copy what you keep. */
+  /** The returned vector is reused, so clone it to keep it. */
   get position(): Vec2 {
     return this._position.setVal(this.node.x, this.node.y);
   }
@@ -98,7 +101,7 @@ export class BaseEntity extends Component {
     return this.position.add(this._bodyPosition);
   }
 
-  /** Where the screen shows it, from its centre. */
+  /** Position on the screen, relative to its centre. */
   get uiPosition(): Vec2 {
     const { position, cutZoomRatio } = this.game!.gameCamera;
     return this.position.sub(position).mulSelf(cutZoomRatio);
@@ -120,35 +123,36 @@ export class BaseEntity extends Component {
     return this._horDir;
   }
 
-  /** 1 as the art is drawn, -1 mirrored. */
+  /** 1 shows the art as it was drawn, -1 mirrors it. */
   set horDir(direction: number) {
     this._horDir = direction;
-    const { art } = this;
-    if (art) art.scaleX = direction * Math.abs(art.scaleX) * this.roleDir;
+    const { mirroredNode } = this;
+    if (mirroredNode) mirroredNode.scaleX = direction * Math.abs(mirroredNode.scaleX) * this.roleDir;
   }
 
-  /** What is mirrored when it turns round. */
-  protected get art(): Node | null | undefined {
+  /** The node that is mirrored when the entity turns around. */
+  protected get mirroredNode(): Node | null | undefined {
     return this.node.children[0];
   }
 
-  /** A place that isn't finite is ignored. */
-  setPosition(place: Point): void {
-    if (Number.isFinite(place.x) && Number.isFinite(place.y)) this.node.setPosition(place.x, place.y);
+  /** Ignores positions that aren't finite. */
+  setPosition(position: Point): void {
+    if (Number.isFinite(position.x) && Number.isFinite(position.y))
+      this.node.setPosition(position.x, position.y);
   }
 
   override onLoad(): void {
     this.collider ??= this.getComponent(FCollider);
   }
 
-  /** Begins a life: whoever spawns the entity calls it once its data is set. */
+  /** Starts a new life. Call this after setting the entity's data. */
   init(): void {
     this._id = BaseEntity.nextVaildID++;
-    this.life = new Life(this, this._id);
+    this.currentLife = new EntityLife(this, this._id);
     this._isDead = false;
     this._isActive = true;
     this.radius = this.node.width / 2;
-    // Shots switch theirs on themselves.
+    // Bullets enable their colliders themselves.
     if (this.entityType !== EntityType.Bullet) this.delayByGame(() => this.collider?.setActive(true));
   }
 
@@ -158,12 +162,14 @@ export class BaseEntity extends Component {
     if (this._rTime > this.removeTime) this.removeEntityToUpdate();
   }
 
-  /** Nothing when the hit doesn't count. */
+  /** Called when the entity is hit. Returns undefined if the hit is ignored. */
   behit(_hurt: Hurt.Data): Hurt.Data | undefined {
     return undefined;
   }
 
-  /** Hides it now; the world takes it out of its maps and gives the node back at its next update. */
+  /**
+   * Hides the entity at once. At its next update, the world removes it from all lists and returns the node to the pool.
+   */
   removeEntityToUpdate(): void {
     this.unuse();
     this.game?.pushToDestroyList(this);
@@ -190,20 +196,23 @@ export class BaseEntity extends Component {
     this.cleanEvent();
   }
 
-  /** Runs in real time, at the pace of the fight's speed when it was asked for. */
+  /** Schedules a callback in real time. The interval is divided by the game speed at the time of the call. */
   override schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay = 0): void {
     const speed = this.game?.gameSpeed || 1;
     super.schedule(callback, interval / speed, repeat, delay / speed);
   }
 
-  /** Runs in game time (-1 = for ever), and only in this life. */
+  /**
+   * Calls the callback after `delay` seconds of game time, `repeat` times (-1 = forever), but only during the entity's
+   * current life.
+   */
   delayByGame(callback: (entity: this) => void, delay = 0, repeat = 1): Watcher | undefined {
-    return this.game?.timeDelay.delay(delay, () => callback.call(this, this), null, this.life, repeat);
+    return this.game?.timeDelay.delay(delay, () => callback.call(this, this), null, this.currentLife, repeat);
   }
 }
 
-/** One life of a pooled entity: its timers end with it, whoever the entity is by then. */
-class Life implements TimerOwner {
+/** One life of a pooled entity. Its timers end with it, even if the entity has already started a new life. */
+class EntityLife implements TimerOwner {
   constructor(
     private readonly entity: BaseEntity,
     private readonly id: number,

@@ -1,5 +1,5 @@
 import { component, log, type Node, type Point, Vec2 } from '#engine';
-import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
+import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -9,113 +9,120 @@ import type { MonsterRow } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
-import { isMoving } from '#game/module/fight/buff/kinds';
+import { affectsMovement } from '#game/module/fight/buff/movementBuffs';
 import { Game } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 import { NodePool } from '#game/module/pool/NodePool';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { DragonBody } from './DragonBody';
-import { coil, isGenerated, layRoute, type Route, STRIDE } from './dragon/routes';
+import {
+  createSpiralRoute,
+  isGeneratedRoute,
+  ROUTE_POINT_DISTANCE,
+  type Route,
+  smoothRoute,
+} from './dragon/routes';
 import { OrganismBase } from './OrganismBase';
 
-/** Most that a dragon runs, however far it has fallen behind. */
-export const TOP_SPEED = 600;
-/** Whatever is farther from its place doesn't crawl there, it jumps. */
-const JUMP = 800 ** 2;
-/** Seconds in which it takes on a new speed. */
-const GLIDE = 0.5;
-/** Seconds for which it hurries back when a section has died. */
-const RETREAT = 0.6;
-const CALM = 100;
-const HASTE = 25;
-const SECTION_INTERVAL = 0.3;
-/** Numbers of the footprint from which on its oldest part is forgotten. */
-const LONG_TRAIL = 3000;
-/** Points that stay behind the last section: a revive throws the dragon back. */
-const ROOM_TO_RETREAT = 300;
-/** Its head is drawn so many times its size: that is where players look. */
-const HEAD = 1.3;
-/** Art with this in its path is drawn facing down. */
-const FACES_DOWN = '_f';
+/** The highest speed at which a dragon catches up when it has fallen behind. */
+export const MAX_CATCH_UP_SPEED = 600;
+/** Squared distance from which a part of the dragon jumps to its position instead of crawling there. */
+const TELEPORT_DISTANCE_SQR = 800 ** 2;
+/** Seconds that a change of speed takes. */
+const SPEED_CHANGE_SECONDS = 0.5;
+/** Seconds for which the dragon moves back quickly after a section has died. */
+const RETREAT_SECONDS = 0.6;
+const NORMAL_RETREAT_DIFFERENCE = 100;
+const FAST_RETREAT_DIFFERENCE = 25;
+const SECTION_CREATE_INTERVAL = 0.3;
+/** If the footprint array is longer than this, its oldest points are removed. */
+const MAX_FOOTPRINT_LENGTH = 3000;
+/** Number of points to keep behind the last section, because the dragon is thrown back when the hero is revived. */
+const RESERVED_RETREAT_POINTS = 300;
+/** Scale of the head, which is enlarged because players look at it most. */
+const HEAD_SCALE = 1.3;
+/** Art whose path contains this is drawn facing down. */
+const FACING_DOWN_PATH_TAG = '_f';
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
   id,
   name,
   rarity: 1,
-  type: BuffKind.Common,
+  type: BuffType.Common,
   time,
   attr: effects.map(([attribute]) => attribute),
   value: effects.map(([, amount]) => [amount]),
 });
 
 /**
- * The head of a chain dragon. It crawls along its routes and leaves a footprint, on which the sections behind it find
- * their places by counting. The player shoots the sections: each one that dies throws the dragon back, and with the last
- * one it leaves. Subclasses bring its rows and its temper.
+ * The head of a chain dragon. It crawls along its routes and records its path as a footprint. The sections behind it
+ * consist of several joints each, and follow the footprint at fixed distances.
+ *
+ * The player attacks the sections. Whenever one dies, the dragon is thrown back, and it is defeated when the last one
+ * dies. Subclasses define its table rows and its behaviour.
  */
 @component('Dragon')
 export class Dragon extends OrganismBase {
-  /** Its routes, followed one after the other, for ever. */
+  /** The dragon follows these routes one after the other, then starts again with the first one. */
   pathCfg: Route[] = [];
   curPathIndex = 0;
-  /** The route at work, in even steps. */
+  /** The points of the current route, at equal distances. */
   pathList: Point[] = [];
-  /** The latest of its points that the head was given. */
+  /** Index of the last point in `pathList` that was added to the footprint. */
   pathIndex = 0;
-  /** The points that the head was given: x, y, x, y … */
+  /** The points of the head's path as a flat list: x, y, x, y, … */
   footprint: number[] = [];
-  /** The footprint's point to which the head moves. */
+  /** Index of the footprint point that the head is moving to. */
   curIndex = 0;
 
-  /** Head, sections, tail. */
+  /** Table rows of the head, the sections and the tail, in this order. */
   roundMonster: BagMonsterLvRow[] = [];
   monCfg!: Readonly<MonsterRow>;
-  /** The row that comes next as a section. */
+  /** Index of the row from which the next section is created. */
   loadIndex = 1;
-  /** Living sections, front to back. */
+  /** The living sections, from front to back. */
   bodyList: DragonBody[] = [];
   totalLen = 0;
   killLen = 0;
 
-  /** Points between two joints. */
+  /** Number of footprint points between two joints. */
   lineInterval = 1;
-  /** How many times its joints a section takes of the footprint. */
+  /** Length of a section on the footprint, relative to the length of its joints. */
   sectionInterval = 1;
-  sectionCreateInterval = SECTION_INTERVAL;
-  /** Most joints of a section. */
+  sectionCreateInterval = SECTION_CREATE_INTERVAL;
+  /** Maximum number of joints in a section. */
   jointNum = 8;
-  /** Joints turn along the way; otherwise they only look left or right. */
+  /** Whether joints rotate with the path. Otherwise they only face left or right. */
   isBodyRotate = false;
-  /** The head's art turns along the way. */
+  /** Whether the head's art rotates with the path. */
   isAngleHade = false;
-  /** The smaller, the faster the dragon makes up for distance. */
-  retreatDifference = CALM;
-  /** Points by which it is thrown back less than a dead section was long. */
+  /** The lower this value, the faster the parts of the dragon move when they are far from their positions. */
+  retreatDifference = NORMAL_RETREAT_DIFFERENCE;
+  /** The dragon is thrown back by the length of the dead section minus this number of points. */
   retreatBuffer = 2;
-  /** Extra speed of its rage. */
+  /** Relative increase in speed while the dragon is enraged. */
   rageSpeed = 0.5;
-  /** Extra speed right after a section's death. */
-  protected shock = -0.8;
-  protected longTrail = LONG_TRAIL;
+  /** Relative change in speed right after the death of a section. */
+  protected sectionDeathSpeedChange = -0.8;
+  protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
 
   protected override _maxSpeed = 100;
-  private speedGoal = 100;
-  private glideLeft = 0;
-  private retreatLeft = 0;
+  private targetSpeed = 100;
+  private speedChangeSecondsLeft = 0;
+  private retreatSecondsLeft = 0;
   private _DragonDt = 0;
-  /** Sections whose node is on its way. */
-  protected arriving = 0;
-  private readonly goal = new Vec2();
+  protected loadingSectionCount = 0;
+  private readonly footprintPoint = new Vec2();
 
-  /** It glides to what it is set to. */
+  /** The dragon's speed. A new value takes effect gradually. */
   override get maxSpeed(): number {
     return this._maxSpeed;
   }
 
   override set maxSpeed(speed: number) {
-    this.speedGoal = speed;
-    this.glideLeft = GLIDE;
+    this.targetSpeed = speed;
+    this.speedChangeSecondsLeft = SPEED_CHANGE_SECONDS;
   }
 
   override get settingScale(): number {
@@ -126,45 +133,49 @@ export class Dragon extends OrganismBase {
     return this.game?.mainRole ?? null;
   }
 
-  /** The latest point of its way. */
+  /** The latest point of the footprint. */
   get lastPos(): Point | undefined {
     return this.findPos(this.footprint.length / 2 - 1);
   }
 
-  /** Holds its sections; its own node has the head. */
-  protected get bodyNode(): Node {
+  /** The parent node of the sections. The dragon's own node only contains the head. */
+  protected get sectionParent(): Node {
     return this.node.parent!;
   }
 
-  /** Height of its end. */
+  /** The y position of the dragon's rear end. */
   get lastPosY(): number {
     return (this.bodyList.lastVal ?? this).position.y;
   }
 
-  /** How far its first section still has to go to the end of the route; 0 while it passes that. */
-  get wayLeft(): number {
+  /** Distance from the first section to the end of its route. 0 while the section passes the end. */
+  get distanceToRouteEnd(): number {
     const [front] = this.bodyList;
     if (!front) return Number.POSITIVE_INFINITY;
     const start = this.footprint.length / 2 - 1 - this.pathIndex;
-    // The head may be on its next route already; before the first one there is none.
+    // The head may already be on its next route while the section is still on the previous one. The first route has no
+    // previous one.
     const isPast = start > Math.max(front.curIndex, 1);
     const end = isPast ? start : start + this.pathList.length;
-    return STRIDE * Math.max(end - front.curIndex - front.size, 0);
+    return ROUTE_POINT_DISTANCE * Math.max(end - front.curIndex - front.size, 0);
   }
 
-  /** A point of the footprint, in one vector of the dragon's own. */
+  /** Returns a point of the footprint. The vector is reused, so clone it to keep it. */
   findPos(index: number): Vec2 | undefined {
     const x = this.footprint[2 * index];
-    return x === undefined ? undefined : this.goal.setVal(x, this.footprint[2 * index + 1]);
+    return x === undefined ? undefined : this.footprintPoint.setVal(x, this.footprint[2 * index + 1]);
   }
 
-  /** Sets out on its first route. Its rows are there by then: the first one says how it is. */
+  /**
+   * Starts the dragon on its first route. Set `roundMonster` first, because its first row defines the dragon's
+   * attributes.
+   */
   setInfo(_dragon: number, routes: Route[]): void {
     const [{ speed, atk, hp, monId }] = this.roundMonster;
     this.property = new Property.Vo(this, { speed, atk, hp });
     this.maxSpeed = speed;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(monId)!)!;
-    this.isAngleHade = !!this.monCfg.spine?.includes(FACES_DOWN);
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_TAG);
     this.buffMgr ??= new BuffManager(this);
     this.pathCfg = routes;
     this.analysisPath(this.curPathIndex, false);
@@ -181,16 +192,16 @@ export class Dragon extends OrganismBase {
   }
 
   override setAmClip(): void {
-    void this.loadHead(this.node, { x: 0, y: 0, scale: HEAD });
+    void this.loadHead(this.node, { x: 0, y: 0, scale: HEAD_SCALE });
   }
 
-  protected async loadHead(parent: Node, place: Record<string, unknown>): Promise<void> {
+  protected async loadHead(parent: Node, position: Record<string, unknown>): Promise<void> {
     const { spine } = this.monCfg;
     if (!spine) return;
     const skeleton = await Manager.loader.loadSpineNode(
       spine,
       {
-        nodeAttr: { parent, ...place },
+        nodeAttr: { parent, ...position },
         spAttr: { defaultAnimation: 'idle', loop: true, isPlayerOnLoad: true },
       },
       this.game!.gameNode,
@@ -204,45 +215,51 @@ export class Dragon extends OrganismBase {
     if (this.isEnraged) this.playAction('anger', true);
   }
 
-  /** Starts that far along its first route, and fills up quickly. */
-  preloadDragonToPath(share: number): void {
-    for (const { x, y } of this.pathList.slice(0, Math.floor(this.pathList.length * share))) {
+  /**
+   * Places the dragon partway along its first route (0 is the start, 1 the end), and lets it create its sections
+   * quickly.
+   */
+  preloadDragonToPath(pathRatio: number): void {
+    for (const { x, y } of this.pathList.slice(0, Math.floor(this.pathList.length * pathRatio))) {
       this.footprint.push(x, y);
     }
     this.curIndex = this.pathIndex = Math.max(this.footprint.length / 2 - 2, 0);
     this.setPosition(this.findPos(this.curIndex)!);
     this.sectionCreateInterval = 0.01;
     this.delayByGame(() => {
-      this.sectionCreateInterval = SECTION_INTERVAL;
+      this.sectionCreateInterval = SECTION_CREATE_INTERVAL;
     }, 8);
   }
 
-  /** Lays out a route; after the last one comes the first again. The way there begins where the head is. */
-  analysisPath(index: number, leadsIn = true): void {
+  /**
+   * Prepares the points of the route with this index, or of the first route if there is no such route. With
+   * `startsAtHead`, the path starts at the head's current position.
+   */
+  analysisPath(index: number, startsAtHead = true): void {
     this.curPathIndex = this.pathCfg[index] ? index : 0;
     const route = this.pathCfg[this.curPathIndex];
-    const points = isGenerated(route) ? this.generateRoute(route) : [...route];
+    const points = isGeneratedRoute(route) ? this.generateRoute(route) : [...route];
     const { offsetY } = this.game!;
-    if (leadsIn) points.unshift({ x: this.node.x, y: this.node.y - offsetY });
-    this.pathList = layRoute(points, offsetY);
+    if (startsAtHead) points.unshift({ x: this.node.x, y: this.node.y - offsetY });
+    this.pathList = smoothRoute(points, offsetY);
   }
 
-  protected generateRoute(figures: number[]): Point[] {
-    return coil(figures);
+  protected generateRoute(parameters: number[]): Point[] {
+    return createSpiralRoute(parameters);
   }
 
-  /** Moves it up with its whole way. */
-  lift(by: number): void {
-    for (const point of this.pathList) point.y += by;
-    for (let i = 1; i < this.footprint.length; i += 2) this.footprint[i] += by;
-    this.node.y += by;
-    for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += by;
+  /** Moves the dragon and its whole path up. */
+  moveUp(distance: number): void {
+    for (const point of this.pathList) point.y += distance;
+    for (let i = 1; i < this.footprint.length; i += 2) this.footprint[i] += distance;
+    this.node.y += distance;
+    for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += distance;
   }
 
   // ── Movement
 
   override onUpdate(dt: number): void {
-    this.settleSpeed(dt);
+    this.updateSpeed(dt);
     this.onMoveChange(dt);
     this.placeSections();
     this._DragonDt += dt;
@@ -254,18 +271,18 @@ export class Dragon extends OrganismBase {
     super.onUpdate(dt);
   }
 
-  private settleSpeed(dt: number): void {
-    if (this.glideLeft > 0) {
-      this._maxSpeed += (this.speedGoal - this._maxSpeed) * Math.min(dt / this.glideLeft, 1);
-      this.glideLeft -= dt;
+  private updateSpeed(dt: number): void {
+    if (this.speedChangeSecondsLeft > 0) {
+      this._maxSpeed += (this.targetSpeed - this._maxSpeed) * Math.min(dt / this.speedChangeSecondsLeft, 1);
+      this.speedChangeSecondsLeft -= dt;
     }
-    if (this.retreatLeft > 0) {
-      this.retreatLeft -= dt;
-      if (this.retreatLeft <= 0) this.retreatDifference = CALM;
+    if (this.retreatSecondsLeft > 0) {
+      this.retreatSecondsLeft -= dt;
+      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_RETREAT_DIFFERENCE;
     }
   }
 
-  /** The head stands still until its second section is on its way. */
+  /** Moves the head along the path. It waits at the start until the second section is being created. */
   onMoveChange(dt: number): void {
     if (this.isBanMove || this.loadIndex <= 2) return;
     const { node } = this;
@@ -276,35 +293,41 @@ export class Dragon extends OrganismBase {
       if (2 * this.curIndex >= this.footprint.length) this.nextPath();
       goal = this.findPos(this.curIndex)!;
     }
-    const gap = goal.distanceSqr(node.position);
-    if (gap === 0) return;
-    const step = this.strideFor(gap, dt);
+    const distanceSqr = goal.distanceSqr(node.position);
+    if (distanceSqr === 0) return;
+    const step = this.getStepRatio(distanceSqr, dt);
     const { x, y } = node;
     node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
-    if (gap > 300) this.face(dt);
+    if (distanceSqr > 300) this.turnHead(dt);
   }
 
-  /** The share of its way that something moves at this squared distance: the farther behind, the faster. */
-  strideFor(gap: number, dt: number): number {
-    if (gap >= JUMP) return 1;
-    return (Math.min(this._maxSpeed + gap / this.retreatDifference, TOP_SPEED) * dt) / Math.sqrt(gap);
+  /**
+   * Returns the fraction of the given distance that a part of the dragon moves in this frame. The greater the distance,
+   * the faster the part moves.
+   */
+  getStepRatio(distanceSqr: number, dt: number): number {
+    if (distanceSqr >= TELEPORT_DISTANCE_SQR) return 1;
+    return (
+      (Math.min(this._maxSpeed + distanceSqr / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
+      Math.sqrt(distanceSqr)
+    );
   }
 
-  /** Looks where its way leads. */
-  protected face(dt: number): void {
+  /** Turns the head in the direction of the path. */
+  protected turnHead(dt: number): void {
     const { roleNode, lastPos, node } = this;
     if (!roleNode || !lastPos) return;
     if (this.isAngleHade) {
-      const ahead = GameUtil.GetAngle(lastPos, node.position) + 90;
-      roleNode.angle = AngleSlerp.slerp(roleNode.angle, ahead, 4 * dt);
+      const headAngle = GameUtil.GetAngle(lastPos, node.position) + 90;
+      roleNode.angle = AngleSlerp.slerp(roleNode.angle, headAngle, 4 * dt);
     } else this.horDir = node.x > lastPos.x ? -1 : 1;
   }
 
-  /** Gives the head the next point of its way. */
+  /** Adds the next point of the route to the footprint. */
   protected nextPath(): void {
     this.pathIndex++;
     if (!this.pathList[this.pathIndex]) {
-      if (this.footprint.length > this.longTrail) this.forgetTrail(this.pathList.length);
+      if (this.footprint.length > this.maxFootprintLength) this.trimFootprint(this.pathList.length);
       this.analysisPath(this.curPathIndex + 1);
       this.pathIndex = 0;
     }
@@ -313,42 +336,44 @@ export class Dragon extends OrganismBase {
     this.curIndex = this.footprint.length / 2 - 1;
   }
 
-  /** Drops the oldest points, but none on which a section stands, or still has to enter. */
-  private forgetTrail(points: number): void {
-    const waiting = this.roundMonster.length - this.loadIndex + this.arriving;
-    const room = waiting * this.jointNum * this.lineInterval * this.sectionInterval + ROOM_TO_RETREAT;
+  /** Removes the oldest points of the footprint, except for those that present or future sections still need. */
+  private trimFootprint(points: number): void {
+    const waitingSectionCount = this.roundMonster.length - this.loadIndex + this.loadingSectionCount;
+    const reserved =
+      waitingSectionCount * this.jointNum * this.lineInterval * this.sectionInterval +
+      RESERVED_RETREAT_POINTS;
     const end = this.bodyList.lastVal?.curIndex ?? this.curIndex;
-    const count = Math.min(points, end - room);
+    const count = Math.min(points, end - reserved);
     if (count <= 0) return;
     this.footprint.splice(0, 2 * count);
     this.curIndex -= count;
     for (const section of this.bodyList) section.curIndex -= count;
   }
 
-  /** Each section ends where the one before it begins. */
+  /** Places each section directly behind the one before it. */
   protected placeSections(): void {
-    const share = this.lineInterval * this.sectionInterval;
+    const pointsPerJoint = this.lineInterval * this.sectionInterval;
     let index = this.curIndex;
     for (const section of this.bodyList) {
-      index -= section.size * share;
-      section.placeAt(index);
+      index -= section.size * pointsPerJoint;
+      section.setFootprintIndex(index);
     }
   }
 
   // ── Sections
 
-  /** Answers when the section stands. */
+  /** Creates a section. The promise resolves once the section is in place. */
   createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
-    const kind = Cfg.Monster.get(GameUtil.randomArr(row.monId)!)!;
+    const monster = Cfg.Monster.get(GameUtil.randomArr(row.monId)!)!;
     this.loadIndex++;
-    this.arriving++;
+    this.loadingSectionCount++;
     return new Promise((resolve) => {
       const item = NodePool.spawn('entity/fight/DragonBody');
       item.setNodeAssetFinishCall((node) => {
-        this.arriving--;
-        if (!node) log.error('怪物生成错误', kind.name);
+        this.loadingSectionCount--;
+        if (!node) log.error('怪物生成错误', monster.name);
         if (!node || !this.isActive) return NodePool.despawn(item);
-        node.parent = this.bodyNode;
+        node.parent = this.sectionParent;
         node.setAttribute({
           name: String(row.id),
           x: 0,
@@ -359,8 +384,8 @@ export class Dragon extends OrganismBase {
         });
         const body = node.getComponent(DragonBody)!;
         body.isTail = section === this.roundMonster.length - 1;
-        body.monsterId = kind.id;
-        body.lvCfg = { ...row, monsterID: kind.id };
+        body.monsterId = monster.id;
+        body.lvCfg = { ...row, monsterID: monster.id };
         body.owerChains = this;
         body.section = section;
         body.init();
@@ -373,82 +398,92 @@ export class Dragon extends OrganismBase {
     });
   }
 
-  /** A section tells it that it dies. */
+  /** Called by a section when it dies. */
   onKillMonster(section: DragonBody): void {
     this.killLen++;
     this.game!.killMonsterNum++;
-    this.rage(section.section);
-    this.addBuffByData(this.weakness);
+    this.rollForRage(section.section);
+    this.addBuffByData(this.weaknessBuff);
     if (section.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
       this.addBuff(BuffId.DynamiteShock);
-    this.fallBack(section.size * this.sectionInterval - this.retreatBuffer);
-    this.loseSection(section);
+    this.retreat(section.size * this.sectionInterval - this.retreatBuffer);
+    this.removeSection(section);
   }
 
-  /** What a section's death does to it: slow, and harmless for as long as it hurries back. */
-  protected get weakness(): BuffRow {
-    return buff(999992, '弱化', RETREAT, [
-      [GameatrDefine.movespeed, this.shock],
+  /** The buff that a section's death causes: the dragon is slow, and harmless while it moves back. */
+  protected get weaknessBuff(): BuffRow {
+    return buff(999992, '弱化', RETREAT_SECONDS, [
+      [GameatrDefine.movespeed, this.sectionDeathSpeedChange],
       [GameatrDefine.disarm, 1],
     ]);
   }
 
-  /** The chance that the section's death enrages the dragon. */
-  protected rageChance(section: number): number {
-    const rows = this.ragesOf(section);
+  /** The chance that this section's death enrages the dragon. */
+  protected getRageChance(section: number): number {
+    const rows = this.findRageRows(section);
     const row =
-      rows.find(([, , , dragon]) => dragon === this.rageKey) ?? rows.find(([, , , dragon]) => dragon === -1);
+      rows.find(([, , , dragon]) => dragon === this.rageDragonId) ??
+      rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
   }
 
-  /** The rows of rage that hold the section. */
-  protected ragesOf(section: number): number[][] {
+  /** The entries of `rageRows` that apply to this section. */
+  protected findRageRows(section: number): number[][] {
     return this.rageRows.filter(([from, before]) => from <= section && section < before);
   }
 
-  /** By which the rows of rage name it. */
-  protected get rageKey(): number {
+  /** Identifies this dragon in `rageRows`. */
+  protected get rageDragonId(): number {
     return -1;
   }
 
-  /** [from, before section, chance, dragon or -1]; testers have their own. */
+  /**
+   * Chances that the death of a section enrages the dragon, as [first section, end of the range (exclusive), chance,
+   * dragon or -1 for all]. Testers have separate chances.
+   */
   protected get rageRows(): number[][] {
     const { switchVo, userVo } = Manager.vo;
     return userVo.uuid_white ? switchVo.dragonCrzayWhiteList : switchVo.dragonCrzay;
   }
 
-  protected rage(section: number): void {
-    const chance = this.rageChance(section);
+  protected rollForRage(section: number): void {
+    const chance = this.getRageChance(section);
     if (chance > 0 && Game.weightFloat(chance)) {
       this.addBuffByData(buff(999991, '狂暴', 4, [[GameatrDefine.movespeed, this.rageSpeed]]));
     }
   }
 
-  /** Hurries back by so many points. What the death did to its speed shows only when the shock is over. */
-  protected fallBack(points: number): void {
-    this.glideLeft = 0;
-    this.retreatDifference = HASTE;
-    this.retreatLeft = RETREAT;
+  /**
+   * Moves the dragon back quickly by this number of points. This also cancels the gradual slowdown that the section's
+   * death has just started, so the dragon's speed only changes when that effect ends.
+   */
+  protected retreat(points: number): void {
+    this.speedChangeSecondsLeft = 0;
+    this.retreatDifference = FAST_RETREAT_DIFFERENCE;
+    this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }
 
-  /** The dragon leaves with its last section, unless its first ones died before the others came. */
-  protected get isBeaten(): boolean {
-    const isWhole = this.loadIndex >= this.roundMonster.length && this.arriving === 0;
+  /**
+   * Whether the dragon has no sections left. This is false shortly after its start, when the first sections may still
+   * be loading.
+   */
+  protected get isDefeated(): boolean {
+    const isWhole = this.loadIndex >= this.roundMonster.length && this.loadingSectionCount === 0;
     return this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole);
   }
 
-  protected loseSection(section: DragonBody): void {
+  protected removeSection(section: DragonBody): void {
     this.bodyList.delete(section);
-    if (this.isBeaten) {
-      this.game!.burstApart([...section.leaveRemains(), ...this.leaveHead()]);
+    if (this.isDefeated) {
+      this.game!.explodePieces([...section.createJointCopies(), ...this.detachHead()]);
       this.toDead();
     }
     this._dt = 0;
   }
 
-  /** Its head stays a moment longer than the dragon. */
-  private leaveHead(): Node[] {
+  /** Detaches the head, which stays visible a little longer than the dragon. */
+  private detachHead(): Node[] {
     const { roleNode, game, node } = this;
     if (!roleNode) return [];
     const { worldPosition, scaleX, scaleY } = roleNode;
@@ -461,7 +496,7 @@ export class Dragon extends OrganismBase {
     return [roleNode];
   }
 
-  /** Its sections go with it. */
+  /** Removes the dragon together with its sections. */
   toDead(): void {
     this.bodyList.forReverse((section) => {
       section.isActive = false;
@@ -475,7 +510,7 @@ export class Dragon extends OrganismBase {
   // ── Buffs
 
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    if (isMoving(row)) return super.addBuffByData(row, layers);
+    if (affectsMovement(row)) return super.addBuffByData(row, layers);
     for (const section of [...this.bodyList]) section.addBuffByData(row, layers);
     return undefined;
   }

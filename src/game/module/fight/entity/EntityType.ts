@@ -1,4 +1,4 @@
-/** What an entity is. Each kind is a bit, so that sets of them can be joined. */
+/** The type of an entity. Each value is a bit, so that types can be combined. */
 export enum EntityType {
   DefauleEntity = 1,
   Decorate = 2,

@@ -6,62 +6,64 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { describeBuff } from '#game/module/fight/ui/describeBuff';
+import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
-import { GAIN, showGain } from '#game/module/fight/util/showGain';
-import { randomInt } from '#game/module/fight/world/draws';
+import { POWER_UP_EFFECT, showPowerUp } from '#game/module/fight/util/showPowerUp';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
+import { randomInt } from '#game/module/fight/world/random';
 import type { Reward } from '#game/vo/Reward';
 import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
 import type { OrganismBase } from './OrganismBase';
 
-/** What lies there; it may bring a picture of its own. */
+/** The content of a pickup. It may have an icon of its own. */
 export interface Drop extends Reward {
   icon?: string;
 }
 
-/** Frames that it first jumps back, and how far in each. */
+/** Number of frames for which a pickup first jumps away from the hero, and the distance per frame. */
 const JUMP_FRAMES = 11;
-const JUMP = 5;
-/** Who noticed it from afar gets it when it is at least this near. */
-const REACH = 100;
-/** Share of the way to the hero that it flies in a frame, and more the longer the frame. */
-const PULL = 0.2;
-/** How far it may fall to a side. */
-const FALL = 100;
-/** Two that lie nearer to each other can't be read. */
-const ROOM = { x: 215, y: 190 };
-/** To each side of the middle: that much every screen shows, and no hero gets further on a wider one. */
-const HALF_SCREEN = 375;
-/** From its place to the edge of its words. */
-const EDGE = 100;
-/** Between two places that it looks at. */
-const STEP = 10;
+const JUMP_DISTANCE_PER_FRAME = 5;
+/** The hero collects a pickup at this distance, even if it was attracted from farther away. */
+const COLLECT_DISTANCE = 100;
+/**
+ * Fraction of the distance to the hero that a pickup covers per frame. The frame's length in seconds is added to it.
+ */
+const ATTRACTION_PER_FRAME = 0.2;
+/** Maximum distance that a pickup falls to either side. */
+const MAX_SIDEWAYS_FALL = 100;
+/** Distances between two pickups at which the texts of both can be read. */
+const MIN_TEXT_SPACING = { x: 215, y: 190 };
+/** Half the width that is visible on every screen. The hero can't move further on wider screens either. */
+const HALF_SCREEN_WIDTH = 375;
+/** Distance from the centre of a pickup to the edge of its text. */
+const HALF_TEXT_WIDTH = 100;
+/** Distance between two landing positions that are compared. */
+const LANDING_SEARCH_STEP = 10;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
-/** Pickups that markers at the screen's edge point to. */
-const TRACKED: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
+/** Pickups whose direction is shown by a marker at the edge of the screen. */
+const TRACKED_GOODS: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
   [AddHpGoods]: { trackType: TrackManger.Type.PropHp, icon: 'img/fight/icon/hpbottle' },
   [CiTie]: { trackType: TrackManger.Type.PropMagnet, icon: 'img/fight/icon/magnet' },
   [BabyBox]: { trackType: TrackManger.Type.PropBox, icon: 'img/fight/icon/box' },
 };
 
-/** Something dropped: waits until the hero comes near, then flies to him and gives what it holds. */
+/** A pickup. It waits until the hero comes near, then flies to the hero and hands over its content. */
 @component('Goods')
 export class Goods extends BaseEntity {
   override entityType = EntityType.Goods;
   isPickUp = false;
   private _data!: Drop;
   private _target: OrganismBase | null = null;
-  private jumpFrames = 0;
-  /** Seconds until it looks for the hero again. */
-  private checkTime = 0;
-  private readonly way = new Vec2();
-  /** Where it lies, or is going to. */
-  private readonly ground = new Vec2();
+  private jumpFramesLeft = 0;
+  /** Seconds until the distance to the hero is checked again. */
+  private secondsUntilCheck = 0;
+  private readonly direction = new Vec2();
+  /** Where the pickup lies, or where it will land. */
+  private readonly landingPosition = new Vec2();
 
   get data(): Drop {
     return this._data;
@@ -69,10 +71,10 @@ export class Goods extends BaseEntity {
 
   set data(drop: Drop) {
     this._data = drop;
-    this.showLook();
+    this.showAppearance();
   }
 
-  /** The hero, unless somebody else was named. */
+  /** The entity that collects the pickup. Default: the hero. */
   get target(): OrganismBase {
     this._target ??= this.game!.mainRole!;
     return this._target;
@@ -93,72 +95,84 @@ export class Goods extends BaseEntity {
     this.icon.setPosition(0, 0);
     this._target = null;
     this.isPickUp = false;
-    this.jumpFrames = 0;
-    this.checkTime = 1;
-    this.ground.set(this.node.position);
-    const track = TRACKED[this.data.id];
+    this.jumpFramesLeft = 0;
+    this.secondsUntilCheck = 1;
+    this.landingPosition.set(this.node.position);
+    const track = TRACKED_GOODS[this.data.id];
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
   }
 
   /**
-   * The x at which it comes down to that height: where it falls, or the nearest place beside the others there. What
-   * falls out of the hero's reach stays so: whoever stands still shall not catch it.
+   * Chooses where the pickup lands at this height, and returns the x position: a random one, or the nearest one with
+   * enough space to the other pickups. If the random position is out of the hero's reach, the result is, too, because
+   * heroes who stand still shouldn't collect the pickup.
    */
-  findGround(y: number): number {
-    const first = this.node.x + randomInt(-FALL, FALL);
+  findLandingX(y: number): number {
+    const randomX = this.node.x + randomInt(-MAX_SIDEWAYS_FALL, MAX_SIDEWAYS_FALL);
     const others: number[] = [];
     for (const entity of CompManager.Instance.compMap.values()) {
-      const lies = entity instanceof Goods && entity !== this && !entity.isPickUp;
-      if (lies && Math.abs(entity.ground.y - y) < ROOM.y) others.push(entity.ground.x);
+      const isLying = entity instanceof Goods && entity !== this && !entity.isPickUp;
+      if (isLying && Math.abs(entity.landingPosition.y - y) < MIN_TEXT_SPACING.y)
+        others.push(entity.landingPosition.x);
     }
-    const roomAt = (place: number) => Math.min(ROOM.x, ...others.map((x) => Math.abs(x - place)));
+    const getSpaceAt = (x: number) =>
+      Math.min(MIN_TEXT_SPACING.x, ...others.map((other) => Math.abs(other - x)));
     const { target } = this;
-    const gapAt = (place: number) => Math.hypot(place - target.node.x, y - target.node.y);
-    const least = Math.min(gapAt(first), target.Picking);
-    const steps = Math.floor((HALF_SCREEN / this.game!.gameCamera.cutZoomRatio - EDGE) / STEP);
-    const beside = Array.from({ length: 2 * steps + 1 }, (_, i) => STEP * (i - steps))
-      .filter((place) => gapAt(place) >= least)
-      .sort((a, b) => Math.abs(a - first) - Math.abs(b - first));
-    const place = [first, ...beside].reduce((best, each) => (roomAt(each) > roomAt(best) ? each : best));
-    this.ground.setVal(place, y);
-    return place;
+    const getDistanceAt = (x: number) => Math.hypot(x - target.node.x, y - target.node.y);
+    const minDistance = Math.min(getDistanceAt(randomX), target.Picking);
+    const stepCount = Math.floor(
+      (HALF_SCREEN_WIDTH / this.game!.gameCamera.cutZoomRatio - HALF_TEXT_WIDTH) / LANDING_SEARCH_STEP,
+    );
+    const alternatives = Array.from(
+      { length: 2 * stepCount + 1 },
+      (_, i) => LANDING_SEARCH_STEP * (i - stepCount),
+    )
+      .filter((x) => getDistanceAt(x) >= minDistance)
+      .sort((a, b) => Math.abs(a - randomX) - Math.abs(b - randomX));
+    const landingX = [randomX, ...alternatives].reduce((best, x) =>
+      getSpaceAt(x) > getSpaceAt(best) ? x : best,
+    );
+    this.landingPosition.setVal(landingX, y);
+    return landingX;
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (!this.isActive) return;
-    if (this.isPickUp) this.fly(dt);
-    else this.look(dt);
+    if (this.isPickUp) this.flyToTarget(dt);
+    else this.checkDistance(dt);
   }
 
-  /** The farther away the hero is, the more rarely it looks for him. */
-  private look(dt: number): void {
-    this.checkTime -= dt;
-    if (this.checkTime > 0) return;
+  /** Checks whether the hero is near. The greater the distance, the less often this happens. */
+  private checkDistance(dt: number): void {
+    this.secondsUntilCheck -= dt;
+    if (this.secondsUntilCheck > 0) return;
     const { targetGap } = this;
-    this.checkTime = targetGap / 1000;
+    this.secondsUntilCheck = targetGap / 1000;
     this.isPickUp = targetGap < this.target.Picking;
-    this.jumpFrames = JUMP_FRAMES;
-    if (this.isPickUp) this.endFall();
+    this.jumpFramesLeft = JUMP_FRAMES;
+    if (this.isPickUp) this.stopFall();
   }
 
-  /** It would hold it back on its way. */
-  private endFall(): void {
+  /** Stops the fall, which would interfere with the flight to the hero. */
+  private stopFall(): void {
     Tween.stopAllByTarget(this.node);
     tween(this.node).to(0.1, { scale: 1 }).start();
   }
 
-  private fly(dt: number): void {
-    const { way, node, target } = this;
-    if (this.jumpFrames > 0) {
-      this.jumpFrames--;
-      way.set(node.position).subSelf(target.position).normalizeSelf().mulSelf(JUMP);
-      this.setPosition(way.addSelf(node.position));
-      this.icon.y += JUMP;
+  private flyToTarget(dt: number): void {
+    const { direction, node, target } = this;
+    if (this.jumpFramesLeft > 0) {
+      this.jumpFramesLeft--;
+      direction.set(node.position).subSelf(target.position).normalizeSelf().mulSelf(JUMP_DISTANCE_PER_FRAME);
+      this.setPosition(direction.addSelf(node.position));
+      this.icon.y += JUMP_DISTANCE_PER_FRAME;
       return;
     }
-    this.setPosition(way.set(node.position).lerpSelf(target.position, Math.min(1, dt + PULL)));
-    if (this.targetGap < Math.min(target.Picking, REACH)) this.getReward();
+    this.setPosition(
+      direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + ATTRACTION_PER_FRAME)),
+    );
+    if (this.targetGap < Math.min(target.Picking, COLLECT_DISTANCE)) this.getReward();
   }
 
   getReward(): void {
@@ -167,7 +181,7 @@ export class Goods extends BaseEntity {
       this.game!.knapsackMgr?.add({ id, num, type });
     } else if (id === CurrencyConfigDefine.buffDrop) {
       this.target.addBuff(Number(param));
-      showGain(this.target);
+      showPowerUp(this.target);
     } else if (type === GameSeting.GoodsType.BuffDropSelect) {
       offerCards({ type: Number(id), poolID: param as number | undefined });
     }
@@ -178,26 +192,26 @@ export class Goods extends BaseEntity {
     return this.node.getChildByName('icon')!;
   }
 
-  private showLook(): void {
+  private showAppearance(): void {
     const { id, param, icon } = this.data;
     const bubble = this.node.getChildByName('bg')!;
     bubble.hideAllChildren();
     this.icon.destroyAllChildren();
     const buff = id === CurrencyConfigDefine.buffDrop ? ModeCfg.Buff.get(Number(param)) : undefined;
-    const picture = buff?.icon ?? icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '';
-    // Whatever lies there has to be seen, and be it an empty bubble.
-    const hasBubble = buff !== undefined || picture === '';
+    const imagePath = buff?.icon ?? icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '';
+    // Every pickup must be visible, even if it is just an empty bubble.
+    const hasBubble = buff !== undefined || imagePath === '';
     bubble.setActive(hasBubble);
     this.show(bubble, hasBubble ? GameSeting.getRarity(buff?.rarity ?? 0).bubbleBg : '');
-    this.show(this.icon, picture);
+    this.show(this.icon, imagePath);
     if (!buff) return;
-    describeBuff(bubble, buff.desc, { y: -100 });
-    Manager.loader.preloadRes(GAIN);
+    showBuffDescription(bubble, buff.desc, { y: -100 });
+    Manager.loader.preloadRes(POWER_UP_EFFECT);
   }
 
-  private show(node: Node, picture: string): void {
+  private show(node: Node, imagePath: string): void {
     const sprite = node.getComponent(Sprite)!;
     sprite.spriteFrame = null;
-    void Manager.loader.loadSpriteToSprit(picture, sprite, this.game!.gameNode);
+    void Manager.loader.loadSpriteToSprit(imagePath, sprite, this.game!.gameNode);
   }
 }

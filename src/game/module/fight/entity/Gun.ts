@@ -7,9 +7,9 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
-import { wearSkeleton } from './wearSkeleton';
+import { setSkeleton } from './setSkeleton';
 
-/** A turret that belongs to somebody. */
+/** A turret that belongs to another entity. */
 @component('Gun')
 export class Gun extends OrganismBase {
   private _roleData: Readonly<RoleUnlockRow> | null = null;
@@ -28,20 +28,20 @@ export class Gun extends OrganismBase {
     return this._roleData;
   }
 
-  /** Brings the look of the row. */
+  /** Also loads the skeleton of the row. */
   set roleData(row: Readonly<RoleUnlockRow> | null) {
     this._roleData = row;
     const skeleton = this.node.getComponentInChildren(GameSkeleton);
-    if (row?.spine && skeleton) void this.putOn(skeleton, row.spine);
+    if (row?.spine && skeleton) void this.loadSkeleton(skeleton, row.spine);
   }
 
-  private async putOn(skeleton: GameSkeleton, spine: string): Promise<void> {
-    if (!(await wearSkeleton(skeleton, spine))) return;
+  private async loadSkeleton(skeleton: GameSkeleton, spine: string): Promise<void> {
+    if (!(await setSkeleton(skeleton, spine))) return;
     skeleton.setAnimation(0, 'idle', true);
     this.skillMgr?.launchPoint.setVal(0, skeleton.node.height / 2);
   }
 
-  /** Its attributes follow its level. */
+  /** Also applies the attributes of the level. */
   set level(lv: number) {
     this._level = lv;
     this.property!.set(ModeCfg.Role.find({ roleId: this._roleData?.id, lv }));

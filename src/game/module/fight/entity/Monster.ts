@@ -1,60 +1,60 @@
 import { Color, component, type Point, Size, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import { MonsterKind, type MonsterRow, MonsterWay } from '#game/config/MonsterCfg';
+import { MonsterMovement, type MonsterRow, MonsterType } from '#game/config/MonsterCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import { MonsterState } from '#game/module/fight/state/MonsterState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
+import { setSkeleton } from './setSkeleton';
 import { Vehicle } from './Vehicle';
-import { wearSkeleton } from './wearSkeleton';
 
-/** Reach of a plain hit beyond both bodies. */
-const ARM = 10;
-/** Farther than this share of the screen from its target it has lost it. */
-const OFF_SCREEN = 0.7;
+/** Range of a normal attack, in addition to the radius of both entities. */
+const MELEE_RANGE = 10;
+/** A monster counts as off-screen when it is farther from its target than this fraction of the screen size. */
+const OFF_SCREEN_RATIO = 0.7;
 
-/** An enemy: its kind's row says how it looks, its level's row how strong it is. */
+/** An enemy. Its row in the monster table defines its look, and its level row defines its strength. */
 @component('Monster')
 export class Monster extends Vehicle {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
   monCfg!: Readonly<MonsterRow>;
-  /** Its own copy of the row that it was made from. */
-  lvCfg!: MonsterOrder;
-  /** Way points of marching units; zero = not set. */
+  /** The monster's own copy of the row from which it was created. */
+  lvCfg!: MonsterSpec;
+  /** Waypoints of marching units. Zero means that they aren't set. */
   arriveOnFirstPos = new Vec2();
   arriveOnSecondPos = new Vec2();
-  /** Skill in place of a plain hit. */
+  /** ID of the skill that replaces the normal attack. */
   normalAtk: number | undefined;
-  /** Seconds since its last attack ended. */
+  /** Seconds since the last attack ended. */
   curAttackDelta = 0;
-  /** Armour overlay of the skeleton. */
+  /** The skeleton's slot for the armour. */
   Slot01: { alpha: number } | null = null;
-  /** Strength of the white flash. */
+  /** Current strength of the white flash after a hit. */
   twinkleNum = 0;
 
-  /** How white a hit makes it, and what each frame takes off that. */
-  protected readonly flashLook: { strength: number; fade: number } = { strength: 0.6, fade: 0.1 };
+  /** Strength of the flash when the monster is hit, and by how much it fades per frame. */
+  protected readonly flashSettings: { strength: number; fade: number } = { strength: 0.6, fade: 0.1 };
   protected _monsterId = 0;
 
   get monsterId(): number {
     return this._monsterId;
   }
 
-  /** Set before `init`: a new kind brings its own look. */
+  /** ID of the monster's row in the monster table. Set it before `init`. A new ID also loads the new look. */
   set monsterId(id: number) {
     const isNew = id !== this._monsterId;
     this._monsterId = id;
     this.monCfg = Cfg.Monster.get(id)!;
     if (isNew) this.cleanAmClip();
     else this.playAction('move', true);
-    if (isNew || this.isNaked) this.setAmClip();
+    if (isNew || this.isSkeletonMissing) this.setAmClip();
     this.roleNode?.setActive(true);
   }
 
@@ -67,8 +67,8 @@ export class Monster extends Vehicle {
     return this.position.distance(this.steering.targetAgent1!.position);
   }
 
-  /** Its look couldn't be loaded in its last life. */
-  private get isNaked(): boolean {
+  /** Whether the skeleton couldn't be loaded in the last life. */
+  private get isSkeletonMissing(): boolean {
     return Boolean(this.monCfg.spine && this.mySkeleton && !this.mySkeleton.skeletonData);
   }
 
@@ -82,18 +82,18 @@ export class Monster extends Vehicle {
   override setAmClip(): void {
     const { spine } = this.monCfg;
     if (!spine || !this.mySkeleton) return;
-    wearSkeleton(this.mySkeleton, spine).then((isWorn) => {
-      if (isWorn) this.onLook();
+    setSkeleton(this.mySkeleton, spine).then((isLoaded) => {
+      if (isLoaded) this.onSkeletonLoaded();
     });
   }
 
-  /** Its figure has arrived. */
-  protected onLook(): void {
+  /** Called when the skeleton has been loaded. */
+  protected onSkeletonLoaded(): void {
     const skeleton = this.mySkeleton!;
     this.Slot01 = skeleton.findSlot('slot01');
-    this.showArmor();
+    this.updateArmorVisibility();
     this.setAnimation('move', true);
-    if (this.monCfg.moveType === MonsterWay.FliesIn) this.setAnimation('fiy');
+    if (this.monCfg.moveType === MonsterMovement.FliesIn) this.setAnimation('fiy');
     skeleton.setCompleteListener(({ animation }) => {
       if (animation === 'attack') this.setAnimation('idle', true);
     });
@@ -101,21 +101,21 @@ export class Monster extends Vehicle {
   }
 
   override onNewSize(size: Size): void {
-    this.fitTo(size);
+    this.fitToArtSize(size);
     const { collision, collisionPos } = this.monCfg;
     if (collision) this.collider?.setSize(new Size(...collision));
     if (collisionPos) this.collider?.offset.addSelf(new Vec2(...collisionPos));
   }
 
-  private showArmor(): void {
+  private updateArmorVisibility(): void {
     if (this.Slot01) this.Slot01.alpha = this.curArmor > 0 ? 1 : 0;
   }
 
   override materialTwinkle(): void {
-    this.flash(this.flashLook.strength);
+    this.setFlashStrength(this.flashSettings.strength);
   }
 
-  protected flash(strength: number): void {
+  protected setFlashStrength(strength: number): void {
     this.twinkleNum = strength;
     this._mals?.setProperty('setwhite', Math.max(0, strength));
   }
@@ -128,7 +128,7 @@ export class Monster extends Vehicle {
     this.campType = CampType.Two;
     this.curAttackDelta = 0;
     if (this.roleNode) this.roleNode.color = Color.WHITE;
-    this.flash(0);
+    this.setFlashStrength(0);
     this.setBaseProperty();
     this.initHp();
     this.registerState();
@@ -136,15 +136,17 @@ export class Monster extends Vehicle {
     for (const id of buff) this.addBuff(id);
     for (const id of skill) this.addSkill(id);
     this.checkNormalAtk();
-    // The figure of its last life has no need to load.
+    // The skeleton of the previous life is still loaded, so `onSkeletonLoaded` isn't called.
     if (spine && this.mySkeleton?.skeletonData) this.onNewSize(this.roleNode!.size);
-    // A dragon's sections have no states: the dragon moves them.
-    this._stateMachine?.changeState(moveType === MonsterWay.FliesIn ? State.Type.APPEAR : State.Type.IDLE);
+    // Sections of a dragon have no states, because the dragon moves them.
+    this._stateMachine?.changeState(
+      moveType === MonsterMovement.FliesIn ? State.Type.APPEAR : State.Type.IDLE,
+    );
   }
 
   registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MonsterState.IdleState(this, false),
         new MonsterState.MoveState(this, false),
@@ -160,11 +162,11 @@ export class Monster extends Vehicle {
   setBaseProperty(): void {
     this.property ??= new Property.Vo(this);
     const { base } = this.property.set(this.lvCfg);
-    this.reachOut(ARM);
+    this.setAttackRange(MELEE_RANGE);
     const activity = this.game?.isChallenge && this.game.curActivity;
     if (activity) {
-      const passed = Manager.leveMgr.vo.curPassLv - activity.unlockChapter;
-      base.hp = Math.ceil(base.hp * (1 + passed * activity.diffValue));
+      const chaptersSinceUnlock = Manager.leveMgr.vo.curPassLv - activity.unlockChapter;
+      base.hp = Math.ceil(base.hp * (1 + chaptersSinceUnlock * activity.diffValue));
     }
     this.updateProperty();
   }
@@ -172,7 +174,7 @@ export class Monster extends Vehicle {
   override initHp(): void {
     super.initHp();
     this.curArmor = this.lvCfg.sheild || 0;
-    this.showArmor();
+    this.updateArmorVisibility();
   }
 
   checkNormalAtk(): void {
@@ -180,15 +182,15 @@ export class Monster extends Vehicle {
     if (!this.normalAtk) return;
     this.addSkill(this.normalAtk, false);
     const row = ModeCfg.Skill.get(this.normalAtk);
-    if (row) this.reachOut(row.dis);
+    if (row) this.setAttackRange(row.dis);
   }
 
-  protected reachOut(reach: number): void {
-    this.property!.set({ atkArea: reach });
+  protected setAttackRange(range: number): void {
+    this.property!.set({ atkArea: range });
   }
 
   override onUpdate(dt: number): void {
-    if (this.twinkleNum > 0) this.flash(this.twinkleNum - this.flashLook.fade);
+    if (this.twinkleNum > 0) this.setFlashStrength(this.twinkleNum - this.flashSettings.fade);
     super.onUpdate(dt);
   }
 
@@ -198,13 +200,13 @@ export class Monster extends Vehicle {
     return this.curAttackDelta >= this.property!.cut.atkInterval;
   }
 
-  /** Armour takes what it can first. */
+  /** Armour absorbs damage before the monster loses hit points. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
     const absorbed = Math.min(this.curArmor, hurt.val);
     this.curArmor -= absorbed;
     this.curHp -= hurt.val - absorbed;
-    this.showArmor();
+    this.updateArmorVisibility();
     if (!hurt.isSlash) this.game?.showDamageDisplay(hurt, this.haedPosition);
     this.materialTwinkle();
     this.node.emit(ListenID.Fight_BeHit, hurt);
@@ -224,16 +226,19 @@ export class Monster extends Vehicle {
   // ── States
 
   toIdle(): void {
-    this.changeUnlessDead(State.Type.IDLE);
+    this.changeStateUnlessDead(State.Type.IDLE);
   }
 
-  /** Whoever still flies in goes on by himself when he has landed. */
+  /**
+   * Makes the monster move. Monsters that are still flying in ignore this, because they start to move by themselves
+   * after landing.
+   */
   toMove(): void {
-    if (this.cutStateTag !== State.Type.APPEAR) this.changeUnlessDead(State.Type.MOVE);
+    if (this.cutStateTag !== State.Type.APPEAR) this.changeStateUnlessDead(State.Type.MOVE);
   }
 
   toAttack(): void {
-    this.changeUnlessDead(State.Type.ATTACK);
+    this.changeStateUnlessDead(State.Type.ATTACK);
   }
 
   toDead(hurt?: Hurt.Data): void {
@@ -256,14 +261,14 @@ export class Monster extends Vehicle {
   }
 
   onMonsterEscape(): void {
-    if (this.monCfg.type === MonsterKind.Common) this.toEscape();
+    if (this.monCfg.type === MonsterType.Common) this.toEscape();
   }
 
-  private changeUnlessDead(state: State.Type): void {
+  private changeStateUnlessDead(state: State.Type): void {
     if (this.cutStateTag !== State.Type.DEAD) this._stateMachine!.changeState(state);
   }
 
-  // ── On demand
+  // ── Helpers
 
   isOffScreen(_dt?: number): boolean {
     const target = this.steering.targetAgent1;
@@ -271,7 +276,8 @@ export class Monster extends Vehicle {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = this.node;
     return (
-      Math.abs(x - target.node.x) > OFF_SCREEN * width || Math.abs(y - target.node.y) > OFF_SCREEN * height
+      Math.abs(x - target.node.x) > OFF_SCREEN_RATIO * width ||
+      Math.abs(y - target.node.y) > OFF_SCREEN_RATIO * height
     );
   }
 
@@ -279,7 +285,7 @@ export class Monster extends Vehicle {
     if (!this.game!.isVaild(this.position)) this.isDead = true;
   }
 
-  /** Squashes and stretches for ever. */
+  /** Squashes and stretches the monster in an endless loop. */
   setTween(): void {
     Game.tween(this.node)
       .to(0.5, { scaleX: 0.9, scaleY: 1.1 })

@@ -7,28 +7,31 @@ import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ArmyWorld } from './army/ArmyWorld';
-import { passGate } from './army/gates';
-import { meetWall, RETAINING_WALL, yieldTo } from './army/walls';
+import { multiplyAtGate } from './army/gates';
+import { pushFromWall, RETAINING_WALL, reactToWall } from './army/walls';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { Monster } from './Monster';
 
 const SOLDIER_SKIN = 'b';
-const TOO_CLOSE = 0.1;
+const TOO_CLOSE_RATIO = 0.1;
 
-/** What each unit looks for: one for all. */
-const enemies = { pos: new Vec2(), radius: 80, targetCamp: [CampType.Not], crossesCells: true };
-const place = new Vec2();
+/** Search options for enemies. All units share this object. */
+const enemyQuery = { pos: new Vec2(), radius: 80, targetCamp: [CampType.Not], includesNeighborCells: true };
+const clampedPosition = new Vec2();
 
-/** A unit of either army: the player's soldiers are of the type `Role`, the enemy's of the type `Monster`. */
+/**
+ * A unit in a battle between two armies. The player's soldiers have the entity type `Role`, the enemies have the type
+ * `Monster`.
+ */
 @component('MonsterAOA')
 export class MonsterAOA extends Monster {
   override colliderScaleSet = { w: 0.5, h: 0.5 };
-  /** Colliders that it doesn't react to any more; set before `init`. */
+  /** IDs of colliders that the unit no longer reacts to. Must be set before `init`. */
   ignore: string[] = [];
-  protected override readonly flashLook = { strength: 0.9, fade: 0.1 };
-  /** An enemy has met it: both fall. */
-  private isCaught = false;
+  protected override readonly flashSettings = { strength: 0.9, fade: 0.1 };
+  /** Whether the unit has met an enemy, which kills both. */
+  private hasMetEnemy = false;
 
   override get game(): ArmyWorld | null {
     return super.game as ArmyWorld | null;
@@ -40,13 +43,13 @@ export class MonsterAOA extends Monster {
 
   override init(): void {
     super.init();
-    this.isCaught = false;
+    this.hasMetEnemy = false;
     this.collider?.setActive(true);
   }
 
   override registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MonsterState.IdleState(this, false),
         new MonsterTidalState.AppearState(this, false),
@@ -59,19 +62,19 @@ export class MonsterAOA extends Monster {
     );
   }
 
-  protected override onLook(): void {
-    super.onLook();
+  protected override onSkeletonLoaded(): void {
+    super.onSkeletonLoaded();
     if (this.monsterId === MonsterId.Soldier) this.mySkeleton!.setSkin(SOLDIER_SKIN);
   }
 
   override onNewSize(size: Size): void {
-    this.fitTo(size);
+    this.fitToArtSize(size);
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (!this.isActive) return;
-    this.meetEnemy();
+    this.fightNearbyEnemy();
     if (!this.isSoldier && this.node.y <= this.game!.joytPos.y) this.game!.setGameFail();
   }
 
@@ -82,10 +85,10 @@ export class MonsterAOA extends Monster {
   override isInAttackRange(): -1 | 0 | 1 {
     const target = this.steering.targetAgent1;
     if (!target) return -1;
-    const gap = Math.abs(this.node.y - target.node.y);
-    const reach = this.property!.cut.atkArea + target.radius;
-    if (gap > reach) return -1;
-    return gap < TOO_CLOSE * reach ? 1 : 0;
+    const distance = Math.abs(this.node.y - target.node.y);
+    const range = this.property!.cut.atkArea + target.radius;
+    if (distance > range) return -1;
+    return distance < TOO_CLOSE_RATIO * range ? 1 : 0;
   }
 
   override toDead(): void {
@@ -94,30 +97,31 @@ export class MonsterAOA extends Monster {
     this.materialTwinkle();
   }
 
-  /** Within the field's width. */
+  /** Keeps the unit within the width of the field. */
   override setPosition({ x, y }: Point): void {
     const [left, right] = this.game!.scenceSize;
-    super.setPosition(place.setVal(GameUtil.clampf(x, left, right), y));
+    super.setPosition(clampedPosition.setVal(GameUtil.clampf(x, left, right), y));
   }
 
   onCollisionEnter(other: FCollider): void {
     if (this.ignore.includes(other.uuid)) return;
-    const isKnown = other.node.group === 'Neutrality' ? passGate(this, other) : meetWall(this, other);
+    const isKnown =
+      other.node.group === 'Neutrality' ? multiplyAtGate(this, other) : reactToWall(this, other);
     if (isKnown) this.ignore.push(other.uuid);
   }
 
   onCollisionStay(other: FCollider): void {
-    if (other.node.name === RETAINING_WALL) yieldTo(this, other.node);
+    if (other.node.name === RETAINING_WALL) pushFromWall(this, other.node);
   }
 
-  /** Two enemies who meet both fall, and take nobody else along. */
-  private meetEnemy(): void {
-    if (this.isCaught) return;
-    enemies.pos.set(this.position);
-    enemies.targetCamp[0] = this.atkCamp;
-    for (const enemy of this.game!.LatticeElementMap.seekByPos(enemies)) {
-      if (!(enemy instanceof MonsterAOA) || enemy.isCaught) continue;
-      this.isCaught = enemy.isCaught = true;
+  /** When two enemies meet, both die. Neither of them can kill a second one. */
+  private fightNearbyEnemy(): void {
+    if (this.hasMetEnemy) return;
+    enemyQuery.pos.set(this.position);
+    enemyQuery.targetCamp[0] = this.atkCamp;
+    for (const enemy of this.game!.LatticeElementMap.seekByPos(enemyQuery)) {
+      if (!(enemy instanceof MonsterAOA) || enemy.hasMetEnemy) continue;
+      this.hasMetEnemy = enemy.hasMetEnemy = true;
       this.toDead();
       enemy.toDead();
       return;

@@ -9,25 +9,28 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { MonsterElite } from './MonsterElite';
 
-/** Where its body lands. */
-const GROUND = -43;
-const REACH = 30;
+/** The y position at which the boss's body lands. */
+const GROUND_Y = -43;
+const ATTACK_RANGE = 30;
 
-const away = new Vec2();
+const pushDirection = new Vec2();
 
-/** Drops into the fight, uses its skills by their reach, and keeps the hero out of its body. */
+/**
+ * A boss that drops into the fight. It uses the ready skill with the longest range, and pushes the hero away when they
+ * overlap.
+ */
 @component('MonsterBoss')
 export class MonsterBoss extends MonsterElite {
-  /** Its entrance is over: until then it stands still. */
+  /** Whether the entrance is over. Until then the boss stands still. */
   isReadyShow = false;
-  /** When it last left its skill state. */
+  /** When the boss last left its skill state. */
   lastSkillTime = 0;
-  /** Where its body hangs before it drops. */
-  private hangsAt = 0;
+  /** The y position of the body before it drops. */
+  private initialBodyY = 0;
 
   override onLoad(): void {
     super.onLoad();
-    this.hangsAt = this.roleNode?.y ?? 0;
+    this.initialBodyY = this.roleNode?.y ?? 0;
   }
 
   override changeListener(on: boolean): void {
@@ -43,16 +46,16 @@ export class MonsterBoss extends MonsterElite {
     super.init();
     this.buffMgr?.clearBuff();
     this.skillMgr ??= new SkillManager(this);
-    this.skillMgr.onReady = () => this.findSkill();
+    this.skillMgr.onReady = () => this.updateReadySkills();
     for (const id of this.monCfg.skill ?? []) this.addSkill(id, false);
     if (this.roleNode) this.radius = this.roleNode.width / 3;
-    this.reachOut(REACH);
+    this.setAttackRange(ATTACK_RANGE);
     this.showBoss();
   }
 
   override registerState(): void {
     if (!this._stateMachine) {
-      this.setStates([
+      this.createStateMachine([
         new MonsterState.IdleState(this, false),
         new MonsterState.MoveState(this, false),
         new MonsterState.AttackState(this),
@@ -68,8 +71,8 @@ export class MonsterBoss extends MonsterElite {
     log.info('Boss出场动画');
     this.isReadyShow = false;
     Game.tween(this.roleNode!)
-      .set({ y: this.hangsAt })
-      .to(1.2, { y: GROUND }, { easing: 'bounceOut' })
+      .set({ y: this.initialBodyY })
+      .to(1.2, { y: GROUND_Y }, { easing: 'bounceOut' })
       .delay(0.2)
       .call(() => {
         this.isReadyShow = true;
@@ -79,22 +82,22 @@ export class MonsterBoss extends MonsterElite {
     this.delayByGame(() => this.setAnimation('show'));
   }
 
-  /** The next boss in this node has an entrance of its own. */
+  /** Also stops the entrance animation, because the next boss on this node starts its own. */
   override cleanEvent(): void {
     super.cleanEvent();
     if (this.roleNode) Tween.stopAllByTarget(this.roleNode);
   }
 
-  /** Uses the ready skill that reaches farthest. */
+  /** Uses the ready skill with the longest range. */
   toSkill(): void {
     const { skillMgr } = this;
     if (!skillMgr?.readySkill.length) return;
     skillMgr.maxGap = 0;
     this._stateMachine!.changeState(State.Type.SKILL, skillMgr.readySkill[0].id);
-    this.delayByGame(() => this.findSkill(), 0.1);
+    this.delayByGame(() => this.updateReadySkills(), 0.1);
   }
 
-  /** Its prefab brings its figure. */
+  /** Nothing to load: the prefab already contains the skeleton. */
   override setAmClip(): void {}
 
   override toBeHit(distance = 0): void {
@@ -108,11 +111,11 @@ export class MonsterBoss extends MonsterElite {
 
   onCollisionStay({ comp: hero }: FCollider): void {
     if (hero?.entityType !== EntityType.Role || this.targetGap >= this.radius) return;
-    away.set(hero.position).subSelf(this.position).normalizeSelf();
-    hero.setPosition(away.addSelf(hero.position));
+    pushDirection.set(hero.position).subSelf(this.position).normalizeSelf();
+    hero.setPosition(pushDirection.addSelf(hero.position));
   }
 
-  private findSkill(): void {
+  private updateReadySkills(): void {
     this.skillMgr?.getReadySkill(0);
   }
 }

@@ -1,18 +1,19 @@
 import { component } from '#engine';
-import { MonsterKind } from '#game/config/MonsterCfg';
+import { MonsterType } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
 import { Monster } from './Monster';
 
-const OUTLINE = 0.03;
+const OUTLINE_WIDTH = 0.03;
 
-/** A stronger monster, outlined. */
+/** A stronger monster, shown with an outline. */
 @component('MonsterElite')
 export class MonsterElite extends Monster {
-  protected override readonly flashLook = { strength: 0.5, fade: 0.05 };
+  protected override readonly flashSettings = { strength: 0.5, fade: 0.05 };
 
   override init(): void {
     super.init();
-    const width = this.monCfg.type === MonsterKind.Elite ? OUTLINE * Manager.vo.switchVo.shardAdapter : 0;
+    const width =
+      this.monCfg.type === MonsterType.Elite ? OUTLINE_WIDTH * Manager.vo.switchVo.shardAdapter : 0;
     this._mals?.setProperty('outlineWidth', width);
   }
 

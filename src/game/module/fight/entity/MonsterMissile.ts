@@ -8,23 +8,23 @@ import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
-/** At the body. */
-const AT_BODY = 2;
+/** Value of `posType` that places the label on the body instead of above the head. */
+const LABEL_AT_BODY = 2;
 
-/** Flies to a point and explodes there, or where it is shot down. */
+/** A missile that flies to a point. It explodes there, or earlier if it is shot down. */
 @component('MonsterMissile')
 export class MonsterMissile extends Monster {
-  /** Shows its hit points. */
+  /** Shows the missile's hit points. */
   LifeLabel: LifeLabel | null = null;
 
   override init(): void {
     super.init();
-    void this.addLabel();
+    void this.createHpLabel();
   }
 
   override registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MonsterState.AttackState(this),
         new MonsterState.IdleState(this),
@@ -37,9 +37,9 @@ export class MonsterMissile extends Monster {
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    const landed = super.behit(hurt);
+    const hitResult = super.behit(hurt);
     this.showHp();
-    return landed;
+    return hitResult;
   }
 
   override isOffScreen(): boolean {
@@ -48,9 +48,10 @@ export class MonsterMissile extends Monster {
 
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
-    const blast = this.firstSkill;
-    // Its cast comes back here by `onSkill`; by then the skill isn't ready, so there is one explosion.
-    if (blast && SelfDestructSkill.includes(blast.id)) this.skillMgr!.use(blast.id);
+    const blastSkill = this.firstSkill;
+    // Using the skill calls `onSkill`, which calls this method again. By then the skill is cooling down, so there is
+    // only one explosion.
+    if (blastSkill && SelfDestructSkill.includes(blastSkill.id)) this.skillMgr!.use(blastSkill.id);
     this._stateMachine!.changeState(State.Type.DEAD);
     hurt?.owner?.onKill(this.monCfg);
   }
@@ -64,14 +65,14 @@ export class MonsterMissile extends Monster {
     this.LifeLabel = null;
   }
 
-  private async addLabel(): Promise<void> {
-    const life = this.ID;
+  private async createHpLabel(): Promise<void> {
+    const lifeId = this.ID;
     const label = await this.game!.createLifeLabel(this, { active: true });
-    if (this.ID !== life || !this.isActive) {
+    if (this.ID !== lifeId || !this.isActive) {
       label.remove();
       return;
     }
-    label.posType = AT_BODY;
+    label.posType = LABEL_AT_BODY;
     this.LifeLabel = label;
     this.showHp();
   }

@@ -8,27 +8,30 @@ import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
-const BLAST_DAMAGE = 990;
-const TOO_CLOSE = 0.1;
+const SELF_DESTRUCT_DAMAGE = 990;
+const TOO_CLOSE_RATIO = 0.1;
 
-const place = new Vec2();
+const clampedPosition = new Vec2();
 
-/** Comes down the screen toward the hero's line: only the height between the two counts. */
+/**
+ * A monster that moves down the screen towards the line that the hero defends. Only the vertical distance to the hero
+ * counts.
+ */
 @component('MonsterTidal')
 export class MonsterTidal extends Monster {
-  /** Comes straight down at its row's speed. */
+  /** Whether the monster moves straight down at the speed of its table row. */
   get bAligning(): boolean {
     return false;
   }
 
-  /** Width of a zigzag kind's way. */
+  /** Width of a zigzagging monster's path. */
   get sMoveRange(): number | undefined {
     return undefined;
   }
 
   override registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new MonsterState.IdleState(this, false),
         new MonsterTidalState.AppearState(this, false),
@@ -48,28 +51,28 @@ export class MonsterTidal extends Monster {
   override isInAttackRange(): -1 | 0 | 1 {
     const target = this.steering.targetAgent1;
     if (!target) return -1;
-    const gap = Math.abs(this.node.y - target.node.y);
-    const reach = this.property!.cut.atkArea + target.radius;
-    if (gap > reach) return -1;
-    return gap < TOO_CLOSE * reach ? 1 : 0;
+    const distance = Math.abs(this.node.y - target.node.y);
+    const range = this.property!.cut.atkArea + target.radius;
+    if (distance > range) return -1;
+    return distance < TOO_CLOSE_RATIO * range ? 1 : 0;
   }
 
-  /** Its killer isn't told. */
+  /** Unlike other monsters, this one doesn't notify the entity that killed it. */
   override toDead(_hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     this._stateMachine!.changeState(State.Type.DEAD);
-    if (this.skillMgr?.hasMainID(SkillId.Blast)) this.skillMgr.use(SkillId.Blast);
+    if (this.skillMgr?.hasMainID(SkillId.ExplodeOnDeath)) this.skillMgr.use(SkillId.ExplodeOnDeath);
   }
 
-  /** Whoever blows himself up dies of it. */
+  /** Kills the monster when it blows itself up. */
   override onSkill({ id }: BaseSkill): void {
     if (!SelfDestructSkill.includes(id)) return;
-    this.curHp -= BLAST_DAMAGE;
+    this.curHp -= SELF_DESTRUCT_DAMAGE;
     this.toDead();
   }
 
-  /** Never below the field. */
+  /** Keeps the monster above the lower edge of the field. */
   override setPosition({ x, y }: Point): void {
-    super.setPosition(place.setVal(x, Math.max(y, this.game?.scenceSize[2] ?? y)));
+    super.setPosition(clampedPosition.setVal(x, Math.max(y, this.game?.scenceSize[2] ?? y)));
   }
 }

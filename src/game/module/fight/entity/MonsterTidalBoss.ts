@@ -3,37 +3,40 @@ import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { LAST_BLOW } from '#game/module/fight/world/lastBlow';
+import { FINAL_EXPLOSION_EFFECTS } from '#game/module/fight/world/finalExplosion';
 import { MonsterTidal } from './MonsterTidal';
 import type { OrganismBase } from './OrganismBase';
 
-/** Where it bursts in the end, one after the other, in parts of its size from its feet. */
-const BURSTS = [
+/**
+ * Positions of the explosions when the boss dies, in the order in which they appear. They are relative to the boss's
+ * size, and (0, 0) is at its feet.
+ */
+const EXPLOSION_POSITIONS = [
   [-0.3, 0.3],
   [0.3, 0.55],
   [-0.2, 0.8],
   [0.25, 0.2],
   [0, 0.5],
 ] as const;
-/** Beneath whom it strikes, flat on the ground. */
-const BLOW = { path: 'bones/skill/fx_stomp', flat: 0.5 };
-/** The ground burns beneath it: nobody overlooks it in a crowd. */
-const MENACE = { path: 'img/fx/rays_red', size: 330, flat: 0.42, spin: 60 };
+/** Effect that is shown flat on the ground below an entity that the boss hits. */
+const HIT_EFFECT = { path: 'bones/skill/fx_stomp', scaleY: 0.5 };
+/** Red rays on the ground below the boss, so that players notice it among many monsters. */
+const GROUND_RAYS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesPerSecond: 60 };
 
-/** A lane monster with a life bar as wide as its body. It bursts when it falls. */
+/** A boss that moves down the screen. Its life bar is as wide as its body, and it explodes when it dies. */
 @component('MonsterTidalBoss')
 export class MonsterTidalBoss extends MonsterTidal {
-  private readonly menace = new Node('menace');
+  private readonly groundRays = new Node('menace');
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of [BLOW.path, ...LAST_BLOW]) Manager.loader.preloadRes(path);
+    for (const path of [HIT_EFFECT.path, ...FINAL_EXPLOSION_EFFECTS]) Manager.loader.preloadRes(path);
     const ground = new Node('ground');
-    ground.scaleY = MENACE.flat;
-    ground.addChild(this.menace);
+    ground.scaleY = GROUND_RAYS.scaleY;
+    ground.addChild(this.groundRays);
     this.node.insertChild(ground, 0);
-    Manager.loader.loadSpriteToSprit(MENACE.path, this.menace.addComponent(Sprite), this.node);
-    this.menace.setContentSize(MENACE.size, MENACE.size);
+    Manager.loader.loadSpriteToSprit(GROUND_RAYS.path, this.groundRays.addComponent(Sprite), this.node);
+    this.groundRays.setContentSize(GROUND_RAYS.size, GROUND_RAYS.size);
   }
 
   override init(): void {
@@ -43,7 +46,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    this.menace.angle += MENACE.spin * dt;
+    this.groundRays.angle += GROUND_RAYS.degreesPerSecond * dt;
   }
 
   override changeListener(on: boolean): void {
@@ -53,23 +56,26 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   private onSpawnHurt(_hurt: Hurt.Data, { bodyPosition: position }: OrganismBase): void {
     const game = this.game!;
-    const nodeAttr = { parent: game._botEffectNode, position, scaleY: BLOW.flat };
-    void game.showEffectByPath(BLOW.path, { nodeAttr, delayRemove: 0.4 });
+    const nodeAttr = { parent: game._botEffectNode, position, scaleY: HIT_EFFECT.scaleY };
+    void game.showEffectByPath(HIT_EFFECT.path, { nodeAttr, delayRemove: 0.4 });
   }
 
   override toDead(hurt?: Hurt.Data): void {
-    if (this.cutStateTag !== State.Type.DEAD) this.burst();
+    if (this.cutStateTag !== State.Type.DEAD) this.explode();
     super.toDead(hurt);
   }
 
-  private burst(): void {
+  private explode(): void {
     const { x, y, width, height, scale } = this.node;
-    this.game!.burstApart(
-      BURSTS.map(([aside, up]) => ({ x: x + aside * width * scale, y: y + up * height * scale })),
+    this.game!.explodePieces(
+      EXPLOSION_POSITIONS.map(([aside, up]) => ({
+        x: x + aside * width * scale,
+        y: y + up * height * scale,
+      })),
     );
   }
 
-  /** The bar floats above the whole body, not the collider. */
+  /** Places the life bar above the whole body instead of above the collider. */
   override onNewSize(size: Size): void {
     super.onNewSize(size);
     this._haedPosition.y *= 1.1 / this.colliderScaleSet.h;

@@ -13,21 +13,24 @@ import { GameUtil } from '#game/util/GameUtil';
 import { MonsterTidal } from './MonsterTidal';
 import type { Role } from './Role';
 
-/** Pools of cards. */
-const NORMAL = 1;
-const HIGH = 2;
+/** Types of card pools. */
+const NORMAL_CARD_POOL = 1;
+const HIGH_CARD_POOL = 2;
 
-/** Loses the fight when it reaches the hero's line; a barrel carries a reward instead, and just passes. */
+/**
+ * A monster that moves down to the hero's line. The player loses when it gets there. Barrels, which contain a reward,
+ * simply pass the line.
+ */
 @component('MonsterTideDefend')
 export class MonsterTideDefend extends MonsterTidal {
-  /** Heard when a shot hits it; 0 = nothing. */
+  /** ID of the sound that is played when a bullet hits the monster. 0 means no sound. */
   @field(Number) SoundId = 0;
-  /** Seen when a shot hits it. */
+  /** Path of the effect that is shown when a bullet hits the monster. */
   @field(String) bombImgStr = '';
   @field(Label) LifeLabelMn: Label | null = null;
   @field(Label) LifeLabelBoss: Label | null = null;
   @field(Sprite) img_bx: Sprite | null = null;
-  private shownHp: number | null = null;
+  private displayedHp: number | null = null;
 
   get mode(): MVC.BaseModel | null {
     return this.game!.mode;
@@ -41,16 +44,16 @@ export class MonsterTideDefend extends MonsterTidal {
     return Boolean(this.lvCfg.dropExpRatio);
   }
 
-  /** Formations come down in order. */
+  /** Monsters in a formation move straight down, which keeps them in order. */
   override get bAligning(): boolean {
     return Boolean(this.lvCfg.bronMatrix);
   }
 
   override init(): void {
     super.init();
-    // Straight down its lane.
+    // Don't move sideways.
     (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
-    this.shownHp = null;
+    this.displayedHp = null;
     this.showChest();
   }
 
@@ -69,8 +72,8 @@ export class MonsterTideDefend extends MonsterTidal {
 
   upMonHp(): void {
     const hp = Math.max(0, Math.ceil(this.curHp));
-    if (hp === this.shownHp) return;
-    this.shownHp = hp;
+    if (hp === this.displayedHp) return;
+    this.displayedHp = hp;
     const text = hp > 0 ? GameUtil.changeNumStr(hp, 4) : '';
     if (this.LifeLabelBoss) this.LifeLabelBoss.string = this.bBarrel ? text : '';
     if (!this.LifeLabelMn) return;
@@ -78,12 +81,12 @@ export class MonsterTideDefend extends MonsterTidal {
     this.LifeLabelMn.node.setPosition(0, (this.roleNode?.height ?? 0) / 2);
   }
 
-  /** A barrel's reward is a choice of cards, never goods. */
+  /** Barrels only contain card choices, never items. */
   override droppedItems(): void {
     const { dropExpRatio } = this.lvCfg;
     const [drop] = dropExpRatio ? this.game!.getDroppedItems(dropExpRatio) : [];
     if (drop?.id !== CurrencyConfigDefine.buffSelect) return;
-    offerCards({ type: drop.num === HIGH ? HIGH : NORMAL });
+    offerCards({ type: drop.num === HIGH_CARD_POOL ? HIGH_CARD_POOL : NORMAL_CARD_POOL });
   }
 
   onCollisionEnter(other: FCollider): void {
@@ -92,13 +95,13 @@ export class MonsterTideDefend extends MonsterTidal {
     showImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
   }
 
-  /** The chest on a barrel tells how good its cards are. */
+  /** Shows a chest on the barrel. Its image depends on the quality of the cards. */
   private showChest(): void {
     const chests = this.lvCfg.dropExpRatio?.filter(([item]) => item === CurrencyConfigDefine.buffSelect);
     const chest = chests?.lastVal;
     this.img_bx?.node.setActive(Boolean(chest));
     if (!chest || !this.img_bx) return;
-    const picture = `img/ModeChains/icon_tcs_bx0${chest[1] === 1 ? 1 : 3}`;
-    Manager.loader.loadSpriteToSprit(picture, this.img_bx, this.node);
+    const imagePath = `img/ModeChains/icon_tcs_bx0${chest[1] === 1 ? 1 : 3}`;
+    Manager.loader.loadSpriteToSprit(imagePath, this.img_bx, this.node);
   }
 }

@@ -6,19 +6,19 @@ import { Smoother } from '#game/module/fight/util/Smoother';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseEntity } from './BaseEntity';
 
-/** Whoever has no figure of its own picks up from here. */
-const PICKING = 200;
-/** A shorter heading has no direction. */
-const NO_HEADING = 1e-5;
+/** Pickup range of entities that don't have a value of their own. */
+const DEFAULT_PICKUP_RANGE = 200;
+/** A heading whose squared length is smaller than this has no direction. */
+const MIN_HEADING_LENGTH_SQR = 1e-5;
 const UP = new Vec2(0, 1);
 
-/** An entity with a velocity, a heading and a side that it looks to. */
+/** An entity with a velocity and a heading, which faces left or right. */
 @component('MoveEntity')
 export class MoveEntity extends BaseEntity {
   property: Property.Vo | null = null;
-  /** Most that steering may push. */
+  /** The greatest force that steering can apply. */
   maxForce = 400;
-  /** False: the node turns with the heading. */
+  /** If this is false, the node rotates with the heading. */
   isSmoother = true;
 
   protected _maxSpeed = 250;
@@ -29,7 +29,7 @@ export class MoveEntity extends BaseEntity {
   private readonly _headingSmoother = new Smoother(10);
 
   get Picking(): number {
-    return this.property?.cut.Picking || PICKING;
+    return this.property?.cut.Picking || DEFAULT_PICKUP_RANGE;
   }
 
   get maxSpeed(): number {
@@ -44,7 +44,7 @@ export class MoveEntity extends BaseEntity {
     return this.property?.cut.hp ?? 0;
   }
 
-  /** Units a second. Like heading and side it copies what it is given. */
+  /** World units per second. The setters of velocity, heading and side copy the given values. */
   get velocity(): Vec2 {
     return this._velocity;
   }
@@ -53,7 +53,7 @@ export class MoveEntity extends BaseEntity {
     this._velocity.set(velocity);
   }
 
-  /** The heading, turned a quarter counter-clockwise. */
+  /** The heading, rotated counter-clockwise by 90°. */
   get side(): Vec2 {
     return this._side;
   }
@@ -67,7 +67,7 @@ export class MoveEntity extends BaseEntity {
   }
 
   set heading({ x, y }: Point) {
-    if (x * x + y * y < NO_HEADING) {
+    if (x * x + y * y < MIN_HEADING_LENGTH_SQR) {
       log.error('new heading is zero', this.ID);
       return;
     }
@@ -75,7 +75,7 @@ export class MoveEntity extends BaseEntity {
     if (!this.isSmoother) this.node.angle = -GameUtil.RadinasToAngle(this._heading.signAngle(UP));
   }
 
-  /** Seconds of the latest update. */
+  /** The duration of the last update in seconds. */
   timeElapse(): number {
     return this._timeElapsed;
   }
@@ -88,7 +88,7 @@ export class MoveEntity extends BaseEntity {
     this.changeListener(false);
   }
 
-  /** Registers for events, and takes it back. */
+  /** Adds or removes event listeners. */
   changeListener(_on: boolean): void {}
 
   override onUpdate(dt: number): void {
@@ -96,7 +96,9 @@ export class MoveEntity extends BaseEntity {
     this._timeElapsed = dt;
   }
 
-  /** Looks where it has been going lately: art faces left. */
+  /**
+   * Mirrors the art so that it faces the direction in which the entity has recently moved. Art is drawn facing left.
+   */
   updateDir(_dt?: number): void {
     this.horDir = this._headingSmoother.onUpdate(this._heading).x > 0 ? -1 : 1;
   }

@@ -9,16 +9,16 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';
 
-/** The view's answer when its offer was taken. */
-const TAKEN = 1;
+/** The result that the view returns if the player has accepted the offer. */
+const OFFER_ACCEPTED = 1;
 
-interface Offer {
+interface VisitorOffer {
   event: ListenID.Buff_OpenSelcectView | ListenID.Fight_OpenRoleTryView | ListenID.Fight_OpenPetTryView;
   param: () => unknown;
 }
 
-/** What is asked for at his touch, and with what. */
-const OFFERS = new Map<Type, Offer>([
+/** The event that each type of visitor sends when the hero touches it, and the event's parameter. */
+const VISITOR_OFFERS = new Map<Type, VisitorOffer>([
   [Type.SkillBuff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.SkillBuff }],
   [Type.Buff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.Buff }],
   [
@@ -28,7 +28,9 @@ const OFFERS = new Map<Type, Offer>([
   [Type.Pet, { event: ListenID.Fight_OpenPetTryView, param: () => ({ roleID: RoleId.TrialPet }) }],
 ]);
 
-/** A visitor who offers something to the hero that touches him, and leaves when it was taken. */
+/**
+ * An NPC that visits the hero during the fight and offers something on contact. It leaves when the offer is accepted.
+ */
 @component('NPC')
 export class NPC extends Vehicle {
   type = Type.Not;
@@ -48,7 +50,7 @@ export class NPC extends Vehicle {
     if (comp && !comp.isDead && comp.entityType === EntityType.Role) this.access();
   }
 
-  /** He keeps his place free. */
+  /** Pushes other entities away. */
   onCollisionStay({ comp }: FCollider): void {
     if (!comp) return;
     const away = comp.position.sub(this.node.position).normalizeSelf();
@@ -57,11 +59,11 @@ export class NPC extends Vehicle {
 
   access(): void {
     this.isOpenView = true;
-    const offer = OFFERS.get(this.type);
+    const offer = VISITOR_OFFERS.get(this.type);
     if (!offer) return;
     const args = MVC.openArgs().setParam(offer.param());
     args.setCallback((answer) => {
-      if (answer === TAKEN) this.isDead = true;
+      if (answer === OFFER_ACCEPTED) this.isDead = true;
     });
     Notifier.send(offer.event, args);
   }

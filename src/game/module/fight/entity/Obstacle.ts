@@ -2,13 +2,12 @@ import { component } from '#engine';
 import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
 
-const PUSH = 2;
+const PUSH_DISTANCE = 2;
 
-/** Pushes those who walk into its round body out of it, a little in each frame. */
+/** A round obstacle. It pushes entities out of its area, a little in each frame. */
 @component('Obstacle')
 export class Obstacle extends BaseEntity {
-  /** Whom it pushes. */
-  types = [EntityType.Monster, EntityType.Role];
+  pushedTypes = [EntityType.Monster, EntityType.Role];
 
   override init(): void {
     super.init();
@@ -21,10 +20,10 @@ export class Obstacle extends BaseEntity {
     if (!this.collider || !this.game) return;
     const { position } = this.node;
     for (const { comp } of this.game.colliderWorld.getColliderCompsInRange(this.collider)) {
-      if (!comp || comp.isDead || !this.types.includes(comp.entityType)) continue;
-      const way = comp.position.sub(position);
-      if (way.length() >= this.radius + comp.radius) continue;
-      comp.setPosition(way.normalizeSelf().mulSelf(PUSH).addSelf(comp.node.position));
+      if (!comp || comp.isDead || !this.pushedTypes.includes(comp.entityType)) continue;
+      const direction = comp.position.sub(position);
+      if (direction.length() >= this.radius + comp.radius) continue;
+      comp.setPosition(direction.normalizeSelf().mulSelf(PUSH_DISTANCE).addSelf(comp.node.position));
     }
   }
 }

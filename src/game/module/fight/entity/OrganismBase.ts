@@ -32,39 +32,39 @@ import { DefaultData } from '#game/module/fight/util/property/attributes';
 import { BaseEntity } from './BaseEntity';
 import { MoveEntity } from './MoveEntity';
 
-/** What an entity without buffs reads in place of their sums. */
+/** Used as the attribute bonuses of entities that have no buffs. */
 export const nullMap = new TMap<number, number>();
 
-const HEALED = new Color(0, 255, 0);
-/** A second, on a phone that keeps up. */
-const FRAMES = 60;
+const HEAL_COLOR = new Color(0, 255, 0);
+/** Frames per second on a sufficiently fast phone. */
+const TARGET_FPS = 60;
 
-/** Everything with hit points: it can be hit, healed and strengthened, and uses skills. */
+/** An entity with hit points. It can be hit and healed, receive buffs, and use skills. */
 @component('OrganismBase')
 export class OrganismBase extends MoveEntity {
   LifeBar: Sprite | null = null;
-  /** Where it is pushed to; skills shoot along it. */
+  /** The direction that the entity faces. Some skills shoot in this direction. */
   forwardDirection = new Vec2();
   curHpProgress = 1;
 
   hurtMgr: Hurt.Mgr | null = null;
-  /** From the first buff on. */
+  /** Created when the first buff is added. */
   buffMgr: BuffManager | null = null;
-  /** From the first skill on. */
+  /** Created when the first skill is added. */
   skillMgr: SkillManager | null = null;
   botEffectBox: Node | null = null;
   topEffectBox: Node | null = null;
   petList: OrganismBase[] = [];
 
-  /** The art. */
+  /** The node with the art. */
   roleNode: Node | null = null;
   mySkeleton: Skeleton | null = null;
-  /** The art's look, for flashes. */
+  /** The material of the art, which is used for flashes. */
   _mals: MaterialInstance | null = null;
   myAm: Animation | null = null;
   myAmName = '';
 
-  // biome-ignore lint/suspicious/noExplicitAny: each class has states for its own kind
+  // biome-ignore lint/suspicious/noExplicitAny: each class has its own type of states
   protected _stateMachine: State.Machine<any> | null = null;
   protected _level = 1;
   protected _nextLevelExp = 60;
@@ -72,18 +72,18 @@ export class OrganismBase extends MoveEntity {
   protected _curHp = 0;
   protected _curArmor = 0;
   protected _parent: OrganismBase | null = null;
-  /** Buffs, skills and cooldowns go on in steps of at least so many seconds; 0 = in every frame. */
+  /** Seconds between two updates of buffs, skills and cooldowns. 0 means that they are updated in every frame. */
   protected readonly _logicTime: number = 0.1;
-  /** Seconds since the last logic step. */
+  /** Seconds since buffs, skills and cooldowns were last updated. */
   protected _dt = 0;
-  /** The one record of its own hits. */
+  /** Reused for all hits that this entity deals. */
   private _tempHurtData: Hurt.Data | null = null;
 
   get canSkill(): boolean {
     return this.game?.canSkill ?? false;
   }
 
-  /** Skills fire by themselves only meanwhile. */
+  /** Whether skills may be used automatically. */
   get canFire(): boolean {
     return true;
   }
@@ -108,7 +108,7 @@ export class OrganismBase extends MoveEntity {
     return this._stateMachine?.curSubStateTag ?? State.Type.NONE;
   }
 
-  /** Its owner, who lists it among the pets. */
+  /** The entity's owner, whose `petList` contains this entity. */
   get parent(): OrganismBase | null {
     return this._parent;
   }
@@ -119,7 +119,7 @@ export class OrganismBase extends MoveEntity {
     this._parent = owner;
   }
 
-  protected override get art(): Node | null {
+  protected override get mirroredNode(): Node | null {
     return this.roleNode;
   }
 
@@ -127,8 +127,8 @@ export class OrganismBase extends MoveEntity {
     super.onLoad();
     this.roleNode = this.node.getChildByName('role');
     this.mySkeleton = this.node.getComponentInChildren(Skeleton);
-    const look = this.mySkeleton ?? this.roleNode?.getComponent(Sprite);
-    this._mals = look?.getMaterial(0) ?? null;
+    const artComponent = this.mySkeleton ?? this.roleNode?.getComponent(Sprite);
+    this._mals = artComponent?.getMaterial(0) ?? null;
   }
 
   override onEnable(): void {
@@ -150,15 +150,18 @@ export class OrganismBase extends MoveEntity {
     this.mySkeleton?.setPause(isPaused);
   }
 
-  /** What it can do, once in the component's life; the global state runs beside the current one. */
-  // biome-ignore lint/suspicious/noExplicitAny: each class has states for its own kind
-  protected setStates(states: State.BaseModel<any>[], globalState?: State.BaseModel<any>): void {
+  /**
+   * Creates the state machine. This happens only once for each component. The global state is updated in addition to
+   * the current one.
+   */
+  // biome-ignore lint/suspicious/noExplicitAny: each class has its own type of states
+  protected createStateMachine(states: State.BaseModel<any>[], globalState?: State.BaseModel<any>): void {
     this._stateMachine = new State.Machine(this);
     for (const state of states) this._stateMachine.addState(state);
     if (globalState) this._stateMachine.registerGlobalState(globalState);
   }
 
-  // ── Life
+  // ── Lifecycle
 
   override init(): void {
     super.init();
@@ -166,30 +169,32 @@ export class OrganismBase extends MoveEntity {
   }
 
   override onUpdate(dt: number): void {
-    if (this.isActive) this.tick(dt);
+    if (this.isActive) this.runLogicTicks(dt);
     this.node.emit(ListenID.Fight_EntityUpdate, dt);
     this._stateMachine?.update(dt);
     super.onUpdate(dt);
   }
 
   /**
-   * In whole steps: what is beyond them counts for the next one, or heroes would shoot less often on a slow phone. What
-   * gathers while the world allows no skills is handed over in one piece.
+   * Updates buffs and skills at fixed intervals. Any remaining time is carried over to the next update, otherwise
+   * heroes would shoot less often on slow phones. Time that passes while the world allows no skills is processed in a
+   * single update.
    */
-  private tick(dt: number): void {
+  private runLogicTicks(dt: number): void {
     const { _logicTime } = this;
     this._dt += dt;
     if (this._dt <= _logicTime || !this.canSkill) return;
-    const rest = _logicTime > 0 ? this._dt % _logicTime : 0;
-    const gathered = this._dt - rest;
-    this._dt = rest;
-    // Each shot costs a turn: whoever acts in every frame has as many turns on a slow phone as on a quick one.
-    const turns = _logicTime > 0 ? 1 : Math.max(1, Math.round(FRAMES * dt));
-    for (let turn = 0; turn < turns; turn++) this.act(gathered / turns);
+    const remainder = _logicTime > 0 ? this._dt % _logicTime : 0;
+    const elapsed = this._dt - remainder;
+    this._dt = remainder;
+    // An entity can only shoot once per update. Entities that are updated in every frame get additional updates on slow
+    // phones, so that they shoot as often as on fast ones.
+    const tickCount = _logicTime > 0 ? 1 : Math.max(1, Math.round(TARGET_FPS * dt));
+    for (let tick = 0; tick < tickCount; tick++) this.updateLogic(elapsed / tickCount);
   }
 
-  /** Its buffs, skills and hurts go on by so many seconds. */
-  protected act(dt: number): void {
+  /** Updates buffs, skills and hits. */
+  protected updateLogic(dt: number): void {
     this.buffMgr?.onUpdate(dt);
     this.skillMgr?.onUpdate(dt);
     this.hurtMgr?.onUpdate(dt);
@@ -215,7 +220,7 @@ export class OrganismBase extends MoveEntity {
     this.hurtMgr = null;
   }
 
-  /** It may go with the scene, without an end of its own. */
+  /** Cleans up here, too, because the entity may be destroyed with the scene without having died. */
   override onDestroy(): void {
     this.skillMgr?.destroy();
     this.buffMgr?.destroy();
@@ -228,11 +233,11 @@ export class OrganismBase extends MoveEntity {
     return this._curHp;
   }
 
-  /** Cut to the maximum, but not at 0. */
+  /** The hit points are limited to the maximum, but may be negative. */
   set curHp(hp: number) {
-    const most = this.maxAllHp;
-    this._curHp = Math.min(hp, most);
-    this.curHpProgress = most > 0 ? this._curHp / most : 0;
+    const max = this.maxAllHp;
+    this._curHp = Math.min(hp, max);
+    this.curHpProgress = max > 0 ? this._curHp / max : 0;
     if (this.LifeBar) this.LifeBar.fillRange = this.curHpProgress;
   }
 
@@ -244,7 +249,7 @@ export class OrganismBase extends MoveEntity {
     this._curArmor = armor;
   }
 
-  /** Full hit points. */
+  /** Restores all hit points. */
   initHp(): void {
     this.curHp = this.maxAllHp;
     this.roleNode?.setActive(true);
@@ -257,18 +262,18 @@ export class OrganismBase extends MoveEntity {
     return hurt;
   }
 
-  /** Heals by what the record would hurt. */
+  /** Heals the entity by the base damage of the hit, increased by its bonus on healing. */
   treat(hurt: Hurt.Data): void {
     const amount = hurt.baseVal * (1 + (this.buffMgr?.getAttr(GameatrDefine.hpPer) ?? 0));
     this.curHp += amount;
-    AlertManager.showHurtTips(Math.round(amount), { position: this.bodyPosition, color: HEALED });
+    AlertManager.showHurtTips(Math.round(amount), { position: this.bodyPosition, color: HEAL_COLOR });
   }
 
   addArmor(value: number, _flag = true): void {
     this.curArmor += value;
   }
 
-  /** Shows that it was hit. */
+  /** Shows that the entity was hit. */
   materialTwinkle(): void {}
 
   // ── Attributes, buffs, skills
@@ -277,28 +282,31 @@ export class OrganismBase extends MoveEntity {
     this.property?.updateVo();
   }
 
-  /** Its buffs have changed: that of the row, or all of them. */
+  /** Called when the buff of the given row has changed. Without a row, any buff may have changed. */
   OnBuff(row?: BuffRow): void {
-    const most = this.maxAllHp;
-    const share = this.curHpProgress;
+    const max = this.maxAllHp;
+    const hpRatio = this.curHpProgress;
     this.updateProperty();
     this.skillMgr?.onBuff(row);
     if (row && !row.attr.includes(GameatrDefine.hp)) return;
-    const gain = row ? this.maxAllHp - most : 0;
-    // A lower maximum cuts by itself.
-    this.curHp += gain > 0 ? gain * share : 0;
+    const gain = row ? this.maxAllHp - max : 0;
+    // If the maximum is lower now, the setter limits the hit points.
+    this.curHp += gain > 0 ? gain * hpRatio : 0;
   }
 
   override addBuff(id: number, layers = 1): BuffItem | undefined {
-    return this.takesBuffs()?.add(id, layers);
+    return this.ensureBuffMgr()?.add(id, layers);
   }
 
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    return this.takesBuffs()?.addByData(row, layers);
+    return this.ensureBuffMgr()?.addByData(row, layers);
   }
 
-  /** Shots may still mean one who has left: his next life must not begin with their buffs. */
-  private takesBuffs(): BuffManager | undefined {
+  /**
+   * Returns undefined if the entity has been removed. Bullets may still try to give it buffs, but its next life must
+   * not start with them.
+   */
+  private ensureBuffMgr(): BuffManager | undefined {
     if (!this._isActive) return undefined;
     this.buffMgr ??= new BuffManager(this);
     return this.buffMgr;
@@ -314,7 +322,7 @@ export class OrganismBase extends MoveEntity {
     return this.skillMgr.addByData(row, isAuto, isStart);
   }
 
-  /** The one record that it keeps, as a new hit: copy what outlives its next hit. */
+  /** Creates a new hit. The returned object is reused for the next hit, so copy it to keep it. */
   getHurt(multiplier = 1): Hurt.Data {
     const { atk, crit, CritNum } = this.property?.cut ?? DefaultData;
     this._tempHurtData ??= Hurt.Pool.pop();
@@ -329,14 +337,14 @@ export class OrganismBase extends MoveEntity {
     });
   }
 
-  /** It has used a skill. */
+  /** Called when the entity has used a skill. */
   onSkill(_skill: BaseSkill, _argument?: unknown): void {}
-  /** It has killed a monster of this kind. */
+  /** Called when the entity has killed a monster of this type. */
   onKill(_kind: MonsterRow): void {}
 
-  // ── Effects on it
+  // ── Effects
 
-  /** 1 = beneath the body, else above it. */
+  /** The node for effects: 1 = below the body, otherwise above it. */
   getShowTier(tier: number): Node | null {
     return tier === 1 ? this.botEffectBox : this.topEffectBox;
   }
@@ -353,13 +361,16 @@ export class OrganismBase extends MoveEntity {
 
   // ── Look
 
-  /** Its art has this size. */
+  /** Called when the size of the entity's art is known. */
   onNewSize(_size: Size): void {}
-  /** Loads its art. */
+  /** Loads the art. */
   setAmClip(): void {}
 
-  /** Body, collider and the points where bars, effects and shots begin follow the art's size. */
-  protected fitTo({ width, height }: Size): void {
+  /**
+   * Adjusts the body and the collider to the size of the art, and also the points where bars, effects and bullets
+   * start.
+   */
+  protected fitToArtSize({ width, height }: Size): void {
     const size = new Size(width * this.colliderScaleSet.w, height * this.colliderScaleSet.h);
     this.node.setContentSize(size);
     this.collider?.setSize(size);
@@ -376,19 +387,22 @@ export class OrganismBase extends MoveEntity {
     this.collider?.setSize(new Size(size, size));
   }
 
-  /** What loops already goes on. */
+  /** Plays an animation of the skeleton, but doesn't restart one that is already looping. */
   setAnimation(name: string, loop = false): TrackEntry | null {
     if (!this.mySkeleton || (loop && this.mySkeleton.animation === name)) return null;
     return this.mySkeleton.setAnimation(0, name, loop);
   }
 
-  /** Frames in place of a skeleton always loop. */
+  /** Plays an animation of the skeleton or, if there is one, a frame animation. Frame animations always loop. */
   playAction(name: string, loop = false): void {
     if (this.myAm) this.myAm.play(name);
     else this.setAnimation(name, loop);
   }
 
-  /** Adds a clip to the art. `frames` is JSON: ["path and start of the pictures' names", "0-15"]. */
+  /**
+   * Adds a frame animation to the art. `frames` is a JSON array with the start of the image paths and the range of
+   * their numbers, such as ["path/image_", "0-15"].
+   */
   async getAmClip(name: string, clipName: string, frames: string, rate = 10): Promise<AnimationClip> {
     this.myAm ??= this.roleNode!.getORaddComponent(Animation);
     this.myAm.wrapMode = WrapMode.LOOP;
@@ -412,6 +426,6 @@ export class OrganismBase extends MoveEntity {
 
   // ── Movement
 
-  /** May correct the place to which it is about to move. */
-  enforceNonPeretration(_place: Point): void {}
+  /** Subclasses may correct the position before the entity moves there. */
+  enforceNonPeretration(_position: Point): void {}
 }

@@ -12,13 +12,13 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import type { OrganismBase } from './OrganismBase';
+import { setSkeleton } from './setSkeleton';
 import { Vehicle } from './Vehicle';
-import { wearSkeleton } from './wearSkeleton';
 
-/** Fights beside its owner. */
+/** A companion that fights beside its owner. */
 @component('Pet')
 export class Pet extends Vehicle {
-  /** Farther from its owner it follows. */
+  /** The pet follows its owner when it is farther away than this. */
   followGap = 400;
   protected _myData: Readonly<RoleUnlockRow> | null = null;
 
@@ -31,20 +31,20 @@ export class Pet extends Vehicle {
     return this._myData;
   }
 
-  /** Brings the look of the row. */
+  /** Also loads the skeleton of the row. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
-    if (row?.spine && this.mySkeleton) void this.putOn(row.spine);
+    if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine);
   }
 
-  private async putOn(spine: string): Promise<void> {
-    if (!(await wearSkeleton(this.mySkeleton!, spine))) return;
+  private async loadSkeleton(spine: string): Promise<void> {
+    if (!(await setSkeleton(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
     this.onNewSize(this.roleNode!.size);
   }
 
   override onNewSize(size: Size): void {
-    this.fitTo(size);
+    this.fitToArtSize(size);
   }
 
   override init(): void {
@@ -56,7 +56,7 @@ export class Pet extends Vehicle {
     this.campType = CampType.One;
   }
 
-  /** Starts as this role, beside its owner. */
+  /** Turns the pet into the given role and assigns it to its owner. */
   setPet(roleId: number, owner: OrganismBase): void {
     this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
     this.property!.set(Cfg.Role.find({ roleId, lv: 1 }));
@@ -73,7 +73,7 @@ export class Pet extends Vehicle {
 
   registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [
         new PetState.IdleState(this),
         new PetState.DeadState(this),
@@ -96,22 +96,22 @@ export class Pet extends Vehicle {
   }
 
   toIdle(): void {
-    if (!this.isDead) this.enter(State.Type.IDLE);
+    if (!this.isDead) this.enterState(State.Type.IDLE);
   }
 
   toWander(): void {
-    this.enter(State.Type.WANDER);
+    this.enterState(State.Type.WANDER);
   }
 
   toFollow(): void {
-    this.enter(State.Type.FOLLOW);
+    this.enterState(State.Type.FOLLOW);
   }
 
   toDead(): void {
-    this.enter(State.Type.DEAD);
+    this.enterState(State.Type.DEAD);
   }
 
-  private enter(state: State.Type): void {
+  private enterState(state: State.Type): void {
     if (this.cutStateTag !== state) this._stateMachine?.changeState(state);
   }
 }

@@ -2,11 +2,10 @@ import { Animation, component } from '#engine';
 import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
 
-/** A round field that flares up where the hero stands. */
+/** A round force field that flashes at the hero's position. */
 @component('Rebound')
 export class Rebound extends BaseEntity {
-  /** Seconds that it still shows. */
-  private showTime = 0;
+  private visibleSecondsLeft = 0;
 
   override init(): void {
     super.init();
@@ -24,13 +23,13 @@ export class Rebound extends BaseEntity {
     field.scale = 0.1;
     field.setContentSize(this.radius / 2, this.radius / 2);
     animation?.play();
-    this.showTime = animation?.defaultClip?.duration ?? 0;
+    this.visibleSecondsLeft = animation?.defaultClip?.duration ?? 0;
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.showTime <= 0) return;
-    this.showTime -= dt;
-    if (this.showTime <= 0) this.node.setActive(false);
+    if (this.visibleSecondsLeft <= 0) return;
+    this.visibleSecondsLeft -= dt;
+    if (this.visibleSecondsLeft <= 0) this.node.setActive(false);
   }
 }

@@ -16,36 +16,37 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
-import { changeRole, rePlaceRole, startRole } from './roleRows';
-import { wearSkeleton } from './wearSkeleton';
+import { changeRole, rePlaceRole, setUpRole } from './roleSetup';
+import { setSkeleton } from './setSkeleton';
 
-/** No level is reached beyond the table. */
-const NEVER = 1e16;
-/** Rounding errors of bonuses are no experience. */
-const ROUNDING = 1e-9;
-const LEVEL_UP = 'entity/fight/effect/Effect_Levelup';
-/** His life bar floats so far above him. */
-const BAR_GAP = 20;
+/** Required experience for levels that aren't in the table. No hero can gain this much. */
+const UNREACHABLE_EXP = 1e16;
+/** Ignored when experience is rounded up, because bonuses cause small rounding errors. */
+const ROUNDING_TOLERANCE = 1e-9;
+const LEVEL_UP_EFFECT = 'entity/fight/effect/Effect_Levelup';
+const LIFE_BAR_GAP = 20;
 
 const velocity = new Vec2();
 
-/** A hero and the level of his upgrades. */
+/** A hero and its upgrade level. */
 export interface HeroChoice {
   heroid: number;
   level: number;
 }
 
-/** The hero, whom the joystick steers. He grows with the experience of the fight and may rise once. */
+/**
+ * The hero, which the player controls with the joystick. It gains experience during the fight and can be revived once.
+ */
 @component('Role')
 export class Role extends OrganismBase {
   override removeTime = 99999;
-  /** The next death offers a revive. */
+  /** Whether the player may revive the hero after the next death. */
   isCanRelive = false;
   roleId = 0;
   levelCfg: Readonly<LevelExpRow> | null = null;
   /** Bonus on experience, as a fraction. */
   extraExp = 0;
-  /** The latest gain. */
+  /** The latest gain of experience, including the bonus. */
   addExpVal = 0;
 
   protected override _levelExp = 0;
@@ -58,7 +59,7 @@ export class Role extends OrganismBase {
     Notifier.changeListener(on, ListenID.Fight_onChangeRole, this.changeRole, this);
   }
 
-  /** Another hero joins him, in modes that have some. */
+  /** Adds another hero as a companion, in modes that have them. */
   addPetList(_roleId: number): void {}
 
   override init(): void {
@@ -73,7 +74,7 @@ export class Role extends OrganismBase {
 
   registerState(): void {
     if (this._stateMachine) return;
-    this.setStates(
+    this.createStateMachine(
       [new RoleState.IdleState(this), new RoleState.MoveState(this), new RoleState.DeadState(this, false)],
       new RoleState.AttackState(this),
     );
@@ -84,44 +85,44 @@ export class Role extends OrganismBase {
     this.level = 1;
   }
 
-  // ── Who he is
+  // ── Identity
 
   get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
   }
 
-  /** Brings the look of the row. */
+  /** Also loads the skeleton of the row. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
-    if (row?.spine && this.mySkeleton) void this.putOn(row.spine, row.skin);
+    if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine, row.skin);
     else if (row) this.onNewSize(this.node.size);
   }
 
-  private async putOn(spine: string, skin?: string): Promise<void> {
+  private async loadSkeleton(spine: string, skin?: string): Promise<void> {
     const skeleton = this.mySkeleton!;
-    if (!(await wearSkeleton(skeleton, spine))) return;
+    if (!(await setSkeleton(skeleton, spine))) return;
     this.setAnimation('idle', true);
     this.onNewSize(skeleton.node.size);
     if (skin) skeleton.setSkin(skin);
   }
 
-  /** His life bar and his shots follow his height. */
+  /** Adjusts the life bar and the starting point of bullets to the hero's height. */
   override onNewSize({ height }: Size): void {
-    if (this.LifeBar) this.LifeBar.node.parent!.y = height + BAR_GAP;
+    if (this.LifeBar) this.LifeBar.node.parent!.y = height + LIFE_BAR_GAP;
     this.skillMgr?.launchPoint.setVal(this.roleNode?.x ?? 0, (this.roleNode?.y ?? 0) + height / 2);
   }
 
-  /** Starts as this hero. Modes whose heroes know their own role call it without one, or with its id. */
+  /** Starts the fight as this hero. A plain ID means level 1. Without an argument, `roleId` is used. */
   setRole(role?: HeroChoice | number): void {
-    startRole(this, typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 });
+    setUpRole(this, typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 });
   }
 
-  /** Becomes another hero, at the level that he has in this fight. */
+  /** Turns the hero into another one, at the level that has been reached in this fight. */
   changeRole(roleId: number, isRefill = true): void {
     changeRole(this, roleId, isRefill);
   }
 
-  /** Becomes the hero whom the row of this one names. */
+  /** Turns the hero into the one that the `RoleUnlock` row with this ID refers to. */
   rePlaceRole(id: number): void {
     rePlaceRole(this, id);
   }
@@ -136,24 +137,24 @@ export class Role extends OrganismBase {
     const isNew = level !== this._level;
     this._level = level;
     this.levelCfg = ModeCfg.LevelExp.tryGet(level)[1] ?? null;
-    this._nextLevelExp = ModeCfg.LevelExp.tryGet(level + 1)[1]?.levelUpExp || NEVER;
+    this._nextLevelExp = ModeCfg.LevelExp.tryGet(level + 1)[1]?.levelUpExp || UNREACHABLE_EXP;
     if (!isNew || level <= 1) return;
     Notifier.send(ListenID.Fight_LevelUp, level);
-    this.game?.showEffectByType(LEVEL_UP, Vec2.ZERO, true, -1, { parent: this.node });
+    this.game?.showEffectByType(LEVEL_UP_EFFECT, Vec2.ZERO, true, -1, { parent: this.node });
   }
 
   get levelExp(): number {
     return this._levelExp;
   }
 
-  /** Whole numbers only, rounded up. One write brings one level at most. */
+  /** The experience is rounded up to a whole number. Each assignment can only increase the level by one. */
   set levelExp(exp: number) {
-    this._levelExp = Math.ceil(exp - ROUNDING);
+    this._levelExp = Math.ceil(exp - ROUNDING_TOLERANCE);
     Notifier.send(ListenID.Fight_ExpUpdate, this._levelExp, this.addExpVal);
     if (this._levelExp >= this._nextLevelExp) this.level++;
   }
 
-  /** Share of the way to the next level. */
+  /** Progress towards the next level, from 0 to 1. */
   get levelExpProgress(): number {
     const start = this.levelCfg?.levelUpExp ?? 0;
     return (this._levelExp - start) / (this._nextLevelExp - start);
@@ -176,12 +177,12 @@ export class Role extends OrganismBase {
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (!super.behit(hurt)) return undefined;
     this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.bearHit(hurt);
+    this.afterHit(hurt);
     return hurt;
   }
 
-  /** What a hit does to him, beside its damage. */
-  protected bearHit(_hurt: Hurt.Data): void {
+  /** Handles the effects of a hit other than damage. */
+  protected afterHit(_hurt: Hurt.Data): void {
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
   }
@@ -199,7 +200,7 @@ export class Role extends OrganismBase {
       this._stateMachine?.changeState(State.Type.IDLE);
   }
 
-  /** Runs at full speed, however far the stick is pushed. */
+  /** Moves at full speed, no matter how far the joystick is pushed. */
   toMove(direction: Point): void {
     if (this.isDead) return;
     this.velocity = velocity.set(direction).mulSelf(this.maxSpeed);

@@ -2,26 +2,35 @@ import { host, type Point, Vec2 } from '#engine';
 import type { MoveEntity } from './MoveEntity';
 import { BehaviorType, Deceleration, SummingMethod } from './steering/BehaviorType';
 import { alignment, cohesion, separation } from './steering/flock';
-import { arrive, evade, flee, hide, hidingPlace, offsetPursuit, pursuit, seek } from './steering/motions';
+import {
+  arrive,
+  evade,
+  findHidingPosition,
+  flee,
+  hide,
+  offsetPursuit,
+  pursuit,
+  seek,
+} from './steering/motions';
 import { SteeringSwitches } from './steering/SteeringSwitches';
 
 export { BehaviorType, Deceleration, SummingMethod };
 
-/** So much more than the most force that the first behaviour at work fills it alone. */
-const TWEAKER = 2000;
-const NEIGHBOUR_RANGE = 50;
+/** Multiplier for forces. It exceeds the maximum force by so much that the first active behaviour uses all of it. */
+const FORCE_MULTIPLIER = 2000;
+const NEIGHBOR_RANGE = 50;
 const WANDER_RADIUS = 1.2;
 const WANDER_DISTANCE = 2;
 const WANDER_JITTER = 80;
-const FEELER_TURN = Math.PI / 3;
+const FEELER_ANGLE = Math.PI / 3;
 
 const none = new Vec2();
 
-/** Turns targets and switches into one force, by which a vehicle's states move it. */
+/** Combines the active steering behaviours into one force. The vehicle's states use this force to move it. */
 export class SteeringBehaviors extends SteeringSwitches {
-  readonly separationWeight = 4 * TWEAKER;
-  readonly cohesionWeight = 0.5 * TWEAKER;
-  readonly alignmentWeight = TWEAKER;
+  readonly separationWeight = 4 * FORCE_MULTIPLIER;
+  readonly cohesionWeight = 0.5 * FORCE_MULTIPLIER;
+  readonly alignmentWeight = FORCE_MULTIPLIER;
   readonly boxLength = 40;
   readonly wanderRadius = WANDER_RADIUS;
   readonly wanderJitter = WANDER_JITTER;
@@ -29,11 +38,11 @@ export class SteeringBehaviors extends SteeringSwitches {
   feelers: Vec2[] = [];
 
   private readonly _steeringForce = new Vec2();
-  private readonly ownTarget = new Vec2();
-  private _curTarget = this.ownTarget;
+  private readonly fixedTarget = new Vec2();
+  private _curTarget = this.fixedTarget;
   private readonly _deceleration = Deceleration.FAST;
   private _cellSpaceOn = false;
-  /** Kept for whoever asks: the sum is always prioritised. */
+  /** This has no effect, because forces are always added by priority. */
   summingMethod = SummingMethod.prioritized;
 
   constructor(readonly _vehicle: MoveEntity) {
@@ -45,50 +54,49 @@ export class SteeringBehaviors extends SteeringSwitches {
     return this._steeringForce;
   }
 
-  /** The point that arrive heads for. Writing it copies. */
+  /** The target point of the arrive behaviour. The setter copies the given point. */
   get curTarget(): Vec2 {
     return this._curTarget;
   }
 
   set curTarget(point: Point) {
-    this._curTarget = this.ownTarget.set(point);
+    this._curTarget = this.fixedTarget.set(point);
   }
 
   get targetPos(): Vec2 {
     return this._curTarget;
   }
 
-  /** Heads for the vector itself, wherever it goes. */
+  /** Uses the vector itself as the target, so that the target moves with it. */
   setTarget(point: Vec2): void {
     this._curTarget = point;
   }
 
-  // ── The force
+  // ── Force
 
-  /** The force of everything that is switched on, cut to what the vehicle can bear. */
+  /** Returns the sum of the forces of all active behaviours, limited to the maximum force of the vehicle. */
   calculate(): Vec2 {
     this._steeringForce.set(Vec2.ZERO);
     const flocks = this.isSeparationOn() || this.isAlignmentOn() || this.isCohesionOn();
-    if (!this._cellSpaceOn && flocks)
-      this._vehicle.tagVehiclesWithinViewRange(this._vehicle, NEIGHBOUR_RANGE);
+    if (!this._cellSpaceOn && flocks) this._vehicle.tagVehiclesWithinViewRange(this._vehicle, NEIGHBOR_RANGE);
     return this.calculatePrioritized();
   }
 
   calculatePrioritized(): Vec2 {
     const { _vehicle, _targetAgent1, _steeringForce } = this;
     if (this.isSeekOn() && _targetAgent1) {
-      if (!this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(TWEAKER)))
+      if (!this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(FORCE_MULTIPLIER)))
         return _steeringForce;
     }
     if (this.isArriveOn()) {
-      if (!this.accumulateForce(this.arrive(this._curTarget, this._deceleration).mulSelf(TWEAKER)))
+      if (!this.accumulateForce(this.arrive(this._curTarget, this._deceleration).mulSelf(FORCE_MULTIPLIER)))
         return _steeringForce;
     }
-    if (this.isPursuitOn()) this.accumulateForce(pursuit(_vehicle, _targetAgent1).mulSelf(TWEAKER));
+    if (this.isPursuitOn()) this.accumulateForce(pursuit(_vehicle, _targetAgent1).mulSelf(FORCE_MULTIPLIER));
     return _steeringForce;
   }
 
-  /** False when nothing more can be added. */
+  /** Adds the force, limited to what is left of the maximum. Returns false if nothing was left. */
   accumulateForce(force: Vec2): boolean {
     const left = this._vehicle.maxForce - this._steeringForce.length();
     if (left <= 0) return false;
@@ -119,13 +127,13 @@ export class SteeringBehaviors extends SteeringSwitches {
 
   debugRender(): void {}
 
-  // ── Behaviours: each answers in a vector that they share
+  // ── Behaviours: they return a shared vector, so use it before the next call
 
   seek(point: Point): Vec2 {
     return seek(this._vehicle, point);
   }
 
-  /** From any distance. */
+  /** Flees from the point, however far away it is. */
   flee(point: Point): Vec2 {
     return flee(this._vehicle, point);
   }
@@ -150,7 +158,7 @@ export class SteeringBehaviors extends SteeringSwitches {
     return hide(this._vehicle, hunter, obstacles);
   }
 
-  // Without a form of their own they ask for nothing.
+  // The following behaviours aren't implemented and return a zero force.
 
   interpose(): Vec2 {
     return none.set(Vec2.ZERO);
@@ -180,7 +188,7 @@ export class SteeringBehaviors extends SteeringSwitches {
     return none.set(Vec2.ZERO);
   }
 
-  /** Strolls: its target jitters along a circle before it. */
+  /** Wanders around. The target moves randomly along a circle in front of the vehicle. */
   wander(): Vec2 {
     const { _vehicle, wanderTarget } = this;
     const jitter = WANDER_JITTER * _vehicle.timeElapse();
@@ -191,8 +199,8 @@ export class SteeringBehaviors extends SteeringSwitches {
     wanderTarget.normalizeSelf().mulSelf(WANDER_RADIUS);
     const { node } = _vehicle;
     none.setVal(wanderTarget.x, wanderTarget.y + WANDER_DISTANCE);
-    node.toWorld(none, none);
-    return (node.parent?.toLocal(none, none) ?? none).subSelf(_vehicle.position);
+    node.localToWorld(none, none);
+    return (node.parent?.worldToLocal(none, none) ?? none).subSelf(_vehicle.position);
   }
 
   cohesion(others: readonly MoveEntity[]): Vec2 {
@@ -212,16 +220,19 @@ export class SteeringBehaviors extends SteeringSwitches {
   }
 
   _getHidingPosition(obstacle: Point, radius: number, hunter: Point): Vec2 {
-    return hidingPlace(obstacle, radius, hunter);
+    return findHidingPosition(obstacle, radius, hunter);
   }
 
-  /** Three points before it that would touch a wall first. */
+  /** Creates three points in front of the vehicle that reach a wall before the vehicle does. */
   _createFeelers(): void {
     const { position, heading, radius } = this._vehicle;
     const feeler = (turn: number, length: number) => heading.rotate(turn).mulSelf(length).addSelf(position);
-    this.feelers = [feeler(0, 1.2 * radius), feeler(FEELER_TURN, radius), feeler(-FEELER_TURN, radius)];
+    this.feelers = [feeler(0, 1.2 * radius), feeler(FEELER_ANGLE, radius), feeler(-FEELER_ANGLE, radius)];
   }
-  /** Whether the inner parts of a-b and c-d cross, how far from a, and in `out` where. */
+  /**
+   * Returns whether the segments a-b and c-d intersect between their ends, and how far from a. Writes the intersection
+   * to `out`.
+   */
   _lineIntersection2D(a: Vec2, b: Vec2, c: Vec2, d: Vec2, out: Vec2): [hit: boolean, distance: number] {
     const ab = b.sub(a);
     const cd = d.sub(c);

@@ -3,18 +3,18 @@ import { GameUtil } from '#game/util/GameUtil';
 import { OrganismBase } from './OrganismBase';
 import { SteeringBehaviors } from './SteeringBehaviors';
 
-/** Nearer than this share of its reach is too near. */
-const TOO_CLOSE = 0.4;
+/** A target is too close if it is nearer than this fraction of the attack range. */
+const TOO_CLOSE_RATIO = 0.4;
 const UP = new Vec2(0, 1);
 
-/** A living thing that steers itself. */
+/** A living entity that steers itself. */
 @component('Vehicle')
 export class Vehicle extends OrganismBase {
   static readonly Vec2Truncate = GameUtil.Vec2Truncate;
 
   protected _steering: SteeringBehaviors | null = null;
 
-  /** From the first `init` on; it stays with its flags and targets. */
+  /** Created by the first `init`. Active behaviours and targets are kept for the next life. */
   get steering(): SteeringBehaviors {
     return this._steering!;
   }
@@ -22,18 +22,18 @@ export class Vehicle extends OrganismBase {
   override init(): void {
     super.init();
     this._steering ??= new SteeringBehaviors(this);
-    // Its last life may have ended on the run.
+    // The entity may have been moving when its last life ended.
     this.velocity = Vec2.ZERO;
     this.heading = UP;
   }
 
-  /** -1 too far from its target or without one, 0 in reach, 1 too close. */
+  /** -1 = no target or too far away, 0 = in range, 1 = too close. */
   isInAttackRange(): -1 | 0 | 1 {
     const target = this.steering.targetAgent1;
     if (!target) return -1;
-    const reach = this.property!.cut.atkArea + this.radius + target.radius;
-    const gap = this.position.distanceSqr(target.position);
-    if (gap > reach * reach) return -1;
-    return gap < (TOO_CLOSE * reach) ** 2 ? 1 : 0;
+    const range = this.property!.cut.atkArea + this.radius + target.radius;
+    const distanceSqr = this.position.distanceSqr(target.position);
+    if (distanceSqr > range * range) return -1;
+    return distanceSqr < (TOO_CLOSE_RATIO * range) ** 2 ? 1 : 0;
   }
 }

@@ -4,7 +4,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
 
-/** Stops the shots that fly into it; lasting ones pass. */
+/** A wall that stops bullets, except for those with a lasting effect. */
 @component('WallBase')
 export class WallBase extends OrganismBase {
   override entityType = EntityType.Neutrality;

@@ -12,12 +12,15 @@ import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
 
-/** The kind that every fight begins with. */
-const FAIR = 1;
-const GROUND_SECONDS = 2;
+/** The weather at the start of every fight. */
+const DEFAULT_WEATHER = 1;
+const GROUND_FADE_SECONDS = 2;
 const FADE_SECONDS = 1;
 
-/** Changes with the waves: ground, light and rain, and what they do to the fighters, as buffs and skills of its own. */
+/**
+ * The weather, which changes during the waves. It determines the ground, the light and the rain, and affects the
+ * fighters with its own buffs and skills.
+ */
 @component('Weather')
 export class Weather extends OrganismBase {
   curWeatherList: { id: number; w: number }[] = [];
@@ -44,15 +47,15 @@ export class Weather extends OrganismBase {
     this.resetConfig();
     const { height } = GameUtil.getDesignSize;
     this.effctNode = this.node.getORaddChildByName('effctNode').setAttribute({ y: height / 2 });
-    this.effectMask = this.cover('effectMask').addComponent(Sprite);
+    this.effectMask = this.createOverlay('effectMask').addComponent(Sprite);
     this.effectMask.sizeMode = SizeMode.CUSTOM;
-    const figure = this.cover('effectSke').setAttribute({ scale: 1.2, y: height / 2 });
-    this.effectSke = figure.addComponent(Skeleton);
-    this.switchWeather(FAIR);
+    const overlay = this.createOverlay('effectSke').setAttribute({ scale: 1.2, y: height / 2 });
+    this.effectSke = overlay.addComponent(Skeleton);
+    this.switchWeather(DEFAULT_WEATHER);
   }
 
-  /** A node as large as the map, over the fighters. */
-  private cover(name: string): Node {
+  /** Creates a node that covers the whole map, above the fighters. */
+  private createOverlay(name: string): Node {
     const node = new Node(name);
     node.parent = this.game!._topEffectNode;
     node.setAnchorPoint(0.5, 0);
@@ -79,8 +82,8 @@ export class Weather extends OrganismBase {
   resetConfig(): void {
     const { weatherWegiht: pairs } = Manager.vo.switchVo;
     this.curWeatherList = [];
-    for (let at = 0; at + 1 < pairs.length; at += 2) {
-      this.curWeatherList.push({ id: pairs[at], w: pairs[at + 1] });
+    for (let i = 0; i + 1 < pairs.length; i += 2) {
+      this.curWeatherList.push({ id: pairs[i], w: pairs[i + 1] });
     }
   }
 
@@ -93,7 +96,7 @@ export class Weather extends OrganismBase {
 
   zudAtrConfig(): void {}
 
-  /** Any other one, by weight. */
+  /** Changes to a different weather, chosen at random by weight. */
   randomWeather(): void {
     const others = this.curWeatherList.filter(({ id }) => id !== this.current);
     if (others.length > 0) this.switchWeather(GameUtil.weightGetValue(others)!.id);
@@ -106,39 +109,48 @@ export class Weather extends OrganismBase {
     this.effctNode.destroyAllChildren();
     this.buffMgr?.clearBuff();
     this.skillMgr?.clearAll();
-    const looks = [this.showParticles(row), this.showGround(row), this.showMask(row), this.showFigure(row)];
-    for (const look of looks) look.catch((error) => log.error(`${row.weather}:`, error));
+    const loadingLayers = [
+      this.showParticles(row),
+      this.showGround(row),
+      this.showMask(row),
+      this.showSkeleton(row),
+    ];
+    for (const loadingLayer of loadingLayers)
+      loadingLayer.catch((error) => log.error(`${row.weather}:`, error));
     for (const buff of row.buff ?? []) this.addBuff(buff);
     for (const skill of row.skill ?? []) this.addSkill(skill);
   }
 
-  /** Another weather, or the fight's end, may be faster than a picture. */
-  private isCurrent({ id }: WeatherRow): boolean {
+  /**
+   * Whether this is still the current weather. It may have changed, or the fight may have ended, while an asset was
+   * loading.
+   */
+  private isCurrentWeather({ id }: WeatherRow): boolean {
     return this.isActive && this.current === id;
   }
 
   private async showParticles(row: WeatherRow): Promise<void> {
     if (!row.particle) return;
     const particles = await Manager.loader.loadPrefab(row.particle);
-    if (this.isCurrent(row)) particles.parent = this.effctNode;
+    if (this.isCurrentWeather(row)) particles.parent = this.effctNode;
     else particles.destroy();
   }
 
   private async showGround(row: WeatherRow): Promise<void> {
     const { map } = this;
     const frame = await Manager.loader.loadSpriteAsync(`img/map/${row.scene}`, this.game!.gameNode);
-    if (!this.isCurrent(row)) return;
+    if (!this.isCurrentWeather(row)) return;
     const next = new Node('efNode');
     next.parent = map;
     next.setAnchorPoint(0.5, 0);
     next.addComponent(Sprite).spriteFrame = frame;
     next.setAttribute({ zIndex: -1, opacity: 0, width: map.width, height: map.height });
-    const finish = (): void => {
+    const replaceGround = (): void => {
       const ground = map.getComponent(Sprite);
       if (ground) ground.spriteFrame = frame;
       next.destroy();
     };
-    Game.tween(next).to(GROUND_SECONDS, { opacity: 255 }).call(finish).start();
+    Game.tween(next).to(GROUND_FADE_SECONDS, { opacity: 255 }).call(replaceGround).start();
   }
 
   private async showMask(row: WeatherRow): Promise<void> {
@@ -146,18 +158,18 @@ export class Weather extends OrganismBase {
     effectMask.spriteFrame = null;
     if (!row.mask) return;
     const frame = await Manager.loader.loadSpriteAsync(`img/map/${row.mask}`, this.game!.gameNode);
-    if (!this.isCurrent(row)) return;
+    if (!this.isCurrentWeather(row)) return;
     effectMask.spriteFrame = frame;
     fadeIn(effectMask.node);
   }
 
-  private async showFigure(row: WeatherRow): Promise<void> {
+  private async showSkeleton(row: WeatherRow): Promise<void> {
     const { effectSke } = this;
     effectSke.skeletonData = null;
     if (!row.sfx) return;
-    const figure = await Manager.loader.loadSpine(`bones/weather/${row.sfx}`, this.game!.gameNode);
-    if (!this.isCurrent(row)) return;
-    effectSke.skeletonData = figure;
+    const data = await Manager.loader.loadSpine(`bones/weather/${row.sfx}`, this.game!.gameNode);
+    if (!this.isCurrentWeather(row)) return;
+    effectSke.skeletonData = data;
     effectSke.setAnimation(0, 'more', true);
     fadeIn(effectSke.node);
   }

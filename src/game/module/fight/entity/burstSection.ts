@@ -2,70 +2,103 @@ import { type Node, Sprite, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { DragonBody } from './DragonBody';
 
-/** Each dead joint puffs above all, faintly, as the next head is there by then. */
-const PUFF = 'bones/skill/fx_draw';
-const PUFF_OPACITY = 130;
-/** Seconds from one joint to the next. */
-const STEP = 0.05;
-/** Around the whole section, on the ground. */
-const BLOW = 'bones/skill/fx_kill';
-/** Kills that follow each other within so many seconds are a row, in which each blow is larger than the one before. */
-const ROW = { seconds: 1.6, growth: 0.08, most: 1.4 };
-/** How much joints swell first, and how they are thrown. */
-const THROW = { swell: 1.15, reach: [90, 230], height: 130, seconds: 0.5 };
+/**
+ * Smoke on each joint of a dead section. It is displayed above everything else, but almost transparent, so that the
+ * next head stays visible.
+ */
+const SMOKE_EFFECT = 'bones/skill/fx_draw';
+const SMOKE_OPACITY = 130;
+/** Seconds between the effects of two joints. */
+const JOINT_INTERVAL = 0.05;
+/** Effect on the ground around the whole section. */
+const KILL_EFFECT = 'bones/skill/fx_kill';
+/**
+ * Kills within this number of seconds form a streak. Each kill of a streak makes the effect larger, up to a maximum
+ * scale.
+ */
+const KILL_STREAK = { seconds: 1.6, scalePerKill: 0.08, maxScale: 1.4 };
+/**
+ * How dead joints fly away. They are enlarged to `scale`, and then thrown this far to the side, this high, and for this
+ * many seconds.
+ */
+const JOINT_THROW = { scale: 1.15, distanceRange: [90, 230], height: 130, seconds: 0.5 };
 
-/** To be fetched before they are needed. */
-export const SECTION_BURST = [PUFF, BLOW];
+/** Paths of the effects that `burstSection` shows, for preloading. */
+export const SECTION_BURST_EFFECTS = [SMOKE_EFFECT, KILL_EFFECT];
 
-/** A kill that lasts: the section itself is gone in the next frame, and nothing asks about what flies here. */
+/**
+ * Shows the death of a section. The section itself is removed in the next frame, so the joints that fly away are
+ * copies.
+ */
 export function burstSection(section: DragonBody): void {
   const game = section.game!;
   const { _topEffectNode: top, _botEffectNode: ground } = game;
-  const blow = { parent: ground, position: section.bodyPosition, scale: growInRow(game.gameTime) };
-  void game.showEffectByPath(BLOW, { nodeAttr: blow, delayRemove: 0.3 });
-  const places = section.itemList.map(({ x, y }) => new Vec2(x, y));
-  places.reverse().forEach((position, i) => {
-    const nodeAttr = { parent: top, position, opacity: PUFF_OPACITY };
-    Game.timerOnce(() => void game.showEffectByPath(PUFF, { nodeAttr, delayRemove: 0.2 }), STEP * i);
+  const groundAttr = {
+    parent: ground,
+    position: section.bodyPosition,
+    scale: getNextStreakScale(game.gameTime),
+  };
+  void game.showEffectByPath(KILL_EFFECT, { nodeAttr: groundAttr, delayRemove: 0.3 });
+  const positions = section.itemList.map(({ x, y }) => new Vec2(x, y));
+  positions.reverse().forEach((position, i) => {
+    const nodeAttr = { parent: top, position, opacity: SMOKE_OPACITY };
+    Game.timerOnce(
+      () => void game.showEffectByPath(SMOKE_EFFECT, { nodeAttr, delayRemove: 0.2 }),
+      JOINT_INTERVAL * i,
+    );
   });
-  // The dragon's last one bursts with its head.
+  // The last section of a dragon explodes together with the head.
   if (section.owerChains!.bodyList.length === 1) return;
-  for (const [i, joint] of section.leaveRemains().reverse().entries()) {
-    // Below the living: what comes nearer stays in sight.
+  for (const [i, joint] of section.createJointCopies().reverse().entries()) {
+    // Move the joints below the living sections, so that they don't hide what is coming nearer.
     joint.parent = ground;
-    throwAway(joint, i);
+    throwJoint(joint, i);
   }
 }
 
-let row = 0;
-let lastKill = 0;
+let killStreak = 0;
+let lastKillTime = 0;
 
-/** Each fight's time begins at 0. */
-function growInRow(time: number): number {
-  const gap = time - lastKill;
-  row = gap >= 0 && gap < ROW.seconds ? row + 1 : 0;
-  lastKill = time;
-  return Math.min(1 + ROW.growth * row, ROW.most);
+/**
+ * Returns the scale of the effect, which depends on the current streak. `time` starts at 0 in every fight, so a
+ * negative gap means that a new fight has begun.
+ */
+function getNextStreakScale(time: number): number {
+  const secondsSinceKill = time - lastKillTime;
+  killStreak = secondsSinceKill >= 0 && secondsSinceKill < KILL_STREAK.seconds ? killStreak + 1 : 0;
+  lastKillTime = time;
+  return Math.min(1 + KILL_STREAK.scalePerKill * killStreak, KILL_STREAK.maxScale);
 }
 
-/** A joint swells white-hot until its turn comes, and is thrown to a side. */
-function throwAway(joint: Node, turn: number): void {
+/** Lets a joint glow white and get larger until its turn comes, then throws it to one side. */
+function throwJoint(joint: Node, index: number): void {
   const { scaleX, scaleY } = joint;
-  const [near, far] = THROW.reach;
-  // No two alike, without a draw from the fight's chances.
-  const side = (turn % 2 ? 1 : -1) * (near + (far - near) * ((turn * 0.618) % 1));
-  joint.getComponent(Sprite)!.white = 0.85;
-  const fly = Game.tween(joint).by(THROW.seconds, { x: side, angle: 2 * side }, { easing: 'sineOut' });
-  const fall = Game.tween(joint)
-    .by(0.4 * THROW.seconds, { y: THROW.height }, { easing: 'sineOut' })
-    .by(0.6 * THROW.seconds, { y: -2.2 * THROW.height }, { easing: 'sineIn' });
-  const shrink = Game.tween(joint).to(THROW.seconds, { scaleX: 0.3 * scaleX, scaleY: 0.3 * scaleY });
+  const [near, far] = JOINT_THROW.distanceRange;
+  // Each joint flies differently. The index defines how, because random numbers would have to come from the fight's
+  // seeded generator.
+  const side = (index % 2 ? 1 : -1) * (near + (far - near) * ((index * 0.618) % 1));
+  joint.getComponent(Sprite)!.whiteFlash = 0.85;
+  const flyTween = Game.tween(joint).by(
+    JOINT_THROW.seconds,
+    { x: side, angle: 2 * side },
+    { easing: 'sineOut' },
+  );
+  const fallTween = Game.tween(joint)
+    .by(0.4 * JOINT_THROW.seconds, { y: JOINT_THROW.height }, { easing: 'sineOut' })
+    .by(0.6 * JOINT_THROW.seconds, { y: -2.2 * JOINT_THROW.height }, { easing: 'sineIn' });
+  const shrinkTween = Game.tween(joint).to(JOINT_THROW.seconds, {
+    scaleX: 0.3 * scaleX,
+    scaleY: 0.3 * scaleY,
+  });
   Game.tween(joint)
-    .to(Math.max(STEP * turn, 0.04), { scaleX: THROW.swell * scaleX, scaleY: THROW.swell * scaleY })
-    .call(() => {
-      joint.getComponent(Sprite)!.white = 0.25;
+    .to(Math.max(JOINT_INTERVAL * index, 0.04), {
+      scaleX: JOINT_THROW.scale * scaleX,
+      scaleY: JOINT_THROW.scale * scaleY,
     })
-    .parallel(fly, fall, shrink)
+    .call(() => {
+      joint.getComponent(Sprite)!.whiteFlash = 0.25;
+    })
+    .parallel(flyTween, fallTween, shrinkTween)
     .destroySelf()
     .start();
 }

@@ -1,6 +1,6 @@
 import {
   type AnyFields,
-  classNameOf,
+  getClassName,
   log,
   type Node,
   type Point,
@@ -15,83 +15,90 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
-import { type BulletFields, type BulletVo, bulletPath } from '#game/module/fight/Bullet/BulletVo';
+import { type BulletOptions, type BulletVo, bulletPath } from '#game/module/fight/Bullet/BulletVo';
 import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { directionTo } from './directions';
 import { ReleasePoints } from './ReleasePoints';
-import { SkillFigures } from './SkillFigures';
+import { SkillProperties } from './SkillProperties';
 import type { SkillValues } from './SkillValues';
 import type { Data as SubSkill } from './Sub';
-import { wayTo } from './spread';
 import type { Trigger, TriggerData } from './TriggerData';
-import { findTargets, placesOf, type Target } from './targets';
+import { copyPositions, findTargets, type Target } from './targets';
 
 const { Release } = GameSeting;
-/** A longer tick is a pause that ends: its time is not for the next cast. */
-const MOST_SPARE = 0.15;
+/**
+ * Maximum number of seconds by which a long tick can shorten the next cooldown. Longer ticks only occur after a pause,
+ * and that time must not count.
+ */
+const MAX_COOLDOWN_OVERSHOOT = 0.15;
 
-/** A skill of a fighter. It casts on its cooldown; its class says what a release spawns. */
-export class BaseSkill extends SkillFigures {
-  /** Place in its owner's list when it was added. */
+/**
+ * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more releases. Subclasses
+ * define what a release creates.
+ */
+export class BaseSkill extends SkillProperties {
+  /** Index in the owner's list at the time the skill was added. */
   index = -1;
-  /** It casts by itself when it is ready. */
+  /** Whether the skill is cast automatically as soon as it is ready. */
   isAuto = false;
   isStartSkill = false;
   isExcuteIng = false;
-  /** Shots and figures that it keeps, and that go with it. */
+  /** Bullets and effects that are removed together with the skill. */
   readonly cutBullet: BulletBase[] = [];
   readonly cutEffect: Node[] = [];
-  /** Sound of its releases and its shots: the class's own unless the row names one. */
+  /** The sound of releases and bullets. Subclasses may have a default, which the table row can replace. */
   audioID: number | undefined;
-  /** Of a sub-skill: the skill that fired it last, which the damage is counted for. */
+  /** For sub-skills: ID of the skill that last triggered this one. The damage is added to that skill's statistics. */
   belongSkillID: number | undefined;
 
-  /** The figure that it moves: its owner's, or a weapon of its own. */
+  /** The skeleton that the skill animates: that of the owner, or that of a weapon. */
   mySkeleton: Skeleton | null = null;
-  /** False before `load` and after `unload`: what arrives then is too late. */
+  /** False before `load` and after `unload`. Assets that finish loading at that time are discarded. */
   isLoaded = false;
-  /** Releases done in this cast. */
+  /** Number of releases that are finished in this cast. */
   protected _cutExcuteNum = 0;
   private readonly releasePoints = new ReleasePoints(this);
   private _cd = 0;
-  /** Its manager knows that this cooldown is over. */
-  private isTold = false;
-  /** By so much was the last tick of this cooldown too long: the next cooldown is as much shorter. */
-  private spare = 0;
-  /** Seconds left of this release, and until the next one. */
+  /** Whether the manager has been notified that this cooldown is over. */
+  private hasNotifiedReady = false;
+  /** By how many seconds the last tick exceeded this cooldown. The next cooldown is shortened by this time. */
+  private cooldownOvershoot = 0;
+  /** Seconds until the current release ends, and until the next one starts. */
   private bulletTime = 0;
   private releaseTime = 0;
-  /** Shots made so far in this cast. */
+  /** Number of bullets created in this cast. */
   private atkExcuteNum = 0;
 
   // ── Values
 
-  /** Its own values: modes may change them, and call `checkGain` then. */
+  /** The skill's own values. Modes may change them and must call `checkGain` afterwards. */
   get skillCfg(): SkillValues {
     return this._skillCfg;
   }
 
   set skillCfg(row: BagSkillRow) {
-    this.takeRow(row);
-    // One that fires itself would build copies of itself without end; its gains come with the next buff.
+    this.applyRow(row);
+    // A skill that triggers itself would create copies of itself endlessly. Its bonuses are applied when the owner's
+    // buffs change.
     if (!this._skillCfg.subId.some(([id]) => id === row.id)) this.checkGain();
     this.audioID = row.soundId || this.audioID;
   }
 
   checkGain(): void {
-    this.applyGains();
+    this.applyBuffGains();
     this.resetSubSkill();
     this._cutVo.buffId = this.curBuffId;
   }
 
-  /** The owner's buffs have changed. */
+  /** Called when the owner's buffs have changed. */
   onBuff(_change?: unknown): void {
     this.checkGain();
   }
 
-  // ── Life
+  // ── Lifecycle
 
   load(): void {
     this.isLoaded = true;
@@ -108,44 +115,43 @@ export class BaseSkill extends SkillFigures {
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
   }
 
-  /** The shot goes with the skill. */
-  protected keep(bullet: BulletBase): void {
-    this.forgetLostBullets();
+  /** Makes sure that the bullet is removed together with the skill. */
+  protected attachBullet(bullet: BulletBase): void {
+    this.removeExpiredBullets();
     this.cutBullet.push(bullet);
   }
 
-  /** One whose life ended by itself may already fly for somebody else. */
-  protected forgetLostBullets(): void {
+  /** Removes bullets that have ended from the list, because other skills may already be reusing them. */
+  protected removeExpiredBullets(): void {
     this.cutBullet.forReverse((bullet, k) => {
       if (!bullet.belongsTo(this)) this.cutBullet.splice(k, 1);
     });
   }
 
   clearAllBullet(): void {
-    this.forgetLostBullets();
+    this.removeExpiredBullets();
     while (this.cutBullet.length > 0) this.cutBullet.pop()!.removeEntityToUpdate();
     while (this.cutEffect.length > 0) this.cutEffect.pop()!.destroy();
   }
 
-  /** What its next cast will need. */
+  /** Preloads the assets for the next cast. */
   preload(): void {
-    const look = this.bulletId ? Cfg.BulletEffect.get(this.bulletId) : undefined;
-    if (look) Manager.loader.preloadRes(bulletPath(look.prefab));
-    if (look?.res) Manager.loader.preloadRes(look.res);
+    const bulletRow = this.bulletId ? Cfg.BulletEffect.get(this.bulletId) : undefined;
+    if (bulletRow) Manager.loader.preloadRes(bulletPath(bulletRow.prefab));
+    if (bulletRow?.res) Manager.loader.preloadRes(bulletRow.res);
     for (const [id] of this.curBuffId) {
       const effect = ModeCfg.Buff.get(id)?.res?.[0];
       if (effect) Manager.loader.preloadRes(effect);
     }
   }
 
-  // ── Cycle
+  // ── Casting
 
   get isReady(): boolean {
-    return !this.isExcuteIng && this.isCool;
+    return !this.isExcuteIng && this.isCooldownOver;
   }
 
-  /** Its cooldown is over. */
-  get isCool(): boolean {
+  get isCooldownOver(): boolean {
     return this._cd >= this._cutVo.cd;
   }
 
@@ -157,14 +163,14 @@ export class BaseSkill extends SkillFigures {
     this._cutVo.cd = seconds;
   }
 
-  /** Share of the cooldown that is still to run. */
+  /** Remaining fraction of the cooldown, from 0 to 1. */
   get cdSchedule(): number {
     const { cd } = this._cutVo;
     return cd > 0 ? Math.max(0, (cd - this._cd) / cd) : 0;
   }
 
   onUpdate(dt: number): void {
-    if (!this.isExcuteIng) this.coolDown(dt);
+    if (!this.isExcuteIng) this.updateCooldown(dt);
     else if (this.releaseTime > 0) {
       this.releaseTime -= dt;
       if (this.releaseTime <= 0) this.checkTarget();
@@ -174,7 +180,7 @@ export class BaseSkill extends SkillFigures {
     }
   }
 
-  /** Casts on demand. */
+  /** Casts the skill if it is ready. */
   use(): void {
     if (this.isReady && this._owner.canFire) this.checkTarget();
   }
@@ -183,14 +189,14 @@ export class BaseSkill extends SkillFigures {
     this.mgr.onReady(this.id);
   }
 
-  /** Starts a release if there is anybody to hit. */
+  /** Starts a release if there is a target. */
   checkTarget(): void {
     const targets = this.targetList;
     if (targets.length > 0) this.excute(targets);
     else this.excuteEnd();
   }
 
-  /** Starts a release: classes go on from here with their shots. */
+  /** Starts a release. Subclasses then create their bullets. */
   excute(targets: readonly Target[] = []): void {
     const { barrageNum, barrageCd, dur, animation } = this._cutVo;
     if (this.audioID) Manager.audio.playAudio(this.audioID);
@@ -198,7 +204,7 @@ export class BaseSkill extends SkillFigures {
     this.isExcuteIng = true;
     if (this._cutExcuteNum === 0) this.atkExcuteNum = 0;
     this._owner.node.emit(ListenID.Fight_OnSkill, this, targets);
-    this.raise(Release.Start);
+    this.triggerRelease(Release.Start);
     if (animation) this.mySkeleton?.playQueue([animation, 'move']);
   }
 
@@ -209,37 +215,38 @@ export class BaseSkill extends SkillFigures {
     else this.setCoolingTime();
   }
 
-  /** Ends the cast. */
+  /** Ends the cast and starts the cooldown. */
   setCoolingTime(): void {
-    this._cd = this.spare;
-    this.spare = 0;
-    this.isTold = false;
+    this._cd = this.cooldownOvershoot;
+    this.cooldownOvershoot = 0;
+    this.hasNotifiedReady = false;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
-    this.raise(Release.SetCoolingTime);
+    this.triggerRelease(Release.SetCoolingTime);
     this._owner.node.emit(ListenID.Fight_EntityUseSkillEnd, this._cutVo);
-    this.releasePoints.refill();
+    this.releasePoints.resetTriggerCounts();
   }
 
   restartCooldown(): void {
     this._cd = 0;
   }
 
-  private coolDown(dt: number): void {
-    if (!this.isCool) {
-      this.isTold = false;
+  private updateCooldown(dt: number): void {
+    if (!this.isCooldownOver) {
+      this.hasNotifiedReady = false;
       this._cd += dt;
-      if (this.isCool) this.spare = Math.min(this._cd - this._cutVo.cd, MOST_SPARE);
+      if (this.isCooldownOver)
+        this.cooldownOvershoot = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT);
     }
-    // Also when a buff has made the cooldown shorter, or longer again.
-    if (!this.isTold && this.isCool && this._cutVo.cd > 0) {
-      this.isTold = true;
+    // This isn't part of the block above, because a buff can also end the cooldown by shortening it.
+    if (!this.hasNotifiedReady && this.isCooldownOver && this._cutVo.cd > 0) {
+      this.hasNotifiedReady = true;
       this.onReady();
     }
     if (this.isAuto) this.use();
   }
 
-  private raise(release: GameSeting.Release): void {
+  private triggerRelease(release: GameSeting.Release): void {
     this.checkSubSkill(release, { pos: this.launchPoint.clone() });
     this.excuteBuffToEnemy(this._owner, release);
   }
@@ -250,21 +257,21 @@ export class BaseSkill extends SkillFigures {
     return findTargets(this);
   }
 
-  /** Foes in reach, nearest first, in a list that the next query refills. */
-  protected inReach(maxNum?: number): OrganismBase[] {
+  /** Returns the enemies in range, nearest first. The list is reused by the next query. */
+  protected findEnemiesInRange(maxNum?: number): OrganismBase[] {
     return this.game.getTarget({ target: this._owner, radius: this.dis, maxNum });
   }
 
-  /** Foes near a place, one a shot and nearest first, as places. */
-  protected nearest(query: { pos: Point; ignoreID?: number[]; minRadius?: number }): Vec2[] {
+  /** Returns the positions of the enemies that are nearest to a point, at most one for each bullet. */
+  protected findNearestPositions(query: { pos: Point; ignoreID?: number[]; minRadius?: number }): Vec2[] {
     const { dis, game, _owner: owner } = this;
     const found = game.LatticeElementMap.seekByPos({ ...query, radius: dis, targetCamp: [owner.atkCamp] });
-    return placesOf(found.slice(0, this._cutVo.barrageNum));
+    return copyPositions(found.slice(0, this._cutVo.barrageNum));
   }
 
-  // ── Shots
+  // ── Bullets
 
-  /** Damage of one shot, in the owner's one record: copy it at once. */
+  /** The damage of one bullet. The returned object belongs to the owner and is reused, so copy it immediately. */
   get hurt(): Hurt.Data {
     const { dam, skillCrit, skillCritNum, repelDic, damCd } = this._cutVo;
     const hurt = this._owner.getHurt(dam);
@@ -276,8 +283,8 @@ export class BaseSkill extends SkillFigures {
     return hurt;
   }
 
-  /** The record of its next shot; what is given goes before the skill's own values. */
-  getBulletVo(extra: BulletFields = {}): BulletVo {
+  /** Creates the data of the next bullet. `overrides` replace the skill's own values. */
+  getBulletVo(overrides: BulletOptions = {}): BulletVo {
     const { _cutVo: cut, _owner: owner } = this;
     const vo = BulletVoPool.spawn();
     vo.belongSkill = this;
@@ -292,7 +299,7 @@ export class BaseSkill extends SkillFigures {
       speed: cut.barrangeSpeed || 500,
       bulletId: this.bulletId,
       startPos: owner.bodyPosition,
-      ...extra,
+      ...overrides,
     });
     vo.startPos.addSelf(this.barrageOffset);
     this.atkExcuteNum++;
@@ -301,43 +308,46 @@ export class BaseSkill extends SkillFigures {
     return vo;
   }
 
-  /** How its shots look. */
+  /** ID of the `BulletEffect` row that defines how the bullets look. */
   private get bulletId(): number {
     return this.skillBuff.get(GameatrDefine.replaceBullet) || this._cutVo.bulletId || 0;
   }
 
-  /** Brings a shot into the world. */
-  protected shoot(extra: BulletFields, values: AnyFields = {}): Promise<BulletBase> {
-    const vo = this.getBulletVo(extra);
+  /** Creates a bullet and adds it to the fight. */
+  protected shoot(overrides: BulletOptions, values: AnyFields = {}): Promise<BulletBase> {
+    const vo = this.getBulletVo(overrides);
     return this.game.spawnBullet(vo.bulletPath, vo, values);
   }
 
-  /** From the launch point at a place. */
-  protected shootAt(place: Point, extra: BulletFields = {}, values?: AnyFields): Promise<BulletBase> {
+  /** Shoots from the launch point at a position. */
+  protected shootAt(position: Point, overrides: BulletOptions = {}, values?: AnyFields): Promise<BulletBase> {
     const startPos = this.launchPoint;
-    return this.shoot({ startPos, targetPos: place, shootDir: wayTo(startPos, place), ...extra }, values);
+    return this.shoot(
+      { startPos, targetPos: position, shootDir: directionTo(startPos, position), ...overrides },
+      values,
+    );
   }
 
-  /** Runs for each of so many shots, one after the other, as long as the owner is there. */
-  protected inTurn(count: number, run: (index: number) => void, delay = 0): void {
+  /** Calls `createBullet` for each bullet, one after the other, for as long as the owner is alive. */
+  protected scheduleBullets(count: number, createBullet: (index: number) => void, delay = 0): void {
     for (let index = 0; index < count; index++) {
-      this._owner.delayByGame(() => run(index), delay + index * this._cutVo.barrageCd);
+      this._owner.delayByGame(() => createBullet(index), delay + index * this._cutVo.barrageCd);
     }
   }
 
-  /** A shot without art, for what only hurts. */
-  spawnBlankBullet(startPos: Point, extra: BulletFields = {}, kind = 'Blank'): Promise<BulletBase> {
-    const vo = this.getBulletVo({ ...extra, startPos });
-    return this.game.spawnBullet(bulletPath(`Bullet_${kind}`), vo);
+  /** Creates an invisible bullet, for damage without a visible projectile. */
+  spawnBlankBullet(startPos: Point, overrides: BulletOptions = {}, name = 'Blank'): Promise<BulletBase> {
+    const vo = this.getBulletVo({ ...overrides, startPos });
+    return this.game.spawnBullet(bulletPath(`Bullet_${name}`), vo);
   }
 
-  /** Its living shots in the world. */
+  /** The number of this skill's bullets that are still active. */
   get bulletNum(): number {
     const { bulletId } = this._cutVo;
-    let living = 0;
+    let activeCount = 0;
     for (const bullet of this.game.bulletList)
-      if (bullet.isActive && bullet.vo.bulletId === bulletId) living++;
-    return living;
+      if (bullet.isActive && bullet.vo.bulletId === bulletId) activeCount++;
+    return activeCount;
   }
 
   // ── Buffs and sub-skills at release points
@@ -351,7 +361,7 @@ export class BaseSkill extends SkillFigures {
   }
 
   get subSkillId(): SkillValues['subId'] {
-    return this.releasePoints.subRows;
+    return this.releasePoints.subSkillRows;
   }
 
   excuteBuffToEnemy(target: OrganismBase, release: GameSeting.Release = Release.Hit): void {
@@ -370,9 +380,9 @@ export class BaseSkill extends SkillFigures {
     this.releasePoints.fire(release, data);
   }
 
-  /** What a sub-skill does when it is triggered. */
+  /** Defines what the skill does when another skill triggers it. */
   fire(_data: Trigger): void {
-    log.warn(`[${classNameOf(this)}][fire]未定义:`, this.id);
+    log.warn(`[${getClassName(this)}][fire]未定义:`, this.id);
   }
 }
 

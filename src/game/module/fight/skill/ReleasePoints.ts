@@ -11,9 +11,9 @@ import type { TriggerData } from './TriggerData';
 const { SpawningPos } = GameSeting;
 
 type BuffEntry = SkillValues['buffId'][number];
-type SubEntry = SkillValues['subId'][number];
+type SubSkillEntry = SkillValues['subId'][number];
 
-/** What a skill hands out at the moments of its casts and its shots: buffs, and skills that it fires. */
+/** The buffs and sub-skills that a skill triggers at certain points of its casts and of its bullets' flights. */
 export class ReleasePoints {
   subSkills: SubSkill[] = [];
 
@@ -21,19 +21,19 @@ export class ReleasePoints {
 
   // ── Buffs
 
-  /** The row's, and those that buffs of the owner add by chance. */
+  /** The buffs from the table row, and those that the owner's buffs add with a certain chance. */
   get buffs(): BuffEntry[] {
-    const added = this.addedBy(GameatrDefine.buffEffect).filter(({ buff }) => buff.isWeight);
+    const added = this.getBuffValues(GameatrDefine.buffEffect).filter(({ buff }) => buff.isWeight);
     return [...this.skill.skillCfg.buffId, ...added.map(({ data }) => data as BuffEntry)];
   }
 
-  /** Each goes to whom it is meant for. */
+  /** Gives the buffs of this release point to the entities that should receive them. */
   giveBuffs(target: OrganismBase, release: GameSeting.Release): void {
     const owner = this.skill.getOwner();
-    for (const [id, when, whom] of this.skill.cutVo.buffId) {
-      if (when !== release) continue;
-      if (whom === SpawningPos.Self) this.giveBuff(owner, id);
-      else if (whom === SpawningPos.ToParent) this.giveBuff(owner.parent, id);
+    for (const [id, releasePoint, receiver] of this.skill.cutVo.buffId) {
+      if (releasePoint !== release) continue;
+      if (receiver === SpawningPos.Self) this.giveBuff(owner, id);
+      else if (receiver === SpawningPos.ToParent) this.giveBuff(owner.parent, id);
       else this.giveBuff(target, id);
     }
   }
@@ -50,27 +50,27 @@ export class ReleasePoints {
 
   // ── Sub-skills
 
-  get subRows(): SubEntry[] {
+  get subSkillRows(): SubSkillEntry[] {
     const { subId } = this.skill.skillCfg;
-    const added = this.addedBy(GameatrDefine.buffSubSkill).map(({ data }) => data as SubEntry);
-    // What a buff brings to every skill is not for those that it brings.
+    const added = this.getBuffValues(GameatrDefine.buffSubSkill).map(({ data }) => data as SubSkillEntry);
+    // A buff can add this skill to all other skills as a sub-skill. It must not add it to the skill itself.
     return added.some(([id]) => id === this.skill.id) ? subId : [...subId, ...added];
   }
 
-  /** Their damage is a part of the skill's own. */
+  /** Creates the sub-skills. Their damage is a fraction of this skill's damage. */
   resetSubSkills(): void {
     const { skill: parent } = this;
-    this.subSkills = parent.mgr.analysisData(this.subRows, parent.getOwner());
+    this.subSkills = parent.mgr.analysisData(this.subSkillRows, parent.getOwner());
     for (const { ID, skill } of this.subSkills) {
       if (!skill) continue;
       skill.skillCfg.dam = parent.skillCfg.dam * (ModeCfg.Skill.get(ID)?.dam ?? 0);
-      skill.applyGains();
+      skill.applyBuffGains();
     }
-    this.refill();
+    this.resetTriggerCounts();
   }
 
-  /** Each may fire so often until the next cast ends. */
-  refill(): void {
+  /** Resets how often each sub-skill can be triggered until the next cast ends. */
+  resetTriggerCounts(): void {
     for (const entry of this.subSkills) entry.canFireNum = this.skill.cutVo.subRelease;
   }
 
@@ -80,8 +80,8 @@ export class ReleasePoints {
     }
   }
 
-  /** Rows that the owner's buffs hold for this very skill. */
-  private addedBy(attribute: GameatrDefine): { buff: BuffItem; data: number[] }[] {
+  /** Returns the values that the owner's buffs define for this skill and this attribute. */
+  private getBuffValues(attribute: GameatrDefine): { buff: BuffItem; data: number[] }[] {
     const buffs = this.skill.getOwner().buffMgr?.getSpecificBuff({ skillID: this.skill.id }) ?? [];
     return buffs.flatMap((buff) =>
       buff.specialMap.filter(({ type }) => type === attribute).map(({ data }) => ({ buff, data })),

@@ -2,7 +2,6 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from './SkillModel';
 
-/** Makes the skills' model for the whole run. */
 export class SkillController extends MVC.MController<SkillModel> {
   constructor() {
     super();

@@ -1,4 +1,4 @@
-import { classByName, log, Vec2 } from '#engine';
+import { findClass, log, Vec2 } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SkillId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -16,26 +16,26 @@ import type { TriggerData } from './TriggerData';
 
 export { Sub };
 
-/** Whoever uses one of these dies of it. */
-export const SelfDestructSkill: readonly number[] = [SkillId.Blast, 66600];
+/** IDs of the skills that kill the entity that uses them. */
+export const SelfDestructSkill: readonly number[] = [SkillId.ExplodeOnDeath, 66600];
 
-/** Seconds in which a hero's changes are gathered into one notice. */
-const NOTICE_DELAY = 0.2;
+/** Seconds for which changes of a hero's skills are collected before the UI is notified. */
+const NOTIFY_DELAY = 0.2;
 
-/** The skills of one fighter: one of a family, ticked together. */
+/** The skills of one entity, at most one from each family. */
 export class SkillManager {
   readonly poolLimt = 99;
-  /** In order of adding. */
+  /** The skills in the order in which they were added. */
   skills: BaseSkill[] = [];
-  /** Of the skills, then of the sub-skills. */
+  /** IDs of the skills, followed by those of the sub-skills. */
   skillIDs: number[] = [];
   subSkills: Sub.Data[] = [];
-  /** From the owner's place to where shots start. */
+  /** Offset from the owner's position to the point where bullets start. */
   readonly launchPoint = new Vec2(0, 80);
-  /** What the last `getReadySkill` found, and the longest reach in it. */
+  /** The result of the last `getReadySkill` call, and the longest range in it. */
   readySkill: ReadySkill[] = [];
   maxGap = 0;
-  /** Hears of every skill that has cooled down. */
+  /** Called with the ID of each skill whose cooldown is over. */
   onReady: (id: number) => void = () => {};
   private changeTimer: Watcher | undefined;
 
@@ -49,7 +49,7 @@ export class SkillManager {
     return SkillModel.getInstance;
   }
 
-  /** Those that are cast on demand. */
+  /** The skills that aren't cast automatically. */
   get activeSkills(): BaseSkill[] {
     return this.skills.filter(({ isAuto }) => !isAuto);
   }
@@ -65,7 +65,7 @@ export class SkillManager {
     return row && this.addByData(row, isAuto, isStart);
   }
 
-  /** Takes the place of another level of the same family. */
+  /** Adds a skill. If the entity already has a skill of the same family, the new one replaces it. */
   addByData(row: BagSkillRow, isAuto = true, isStart = false): BaseSkill | undefined {
     if (this.isPoolFull) {
       log.warn('技能池已满');
@@ -83,7 +83,7 @@ export class SkillManager {
     return skill;
   }
 
-  /** A skill of the class that its row names, loaded onto the owner but not in its list. */
+  /** Creates the skill that the row describes. It is loaded, but not added to the list. */
   getSkillClass(row: BagSkillRow): BaseSkill | undefined {
     const Type = skillClass(row);
     if (!Type) return undefined;
@@ -106,7 +106,7 @@ export class SkillManager {
     return this.filterMainID(family) !== undefined;
   }
 
-  /** True when the skill was ready, also when it found nobody to hit. */
+  /** Casts the skill if it is ready. Returns true if it was, even if it didn't find a target. */
   use(id: number): boolean {
     const skill = this.filterMainID(this.model.getMianID(id));
     if (!skill?.isReady) return false;
@@ -130,51 +130,51 @@ export class SkillManager {
   }
 
   destroy(): void {
-    for (const skill of this.subInstances) skill.unload();
+    for (const skill of this.subSkillInstances) skill.unload();
     this.clearAll();
   }
 
-  /** Tells the screen of a hero's skills, and each buff whether its skill is there. */
+  /** Notifies the UI if the owner is a hero, and updates which buffs are active, because some are bound to skills. */
   onSkillChange(): void {
-    if (this.ower.entityType === EntityType.Role) this.noticeLater();
-    this.skillIDs = [...this.skills, ...this.subInstances].map(({ id }) => id);
+    if (this.ower.entityType === EntityType.Role) this.scheduleNotification();
+    this.skillIDs = [...this.skills, ...this.subSkillInstances].map(({ id }) => id);
     const { buffMgr } = this.ower;
-    let isOther = false;
+    let hasChangedBuffs = false;
     for (const buff of buffMgr?.bufflist ?? []) {
       if (!buff.cutVo.skillId) continue;
       const wasActive = buff._isActive;
       buff._isActive = buff.isBoundTo(this.skillIDs);
-      isOther ||= buff._isActive !== wasActive;
-      // Setting its layers works out its attributes anew.
+      hasChangedBuffs ||= buff._isActive !== wasActive;
+      // Setting the layers recalculates the buff's attributes.
       if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
     }
-    // Also the skills themselves read what such buffs give.
-    if (isOther) buffMgr!.onBuffChanges();
+    // The skills also depend on these buffs.
+    if (hasChangedBuffs) buffMgr!.onBuffChanges();
   }
 
-  private noticeLater(): void {
+  private scheduleNotification(): void {
     this.changeTimer?.cancel();
-    const notice = () => Notifier.send(ListenID.Fight_OnSkillChange, this.skills);
-    this.changeTimer = this.ower.delayByGame(notice, NOTICE_DELAY);
+    const notify = () => Notifier.send(ListenID.Fight_OnSkillChange, this.skills);
+    this.changeTimer = this.ower.delayByGame(notify, NOTIFY_DELAY);
   }
 
-  // ── Ticks
+  // ── Updates
 
   onUpdate(dt: number): void {
-    // By index: what a skill does may change the lists.
+    // Iterate by index, because skills may change the lists.
     for (let i = 0; i < this.skills.length; i++) this.skills[i].onUpdate(dt);
     for (let i = 0; i < this.subSkills.length; i++) this.subSkills[i].skill!.onUpdate(dt);
   }
 
   onBuff(change?: unknown): void {
     this.skills.forReverse((skill) => skill.onBuff(change));
-    this.subInstances.forReverse((skill) => skill.onBuff(change));
+    this.subSkillInstances.forReverse((skill) => skill.onBuff(change));
   }
 
-  /** Skills that could be cast now and reach at least that far, the farthest first. */
-  getReadySkill(least = 10000): ReadySkill[] {
+  /** Returns the skills that are ready and have at least this range. The longest range comes first. */
+  getReadySkill(minRange = 10000): ReadySkill[] {
     this.readySkill = this.skills
-      .filter((skill) => skill.isReady && skill.cutVo.dis >= least)
+      .filter((skill) => skill.isReady && skill.cutVo.dis >= minRange)
       .map(({ id, cutVo }) => ({ id, dis: cutVo.dis }))
       .reverse()
       .sort((a, b) => b.dis - a.dis);
@@ -184,19 +184,19 @@ export class SkillManager {
 
   // ── Sub-skills
 
-  private get subInstances(): BaseSkill[] {
+  private get subSkillInstances(): BaseSkill[] {
     return this.subSkills.map(({ skill }) => skill!);
   }
 
-  /** The entries for these rows: skills that list the same sub-skill share one. */
-  analysisData(rows: readonly Sub.SubRow[] | undefined, owner: OrganismBase): Sub.Data[] {
+  /** Returns the sub-skill entries for these rows. Skills that list the same sub-skill share one entry. */
+  analysisData(rows: readonly Sub.SubSkillRow[] | undefined, owner: OrganismBase): Sub.Data[] {
     const entries = (rows ?? []).map(
       (row) => this.subSkills.find(({ ID }) => ID === row[0]) ?? new Sub.Data(row, owner),
     );
     return entries.filter(({ skill }) => skill);
   }
 
-  /** Takes the place of another level of the same family. */
+  /** Creates a sub-skill. If there is already one of the same family, the new one replaces it. */
   addSubSkill(id: number): BaseSkill | null {
     const row = ModeCfg.Skill.get(id);
     if (!row) {
@@ -212,8 +212,8 @@ export class SkillManager {
     return this.getSkillClass(row) ?? null;
   }
 
-  /** For buffs, which fire skills of their own. */
-  useSubSkill(row: Sub.SubRow, release: GameSeting.Release, data: TriggerData): void {
+  /** Triggers a skill on behalf of a buff. */
+  useSubSkill(row: Sub.SubSkillRow, release: GameSeting.Release, data: TriggerData): void {
     const family = this.model.getMianID(row[0]);
     const entry =
       this.subSkills.find(({ skill }) => skill!.skillMainID === family) ?? new Sub.Data(row, this.ower);
@@ -223,12 +223,12 @@ export class SkillManager {
 
 interface ReadySkill {
   id: number;
-  /** Reach as the table counts it. */
+  /** Range as defined in the table. */
   dis: number;
 }
 
 function skillClass({ id, skillClass: name = 'Skill_Default' }: BagSkillRow) {
-  const Type = classByName<BaseSkill>(name);
+  const Type = findClass<BaseSkill>(name);
   if (!Type) log.error("can't find skill class", name, id);
   return Type;
 }

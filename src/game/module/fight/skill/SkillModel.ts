@@ -1,9 +1,9 @@
 import type { SkiilpoolRow } from '#game/config/SkiilpoolCfg';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
-import { familyOf, levelOf } from './families';
+import { getSkillFamily, getSkillLevel } from './skillFamilies';
 
-/** Families and levels of skills, and what a hero may be offered at this level of the fight. */
+/** Provides the families and levels of skills, and the skills that a hero can be offered at the current level. */
 export class SkillModel extends MVC.BaseModel {
   private static _instance: SkillModel | undefined;
 
@@ -23,21 +23,21 @@ export class SkillModel extends MVC.BaseModel {
   }
 
   getMianID(id: number): number {
-    return familyOf(id);
+    return getSkillFamily(id);
   }
 
   getSkillLv(id: number): number {
-    return levelOf(id);
+    return getSkillLevel(id);
   }
 
   checkMainIDInArr(id: number, ids: readonly number[]): boolean {
-    return ids.some((each) => familyOf(each) === familyOf(id));
+    return ids.some((each) => getSkillFamily(each) === getSkillFamily(id));
   }
 
-  /** By level; the higher, the rarer. */
+  /** Sorts the skills by level. The higher the level, the lower the weight. */
   getLvSort(ids: readonly number[]): { id: number; lv: number; w: number }[] {
     return ids
-      .map((id) => ({ id, lv: levelOf(id), w: 100 * (40 - levelOf(id) ** 2) }))
+      .map((id) => ({ id, lv: getSkillLevel(id), w: 100 * (40 - getSkillLevel(id) ** 2) }))
       .sort((a, b) => a.lv - b.lv);
   }
 }

@@ -1,6 +1,6 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 
-/** A skill's row with every default in its place. */
+/** A skill's table row with all defaults filled in. */
 export type SkillValues = BagSkillRow &
   Required<
     Pick<
@@ -18,7 +18,7 @@ export type SkillValues = BagSkillRow &
     >
   >;
 
-/** A missing value and a 0 both take the default, except for `subRelease`. */
+/** Fills in the default values. They also replace 0, except in `subRelease`. */
 export const withDefaults = (row: BagSkillRow): SkillValues => ({
   ...row,
   barrangeSpeed: row.barrangeSpeed || 800,

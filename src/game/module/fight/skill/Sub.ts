@@ -7,22 +7,25 @@ import type { TriggerData } from './TriggerData';
 
 const { SpawningPos } = GameSeting;
 
-/** Skill id, release point, where it begins, seconds until then, chance. */
-export type SubRow = [skill: number, release: number, position: number, delay?: number, weight?: number];
+/**
+ * Defines when and how a sub-skill is triggered. `release` is a `GameSeting.Release`, `position` a
+ * `GameSeting.SpawningPos`. `delay` is in seconds, and `weight` is a chance from 0 to 1.
+ */
+export type SubSkillRow = [skill: number, release: number, position: number, delay?: number, weight?: number];
 
-/** A skill that another one fires at a release point. */
+/** A skill that another skill triggers at one of its release points. */
 export class Data {
-  /** Firings left until its parent's cast ends. */
+  /** How often the skill can still be triggered until the parent's cast ends. */
   canFireNum = 0;
   readonly ID: number;
   readonly release: GameSeting.Release;
   readonly spawningType: GameSeting.SpawningPos;
   readonly delay: number;
   readonly weight: number;
-  /** Null when there is no such skill. */
+  /** Null if the skill doesn't exist. */
   readonly skill: BaseSkill | null;
 
-  constructor([id, release, position, delay = 0, weight = 1]: SubRow, owner: OrganismBase) {
+  constructor([id, release, position, delay = 0, weight = 1]: SubSkillRow, owner: OrganismBase) {
     this.ID = id;
     this.release = release;
     this.spawningType = position;
@@ -33,17 +36,20 @@ export class Data {
     if (this.skill) manager.subSkills.push(this);
   }
 
-  /** Fires if it has an allowance left, has cooled down and is lucky. */
+  /**
+   * Triggers the skill if its cooldown is over, its chance succeeds, and it hasn't been triggered too often in this
+   * cast.
+   */
   use(data: TriggerData): void {
     if (this.canFireNum > 0 && this.trigger(data)) this.canFireNum--;
   }
 
-  /** The same without an allowance: whoever calls it sets no limit. */
+  /** Like `use`, but without the limit for each cast. Returns whether the skill was triggered. */
   trigger(data: TriggerData): boolean {
     const { skill } = this;
-    // Shots may outlive their owner.
-    if (!skill?.isLoaded || !skill.isCool || !Game.weightFloat(this.weight)) return false;
-    const trigger = { ...data, pos: this.begin(skill, data) };
+    // Bullets may still trigger sub-skills after their owner has been removed.
+    if (!skill?.isLoaded || !skill.isCooldownOver || !Game.weightFloat(this.weight)) return false;
+    const trigger = { ...data, pos: this.getStartPosition(skill, data) };
     skill.restartCooldown();
     skill.getOwner().delayByGame(() => {
       skill.belongSkillID = data.belongSkillID;
@@ -52,7 +58,7 @@ export class Data {
     return true;
   }
 
-  private begin({ launchPoint, joytPos }: BaseSkill, { pos }: TriggerData): Vec2 {
+  private getStartPosition({ launchPoint, joytPos }: BaseSkill, { pos }: TriggerData): Vec2 {
     if (this.spawningType === SpawningPos.JoytPos) return launchPoint.add(joytPos);
     return (this.spawningType !== SpawningPos.Self && pos) || launchPoint.clone();
   }

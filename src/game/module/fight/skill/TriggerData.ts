@@ -1,19 +1,19 @@
 import type { Vec2 } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
-/** What a release point tells the sub-skills that it fires. */
+/** What a release point passes to the sub-skills that it triggers. */
 export interface TriggerData {
-  /** Where they begin. */
+  /** Where the sub-skill starts. */
   pos?: Vec2;
-  /** The shot, or whom it hit. */
+  /** The bullet, or the entity that it has hit. */
   start?: OrganismBase;
   end?: OrganismBase;
   shootDir?: Vec2;
-  /** Ids of entities that the following shots must not hit. */
+  /** IDs of entities that the sub-skill's bullets must not hit. */
   ignoreID?: number[];
-  /** The skill that fires them: the damage is counted as its own. */
+  /** ID of the skill that triggers the sub-skill. The damage is added to that skill's statistics. */
   belongSkillID?: number;
 }
 
-/** The same as the sub-skill itself is told. */
+/** The data that the sub-skill receives. Its position is always set. */
 export type Trigger = TriggerData & { pos: Vec2 };

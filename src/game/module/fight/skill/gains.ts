@@ -2,44 +2,49 @@ import { GameatrDefine as Attr } from '#game/config/GameatrDefine';
 import type { TMap } from '#game/framework/collections/TMap';
 import type { SkillValues } from './SkillValues';
 
-type Numbers = { [K in keyof SkillValues]-?: SkillValues[K] extends number ? K : never }[keyof SkillValues];
+type NumericValueKey = {
+  [K in keyof SkillValues]-?: SkillValues[K] extends number ? K : never;
+}[keyof SkillValues];
 
-interface Gain {
-  /** Raises the value by this part of itself. */
-  part?: Attr;
-  /** Added as it is. */
-  sum?: Attr;
-  least?: number;
-  /** At least this part of the value is left. */
-  rest?: number;
+interface BuffGain {
+  /** This attribute increases the value by a percentage, where 0.1 means 10 %. */
+  percentAttribute?: Attr;
+  /** This attribute is added to the value. */
+  flatAttribute?: Attr;
+  min?: number;
+  /** The result is at least this fraction of the original value. */
+  minRatio?: number;
 }
 
-/** What the owner's buffs do to a skill's values. */
-const GAINS: [value: Numbers, gain: Gain][] = [
-  ['dam', { part: Attr.skilldam }],
-  ['skillCrit', { sum: Attr.skillCrit }],
-  ['skillCritNum', { sum: Attr.skillCritNum }],
-  ['barrageNum', { sum: Attr.barrageNum, least: 1 }],
-  ['repelDic', { sum: Attr.repel }],
-  ['barrageTime', { sum: Attr.bulletTime }],
-  ['barrangeSpeed', { part: Attr.barrageSpeed }],
-  ['isPen', { sum: Attr.penNum }],
-  ['scale', { part: Attr.scale }],
+/** How the owner's buffs change a skill's values. */
+const BUFF_GAINS: [value: NumericValueKey, gain: BuffGain][] = [
+  ['dam', { percentAttribute: Attr.skilldam }],
+  ['skillCrit', { flatAttribute: Attr.skillCrit }],
+  ['skillCritNum', { flatAttribute: Attr.skillCritNum }],
+  ['barrageNum', { flatAttribute: Attr.barrageNum, min: 1 }],
+  ['repelDic', { flatAttribute: Attr.repel }],
+  ['barrageTime', { flatAttribute: Attr.bulletTime }],
+  ['barrangeSpeed', { percentAttribute: Attr.barrageSpeed }],
+  ['isPen', { flatAttribute: Attr.penNum }],
+  ['scale', { percentAttribute: Attr.scale }],
   // Without any cooldown a skill would never become ready.
-  ['cd', { part: Attr.cd, sum: Attr.skillcdval, rest: 0.2 }],
-  ['dur', { sum: Attr.dur }],
-  ['damCd', { sum: Attr.damcd, least: 0.1 }],
-  ['releaseCount', { sum: Attr.combo }],
-  ['subRelease', { sum: Attr.subSkillTrigger }],
-  ['dis', { part: Attr.attackarea }],
-  ['reflexCount', { sum: Attr.reflexCount }],
+  ['cd', { percentAttribute: Attr.cd, flatAttribute: Attr.skillcdval, minRatio: 0.2 }],
+  ['dur', { flatAttribute: Attr.dur }],
+  ['damCd', { flatAttribute: Attr.damcd, min: 0.1 }],
+  ['releaseCount', { flatAttribute: Attr.combo }],
+  ['subRelease', { flatAttribute: Attr.subSkillTrigger }],
+  ['dis', { percentAttribute: Attr.attackarea }],
+  ['reflexCount', { flatAttribute: Attr.reflexCount }],
 ];
 
-/** Works out the current values from the skill's own and the sums of the buffs. */
-export function applyGains(current: SkillValues, own: SkillValues, sums: TMap<number, number>): void {
+/** Calculates the current values from the skill's own values and the sums of the buffs. */
+export function applyBuffGains(current: SkillValues, base: SkillValues, sums: TMap<number, number>): void {
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
-  for (const [value, { part, sum: added, least = Number.NEGATIVE_INFINITY, rest }] of GAINS) {
-    const gained = own[value] * (1 + sum(part)) + sum(added);
-    current[value] = Math.max(gained, rest === undefined ? least : rest * own[value]);
+  for (const [
+    value,
+    { percentAttribute, flatAttribute, min = Number.NEGATIVE_INFINITY, minRatio },
+  ] of BUFF_GAINS) {
+    const increased = base[value] * (1 + sum(percentAttribute)) + sum(flatAttribute);
+    current[value] = Math.max(increased, minRatio === undefined ? min : minRatio * base[value]);
   }
 }

@@ -4,51 +4,59 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BaseSkill } from './BaseSkill';
 
-/** Some skills aim at places, where nobody has to stand. */
+/** The target of a skill. Some skills are aimed at positions instead of entities. */
 export type Target = OrganismBase | { readonly position: Vec2 };
 
-/** Where they stand now: they may move before the shots are made. */
-export const placesOf = (targets: readonly Target[]): Vec2[] =>
+/** Returns copies of the current positions, because the targets may move before the bullets are created. */
+export const copyPositions = (targets: readonly Target[]): Vec2[] =>
   targets.map(({ position }) => position.clone());
 
 const { SelectType } = GameSeting;
-/** Shots that fly ahead aim at a place so far away … */
-const FAR = 100000;
-/** … and at nobody: whoever stands in the middle of a boss still shoots. */
-const NO_GAP = 1;
+/** Bullets that fly straight ahead are aimed at a position this far away. */
+const AIM_DISTANCE = 100000;
+/**
+ * Minimum distance to an enemy for bullets that fly straight ahead. It is so small that even a hero who stands inside a
+ * boss can shoot.
+ */
+const MIN_ENEMY_DISTANCE = 1;
 
-/** Whom a skill would hit now, chosen as its row says; empty: it doesn't cast. */
+/**
+ * Returns the targets that the skill would hit now. The table row defines how they are selected. If the list is empty,
+ * the skill isn't cast.
+ */
 export function findTargets(skill: BaseSkill): Target[] {
   const { cutVo } = skill;
   const { tartype, barrageNum } = cutVo;
   switch (tartype) {
     case SelectType.Nearby:
-      return inReach(skill).slice(0, barrageNum);
+      return findEnemiesInRange(skill).slice(0, barrageNum);
     case SelectType.RandomTarget: {
-      const chosen = GameUtil.getRandomInArray(inReach(skill), barrageNum);
-      if (chosen.length === 0 || chosen.length >= barrageNum) return chosen;
-      return Array.from({ length: barrageNum }, () => chosen[0]);
+      const randomEnemies = GameUtil.getRandomInArray(findEnemiesInRange(skill), barrageNum);
+      if (randomEnemies.length === 0 || randomEnemies.length >= barrageNum) return randomEnemies;
+      return Array.from({ length: barrageNum }, () => randomEnemies[0]);
     }
     case SelectType.Self:
       return [skill.getOwner()];
     case SelectType.RandomPos:
       return skill.rangeRadio.map((position) => ({ position }));
     case SelectType.JoytPos:
-      return cutVo.dis !== 0 && inReach(skill, NO_GAP).length === 0 ? [] : ahead(skill);
+      return cutVo.dis !== 0 && findEnemiesInRange(skill, MIN_ENEMY_DISTANCE).length === 0
+        ? []
+        : getPositionsAhead(skill);
     default:
       return [];
   }
 }
 
-const inReach = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
+const findEnemiesInRange = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
   skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
 
-function ahead(skill: BaseSkill): Target[] {
+function getPositionsAhead(skill: BaseSkill): Target[] {
   const { barrageAngle, barrageNum } = skill.cutVo;
   const { launchPoint, joytPos } = skill;
-  const ways =
+  const directions =
     barrageAngle && barrageNum > 1
       ? skill.radioScattering()
       : Array.from({ length: barrageNum }, () => joytPos);
-  return ways.map((way) => ({ position: way.mul(FAR).addSelf(launchPoint) }));
+  return directions.map((direction) => ({ position: direction.mul(AIM_DISTANCE).addSelf(launchPoint) }));
 }

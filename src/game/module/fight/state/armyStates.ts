@@ -2,12 +2,12 @@ import { Vec2 } from '#engine';
 import { State } from '#game/fsm/State';
 import type { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 
-/** Nearer to its first way point it turns to the second. */
-const NEAR = 5;
-const ENEMY_GOAL = -1000;
-const SOLDIER_WAY = 100;
+/** Vertical distance to the first waypoint at which a fighter heads for the second one. */
+const WAYPOINT_REACHED_DISTANCE = 5;
+const ENEMY_GOAL_Y = -1000;
+const SOLDIER_ADVANCE_DISTANCE = 100;
 
-/** Marches by its way points. */
+/** The fighter marches along its waypoints. */
 export class MoveState extends State.BaseModel<MonsterAOA> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -17,29 +17,33 @@ export class MoveState extends State.BaseModel<MonsterAOA> {
     super.onEnter(owner);
     owner.playAction('move', true);
     owner.steering.resetFlag();
-    owner.steering.arriveOn(isTurned(owner) ? owner.arriveOnSecondPos : owner.arriveOnFirstPos);
+    owner.steering.arriveOn(hasSecondWaypoint(owner) ? owner.arriveOnSecondPos : owner.arriveOnFirstPos);
   }
 
   override onUpdate(owner: MonsterAOA, dt: number): void {
     if (owner.isBanMove) return;
     super.onUpdate(owner, dt);
     if (owner.maxSpeed !== 0) this.onSteerMove(owner, dt);
-    if (!isTurned(owner)) turn(owner);
+    if (!hasSecondWaypoint(owner)) setSecondWaypoint(owner);
   }
 }
 
-const isTurned = ({ arriveOnSecondPos }: MonsterAOA): boolean => !arriveOnSecondPos.equals(Vec2.ZERO);
+const hasSecondWaypoint = ({ arriveOnSecondPos }: MonsterAOA): boolean =>
+  !arriveOnSecondPos.equals(Vec2.ZERO);
 
-/** Soldiers turn to the enemy's base, enemies straight down. */
-function turn(owner: MonsterAOA): void {
+/**
+ * Sets the second waypoint once a fighter has reached the first one. Soldiers turn to the enemy's base, enemies go
+ * straight down.
+ */
+function setSecondWaypoint(owner: MonsterAOA): void {
   const { x, y } = owner.node;
   const first = owner.arriveOnFirstPos;
   if (owner.isSoldier) {
-    if (y <= first.y - NEAR) return;
-    owner.arriveOnSecondPos.setVal(0, first.y + SOLDIER_WAY);
+    if (y <= first.y - WAYPOINT_REACHED_DISTANCE) return;
+    owner.arriveOnSecondPos.setVal(0, first.y + SOLDIER_ADVANCE_DISTANCE);
   } else {
-    if (y >= first.y + NEAR) return;
-    owner.arriveOnSecondPos.setVal(x, ENEMY_GOAL);
+    if (y >= first.y + WAYPOINT_REACHED_DISTANCE) return;
+    owner.arriveOnSecondPos.setVal(x, ENEMY_GOAL_Y);
   }
   owner.steering.curTarget = owner.arriveOnSecondPos;
 }

@@ -6,12 +6,12 @@ import type { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
 import { moveBy } from './moveBy';
 
 /** Seconds between two skills. */
-const SKILL_PAUSE = 4;
+const SKILL_INTERVAL = 4;
 const ATTACK_SECONDS = 1;
 const PUSH_SECONDS = 0.2;
-const PUSH = 10;
+const PUSH_SPEED = 10;
 
-/** Waits for its next attack. */
+/** The boss waits for its next attack. */
 export class IdleState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.IDLE;
@@ -29,7 +29,7 @@ export class IdleState extends State.BaseModel<MonsterBoss> {
   }
 }
 
-/** Goes to its target, and uses a skill when one reaches it. */
+/** The boss moves to its target, and uses a skill as soon as the target is in range. */
 export class MoveState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -43,15 +43,15 @@ export class MoveState extends State.BaseModel<MonsterBoss> {
   override onUpdate(owner: MonsterBoss, dt: number): void {
     super.onUpdate(owner, dt);
     if (!owner.isBanMove && owner.maxSpeed !== 0) this.onSteerMove(owner, dt);
-    const maySkill = Time.time - owner.lastSkillTime > SKILL_PAUSE;
-    if (maySkill && owner.targetGap <= (owner.skillMgr?.maxGap ?? 0)) owner.toSkill();
+    const canUseSkill = Time.time - owner.lastSkillTime > SKILL_INTERVAL;
+    if (canUseSkill && owner.targetGap <= (owner.skillMgr?.maxGap ?? 0)) owner.toSkill();
     else if (owner.isInAttackRange() < 0) return;
     else if (owner.readyToAttack()) owner.toAttack();
     else owner.toIdle();
   }
 }
 
-/** Turns to its target and strikes. */
+/** The boss turns to its target and hits it. */
 export class AttackState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.ATTACK;
@@ -79,28 +79,28 @@ export class AttackState extends State.BaseModel<MonsterBoss> {
   }
 }
 
-/** Is pushed back. */
+/** The boss is pushed back. */
 export class BeHit extends State.BaseModel<MonsterBoss> {
-  private distance = PUSH;
+  private speed = PUSH_SPEED;
 
   override get tag(): State.Type {
     return State.Type.BEHIT;
   }
 
-  override onEnter(owner: MonsterBoss, distance = PUSH): void {
+  override onEnter(owner: MonsterBoss, speed = PUSH_SPEED): void {
     super.onEnter(owner);
-    this.distance = distance;
+    this.speed = speed;
   }
 
   override onUpdate(owner: MonsterBoss, dt: number): void {
     super.onUpdate(owner, dt);
-    const push = -this.distance * dt;
+    const push = -this.speed * dt;
     moveBy(owner, owner.heading.x * push, owner.heading.y * push);
     if (this.time >= PUSH_SECONDS) owner.toMove();
   }
 }
 
-/** Is gone at once. */
+/** The boss is removed immediately. */
 export class DeadState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -116,7 +116,7 @@ export class DeadState extends State.BaseModel<MonsterBoss> {
   }
 }
 
-/** Uses the skill that it is told. */
+/** The boss uses the skill with the given id. */
 export class Skill extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.SKILL;

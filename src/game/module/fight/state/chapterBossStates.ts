@@ -1,9 +1,9 @@
 import { State } from '#game/fsm/State';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
-const BLOW = 'attack';
+const ATTACK_ANIMATION = 'attack';
 
-/** Only looks alive: its chain moves it. */
+/** Only plays the animation, because the boss doesn't move by itself. */
 export class IdleState extends State.BaseModel<OrganismBase> {
   override get tag(): State.Type {
     return State.Type.IDLE;
@@ -11,8 +11,9 @@ export class IdleState extends State.BaseModel<OrganismBase> {
 
   override onEnter(owner: OrganismBase): void {
     super.onEnter(owner);
-    // A hit leads here, too: it doesn't end a blow, which leads back to this motion by itself.
-    if (owner.mySkeleton?.animation !== BLOW) owner.playAction('move', true);
+    // The boss also enters this state when it is hit. Don't interrupt the attack animation in that case, because it
+    // returns to the move animation by itself.
+    if (owner.mySkeleton?.animation !== ATTACK_ANIMATION) owner.playAction('move', true);
   }
 }
 

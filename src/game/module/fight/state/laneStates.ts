@@ -1,39 +1,42 @@
 import { Vec2 } from '#engine';
 import { BuffId } from '#game/config/ids';
-import { MonsterWay } from '#game/config/MonsterCfg';
+import { MonsterMovement } from '#game/config/MonsterCfg';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import type { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { GameUtil } from '#game/util/GameUtil';
-import { chase, chaseAgain } from './monster/chase';
+import { chase, resumeChase } from './monster/chase';
 import { moveBy } from './moveBy';
 
 const APPEAR_SECONDS = 2;
 
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
-/** Half a lane's width as a share of the view. */
-const HALF_LANE = 0.4;
+/** Half the width of a lane, as a fraction of the view's width. */
+const HALF_LANE_RATIO = 0.4;
 
-const way = new Vec2();
+const heading = new Vec2();
 
-/** Nobody can touch it while it is in this state: its start of life switches the collider on a frame later. */
-function hideIn(owner: Monster, state: State.Type): void {
+/**
+ * Disables the collider during this state, so that the monster can't be hit. `BaseEntity.init` enables the collider one
+ * frame later, so it has to be disabled again then.
+ */
+function disableCollider(owner: Monster, state: State.Type): void {
   owner.collider?.setActive(false);
   owner.delayByGame(() => {
     if (owner.cutStateTag === state) owner.collider?.setActive(false);
   });
 }
 
-/** Strikes or waits as soon as its target is in reach. */
-function strikeInReach(owner: Monster): void {
-  if (owner.isInAttackRange() !== 0) chaseAgain(owner);
+/** If the target is in range, the monster attacks or waits for its next attack. */
+function attackInRange(owner: Monster): void {
+  if (owner.isInAttackRange() !== 0) resumeChase(owner);
   else if (owner.readyToAttack()) owner.toAttack();
   else owner.toIdle();
 }
 
-/** Flies in, untouchable. */
+/** The monster flies in and can't be hit. */
 export class AppearState extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.APPEAR;
@@ -43,7 +46,7 @@ export class AppearState extends State.BaseModel<Monster> {
     super.onEnter(owner);
     owner.playAction('fiy');
     owner.addBuff(BuffId.Appearing);
-    hideIn(owner, this.tag);
+    disableCollider(owner, this.tag);
   }
 
   override onUpdate(owner: Monster, dt: number): void {
@@ -59,15 +62,15 @@ export class AppearState extends State.BaseModel<Monster> {
   }
 }
 
-/** Comes down its lane. */
+/** The monster moves down its lane. */
 export class MoveState extends State.BaseModel<MonsterTidal> {
-  /** Share of its way to the side that it takes. */
+  /** Fraction of the horizontal velocity with which the monster really moves. */
   dtMoveX = 0.5;
   range = ZIGZAG_WIDTH;
   private direction = 1;
-  /** Sideways since the last turn. */
-  private travelled = 0;
-  private halfLane = 0;
+  /** Sideways distance since the last turn. */
+  private sidewaysDistance = 0;
+  private halfLaneWidth = 0;
   private isHidden = false;
 
   override get tag(): State.Type {
@@ -78,10 +81,12 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     super.onEnter(owner);
     owner.playAction('move', true);
     chase(owner);
-    this.travelled = 0;
-    this.halfLane = (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE;
-    this.isHidden = owner.monCfg.moveType === MonsterWay.Hidden && Boolean(owner.buffMgr?.get(BuffId.Hidden));
-    if (this.isHidden) hideIn(owner, this.tag);
+    this.sidewaysDistance = 0;
+    this.halfLaneWidth =
+      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_RATIO;
+    this.isHidden =
+      owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.Hidden));
+    if (this.isHidden) disableCollider(owner, this.tag);
   }
 
   override onUpdate(owner: MonsterTidal, dt: number): void {
@@ -93,9 +98,9 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
       velocity.setVal(velocity.x + forceX * dt, velocity.y + forceY * dt),
       owner.maxSpeed,
     );
-    const down = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
-    moveBy(owner, this.sideStep(owner, velocity.x * dt * this.dtMoveX, dt), down * dt);
-    strikeInReach(owner);
+    const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
+    moveBy(owner, this.getSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
+    attackInRange(owner);
   }
 
   override onExit(owner: MonsterTidal): void {
@@ -112,22 +117,22 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     return owner.isBanMove || owner.maxSpeed === 0;
   }
 
-  /** Zigzag kinds swing within their lane. */
-  private sideStep(owner: MonsterTidal, step: number, dt: number): number {
+  /** Returns the sideways movement. Monsters that move in a zigzag also swing within their lane. */
+  private getSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
     this.range = owner.sMoveRange ?? this.range;
-    if (owner.monCfg.moveType !== MonsterWay.Zigzag) return step;
-    const swing = this.direction * dt * ZIGZAG_SPEED;
-    this.travelled += swing;
-    if (Math.abs(this.travelled) > this.range) {
+    if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;
+    const zigzagStep = this.direction * dt * ZIGZAG_SPEED;
+    this.sidewaysDistance += zigzagStep;
+    if (Math.abs(this.sidewaysDistance) > this.range) {
       this.direction = -this.direction;
-      this.travelled = 0;
+      this.sidewaysDistance = 0;
     }
     const { x } = owner.node;
-    return GameUtil.clampf(x + step + swing, -this.halfLane, this.halfLane) - x;
+    return GameUtil.clampf(x + step + zigzagStep, -this.halfLaneWidth, this.halfLaneWidth) - x;
   }
 }
 
-/** Follows its target sideways only. */
+/** The monster follows its target, but only sideways. */
 export class MoveXState extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -149,8 +154,8 @@ export class MoveXState extends State.BaseModel<Monster> {
       owner.maxSpeed,
     );
     moveBy(owner, velocity.x * dt, 0);
-    if (velocity.lengthSqr() > 1e-5) owner.heading = way.set(velocity).normalizeSelf();
+    if (velocity.lengthSqr() > 1e-5) owner.heading = heading.set(velocity).normalizeSelf();
     owner.updateDir(dt);
-    strikeInReach(owner);
+    attackInRange(owner);
   }
 }

@@ -1,9 +1,9 @@
 import { State } from '#game/fsm/State';
 import type { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 
-const ARRIVED = 100;
+const ARRIVAL_DISTANCE = 100;
 
-/** Flies to its target point and explodes there. */
+/** The missile flies to its target point and explodes there. */
 export class MoveState extends State.BaseModel<MonsterMissile> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -20,12 +20,12 @@ export class MoveState extends State.BaseModel<MonsterMissile> {
     if (owner.maxSpeed !== 0) this.onSteerMove(owner, dt);
     if (owner.isInAttackRange() === 0 && owner.readyToAttack()) owner.toAttack();
     const { steering } = owner;
-    const isNear = owner.position.distanceSqr(steering.curTarget) < ARRIVED * ARRIVED;
+    const isNear = owner.position.distanceSqr(steering.curTarget) < ARRIVAL_DISTANCE * ARRIVAL_DISTANCE;
     if (steering.isArriveOn() && isNear) owner.toDead(owner.getHurt());
   }
 }
 
-/** Hangs in the air until its target is in reach. */
+/** The missile hovers while its target is in range, until it can attack. */
 export class IdleState extends State.BaseModel<MonsterMissile> {
   override get tag(): State.Type {
     return State.Type.IDLE;

@@ -7,12 +7,11 @@ import { GameUtil } from '#game/util/GameUtil';
 import { slideBack } from './slideBack';
 
 const FALL_SECONDS = 0.2;
-const EFFECT_SECONDS = 2;
-/** So near its point a strolling pet stands still. */
-const ARRIVED = 50;
-const LEAST_WAY = 200;
+const DEATH_EFFECT_SECONDS = 2;
+/** Distance to its destination at which a strolling pet stops. */
+const ARRIVAL_DISTANCE = 50;
+const MIN_PATROL_DISTANCE = 200;
 
-/** Stands. */
 export class IdleState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.IDLE;
@@ -24,12 +23,12 @@ export class IdleState extends State.BaseModel<Pet> {
   }
 }
 
-/** Strolls around its owner, or goes after him. */
+/** The pet strolls around its owner, or follows him if he is too far away. */
 export class WanderState extends State.BaseModel<Pet> {
   readonly patrolPoint = new Vec2();
   readonly patrolDirection = new Vec2();
-  /** Seconds after which it would look for another way. */
-  nextChange = 2;
+  /** Seconds until the pet would choose another direction. Not used at the moment. */
+  secondsUntilNewDirection = 2;
 
   override get tag(): State.Type {
     return State.Type.WANDER;
@@ -41,19 +40,18 @@ export class WanderState extends State.BaseModel<Pet> {
       owner.toFollow();
       return;
     }
-    const way = GameUtil.random(LEAST_WAY, 1.5 * owner.followGap);
+    const distance = GameUtil.random(MIN_PATROL_DISTANCE, 1.5 * owner.followGap);
     this.patrolDirection.set(GameUtil.AngleAndLenToPos(GameUtil.random(0, 360)));
-    this.patrolPoint.set(this.patrolDirection).mulSelf(way);
-    this.nextChange = GameUtil.random(1, 4);
+    this.patrolPoint.set(this.patrolDirection).mulSelf(distance);
+    this.secondsUntilNewDirection = GameUtil.random(1, 4);
   }
 
   override onUpdate(owner: Pet, dt: number): void {
     super.onUpdate(owner, dt);
-    if (owner.position.distance(owner.steering.curTarget) > ARRIVED) this.onSteerMove(owner, dt);
+    if (owner.position.distance(owner.steering.curTarget) > ARRIVAL_DISTANCE) this.onSteerMove(owner, dt);
   }
 }
 
-/** Goes after its owner. */
 export class FollowState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.FOLLOW;
@@ -66,14 +64,14 @@ export class FollowState extends State.BaseModel<Pet> {
   }
 }
 
-/** Beside all others: skills fire by themselves. */
+/** Active alongside the other states, because skills are cast automatically. */
 export class AttackState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.ATTACK;
   }
 }
 
-/** Falls, and then tells the fight. */
+/** The pet falls, and then the fight is notified. */
 export class DeadState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -83,7 +81,7 @@ export class DeadState extends State.BaseModel<Pet> {
     super.onEnter(owner);
     owner.node.emit(ListenID.Fight_Dead);
     owner.isActive = false;
-    owner.game?.showEntityDieEffect(EFFECT_SECONDS, { position: owner.position.clone(), scale: 1 });
+    owner.game?.showEntityDieEffect(DEATH_EFFECT_SECONDS, { position: owner.position.clone(), scale: 1 });
   }
 
   override onUpdate(owner: Pet, dt: number): void {

@@ -7,9 +7,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import { moveBy } from './moveBy';
 
 const FALL_SECONDS = 0.5;
-const ATTACKS = ['attack', 'attack2', 'attack3'];
+const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
 
-/** Stands. */
 export class IdleState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.IDLE;
@@ -21,7 +20,7 @@ export class IdleState extends State.BaseModel<Role> {
     owner.velocity = Vec2.ZERO;
   }
 
-  /** Heroes who strike by a state of their own use their farthest skill. */
+  /** Uses the ready skill with the longest range, but only for heroes that have a state for skills. */
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
     if (!owner.fsm?.getStateByTag(State.Type.SKILL)) return;
@@ -30,7 +29,7 @@ export class IdleState extends State.BaseModel<Role> {
   }
 }
 
-/** Runs where the stick points. */
+/** The hero moves in the direction of the joystick. */
 export class MoveState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -43,16 +42,16 @@ export class MoveState extends State.BaseModel<Role> {
   }
 }
 
-/** Beside all others: skills fire by themselves. */
+/** Active alongside the other states, because skills are cast automatically. */
 export class AttackState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.ATTACK;
   }
 }
 
-/** Lies for a moment before the revive offer or the end. */
+/** The hero stays on the ground for a moment, before the revive offer opens or the fight ends. */
 export class DeadState extends State.BaseModel<Role> {
-  private isTold = false;
+  private hasNotifiedDeath = false;
 
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -63,13 +62,13 @@ export class DeadState extends State.BaseModel<Role> {
     owner.mySkeleton?.clearTracks();
     owner.playAction('die');
     owner.isDead = true;
-    this.isTold = false;
+    this.hasNotifiedDeath = false;
   }
 
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
-    if (this.isTold || this.time < FALL_SECONDS) return;
-    this.isTold = true;
+    if (this.hasNotifiedDeath || this.time < FALL_SECONDS) return;
+    this.hasNotifiedDeath = true;
     if (!owner.isCanRelive) {
       Notifier.send(ListenID.Fight_End);
       return;
@@ -79,7 +78,7 @@ export class DeadState extends State.BaseModel<Role> {
   }
 }
 
-/** Plays a strike and uses a skill. */
+/** The hero plays an attack animation and uses a skill. */
 export class SkillState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.SKILL;
@@ -87,7 +86,7 @@ export class SkillState extends State.BaseModel<Role> {
 
   override onEnter(owner: Role, skill: number): void {
     super.onEnter(owner);
-    owner.playAction(GameUtil.randomArr(ATTACKS)!);
+    owner.playAction(GameUtil.randomArr(ATTACK_ANIMATIONS)!);
     owner.skillMgr?.use(skill);
   }
 }

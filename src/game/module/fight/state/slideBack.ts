@@ -1,9 +1,9 @@
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { moveBy } from './moveBy';
 
-const SPEED = 50;
+const SLIDE_SPEED = 50;
 
-/** A dying fighter slides against the way that it went. */
+/** Moves a dying entity backwards, against its heading. */
 export function slideBack(owner: OrganismBase, dt: number): void {
-  moveBy(owner, -owner.heading.x * SPEED * dt, -owner.heading.y * SPEED * dt);
+  moveBy(owner, -owner.heading.x * SLIDE_SPEED * dt, -owner.heading.y * SLIDE_SPEED * dt);
 }

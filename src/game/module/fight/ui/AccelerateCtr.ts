@@ -1,6 +1,6 @@
 import { Component, component, type Node, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
-import { holdFight, releaseFight } from '#game/framework/fightHold';
+import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,33 +9,34 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { SpeedKey } from '#game/module/fight/world/speed';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { isPerRun, isUnlocked, speedChoice } from './speedChoice';
+import { areSpeedsUnlockedPerRun, getSpeedSettings, isSpeedUnlocked } from './speedSettings';
 
-/** Signs of the speeds, in the order of the list's rows. */
-const SIGNS: [key: SpeedKey, sign: string][] = [
+/** Icons of the speeds, in the order of the list's rows. */
+const SPEED_ICONS: [key: SpeedKey, icon: string][] = [
   [1, 'img/lobby/mokw_img_yibei_01'],
   [2, 'img/lobby/mokw_img_erbei_01'],
   [4, 'img/lobby/mokw_img_sibei_01'],
 ];
 const FADE_SECONDS = 0.1;
-/** Above it the list counts as open. */
-const SHOWN = 200;
-/** Scale of the sign on its button. */
-const SIGN_SCALE = 0.6;
+/** Opacity above which the list counts as open. */
+const MIN_OPEN_OPACITY = 200;
+/** Scale of the icon on its button. */
+const ICON_SCALE = 0.6;
 
-/** The HUD's control with which the player chooses the speed of the fight; the faster ones have to be unlocked. */
+/** The HUD's control for the speed of the fight. The higher speeds have to be unlocked. */
 @component('AccelerateCtr')
 export class AccelerateCtr extends Component {
   private list!: Node;
-  private sign!: Node;
+  private icon!: Node;
 
   override onLoad(): void {
     this.list = this.node.getChildByName('list')!;
-    this.sign = this.node.getChildByPath('showBtn/text')!;
+    this.icon = this.node.getChildByPath('showBtn/text')!;
     this.list.active = false;
-    if (!isUnlocked(1)) speedChoice().add(1);
-    this.setState(speedChoice().chosen);
-    // It answers while it is hidden, too: behind the open pack, the next wave asks.
+    if (!isSpeedUnlocked(1)) getSpeedSettings().unlock(1);
+    this.setState(getSpeedSettings().selected);
+    // Registered until the component is destroyed, because the speed is also requested while it is hidden, for example
+    // when the next wave starts behind the open backpack.
     Notifier.changeCall(true, CallID.Fight_GetCutSelectSpeed, this.getCutSelectSpeed, this);
   }
 
@@ -44,49 +45,49 @@ export class AccelerateCtr extends Component {
   }
 
   getCutSelectSpeed(): SpeedKey {
-    return speedChoice().chosen;
+    return getSpeedSettings().selected;
   }
 
   checkUnlock(key: SpeedKey): boolean {
-    return isUnlocked(key);
+    return isSpeedUnlocked(key);
   }
 
-  /** Opens or closes the list. */
+  /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > SHOWN) {
+    if (list.active && list.opacity > MIN_OPEN_OPACITY) {
       this.closeList();
       return;
     }
-    this.showRows();
+    this.updateRows();
     list.setAttribute({ active: true, opacity: 0 });
     tween(list).stopLast().to(FADE_SECONDS, { opacity: 255 }).start();
   }
 
-  /** The rows' buttons name their speed. */
+  /** Click handler of the rows, whose buttons pass their speed as `data`. */
   onClick(_event: unknown, data: string): void {
     const key = Number(data) as SpeedKey;
-    if (isUnlocked(key)) this.setState(key);
-    else if (isPerRun()) {
+    if (isSpeedUnlocked(key)) this.setState(key);
+    else if (areSpeedsUnlockedPerRun()) {
       const args = MVC.openArgs().setParam({ ts: this, type: key });
       UIManager.Open('ui/ModeBackpackHero/M20_Pop_UnlockSpeed', args);
-    } else this.askVideo(key);
+    } else this.offerSpeedForAd(key);
   }
 
   setUnlock(key: SpeedKey): void {
-    speedChoice().add(key);
+    getSpeedSettings().unlock(key);
     this.setState(key);
   }
 
-  /** The fight runs at this speed from now on. */
+  /** Sets the speed of the fight from now on. */
   setState(key: SpeedKey): void {
-    speedChoice().chosen = key;
+    getSpeedSettings().selected = key;
     Game.setGameSpeed(key);
-    const [, path] = SIGNS.find(([speed]) => speed === key) ?? SIGNS[0];
-    const picture = this.sign.getComByChild(Sprite, 'num');
-    if (picture) Manager.loader.loadSpriteToSprit(path, picture, this.node);
-    tween(this.sign).stopLast().to(0.1, { scale: 1 }).to(0.2, { scale: SIGN_SCALE }).start();
-    this.showRows();
+    const [, path] = SPEED_ICONS.find(([speed]) => speed === key) ?? SPEED_ICONS[0];
+    const sprite = this.icon.getComByChild(Sprite, 'num');
+    if (sprite) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
+    tween(this.icon).stopLast().to(0.1, { scale: 1 }).to(0.2, { scale: ICON_SCALE }).start();
+    this.updateRows();
     this.closeList();
   }
 
@@ -94,27 +95,30 @@ export class AccelerateCtr extends Component {
     tween(this.list).stopLast().to(FADE_SECONDS, { opacity: 0 }).set({ active: false }).start();
   }
 
-  /** Locked speeds show a video's mark. The fastest comes after the second one, and never within a run. */
-  private showRows(): void {
-    const perRun = isPerRun();
-    for (const [i, [key]] of SIGNS.entries()) {
+  /**
+   * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked, and never
+   * if speeds are unlocked per run.
+   */
+  private updateRows(): void {
+    const isPerRun = areSpeedsUnlockedPerRun();
+    for (const [i, [key]] of SPEED_ICONS.entries()) {
       const icon = this.list.children[i].getChildByName('videoIcon');
-      icon?.setActive(!isUnlocked(key));
-      icon?.children[0]?.setActive(!perRun);
+      icon?.setActive(!isSpeedUnlocked(key));
+      icon?.children[0]?.setActive(!isPerRun);
     }
-    this.list.children[2].setActive(!perRun && speedChoice().has(2));
+    this.list.children[2].setActive(!isPerRun && getSpeedSettings().isUnlocked(2));
   }
 
-  /** The fight waits for the video. */
-  private askVideo(key: SpeedKey): void {
+  /** Offers a rewarded ad for the speed, and pauses the fight while it plays. */
+  private offerSpeedForAd(key: SpeedKey): void {
     this.report('click');
-    holdFight(this);
+    pauseFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code === VideoAdCode.SHOW_SUCCESS) return;
-      releaseFight(this);
+      resumeFight(this);
       if (code !== VideoAdCode.COMPLETE) return;
       this.report('success');
-      speedChoice().add(key);
+      getSpeedSettings().unlock(key);
       if (this.isValid) this.setState(key);
     });
   }

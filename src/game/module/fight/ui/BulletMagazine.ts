@@ -12,19 +12,19 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
-/** Each cartridge fills so much later than the one before it. */
-const RIPPLE_SECONDS = 0.01;
+/** Seconds between the filling of one cartridge and the next. */
+const CARTRIDGE_FILL_DELAY = 0.01;
 
-/** The cartridges of a hero who has to reload. */
+/** Displays the cartridges of a hero who has to reload. */
 @component('BulletMagazine')
 export class BulletMagazine extends Component {
-  /** A loaded cartridge and an empty one. */
+  /** Image of a loaded cartridge and of an empty one. */
   @field([String]) pathList: string[] = [];
   @field(Node) content!: Node;
-  /** Most in one row. */
+  /** Maximum number of cartridges in a row. */
   arrangeNum = 6;
   private spList: (SpriteFrame | null)[] = [];
-  private loaded = 0;
+  private loadedCount = 0;
   private total = 0;
 
   override async start(): Promise<void> {
@@ -33,7 +33,7 @@ export class BulletMagazine extends Component {
   }
 
   resetState(loaded: number, total: number): void {
-    this.loaded = loaded;
+    this.loadedCount = loaded;
     this.total = total;
     this.show();
   }
@@ -41,24 +41,24 @@ export class BulletMagazine extends Component {
   private show(): void {
     const [full, empty] = this.spList;
     if (!full) return;
-    let filled = 0;
+    let filledCount = 0;
     for (let index = 0; index < this.total; index++) {
       const slot = this.content.findOrAddChild(index).setActive(true).getComponent(Sprite)!;
-      const frame = index < this.loaded ? full : empty;
+      const frame = index < this.loadedCount ? full : empty;
       if (slot.spriteFrame === frame) continue;
       Tween.stopAllByTarget(slot);
       if (frame === empty) slot.spriteFrame = empty;
       else
         Game.tween(slot)
-          .delay(RIPPLE_SECONDS * ++filled)
+          .delay(CARTRIDGE_FILL_DELAY * ++filledCount)
           .set({ spriteFrame: full })
           .start();
     }
     for (const slot of this.content.children.slice(this.total)) slot.setActive(false);
-    this.arrange();
+    this.updateLayout();
   }
 
-  private arrange(): void {
+  private updateLayout(): void {
     const { content, total, arrangeNum } = this;
     const layout = content.getComponent(Layout)!;
     const isGrid = total > arrangeNum;

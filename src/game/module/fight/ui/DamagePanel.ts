@@ -3,29 +3,29 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 
-/** A hero who counts what each of his skills has dealt. */
+/** A hero who counts the damage of each skill. */
 export interface DamageCounter {
-  /** By skill id. */
+  /** Damage by skill id. */
   readonly damagePanel: Readonly<Record<number, number>>;
 }
 
-interface Row {
+interface DamageRow {
   node: Node;
-  /** The skill that it shows. */
+  /** Id of the displayed skill. */
   id: number | null;
   icon: Sprite;
   name: Label;
   num: Label;
-  fill: Sprite;
+  fillSprite: Sprite;
 }
 
-const REFRESH_SECONDS = 0.2;
+const REFRESH_INTERVAL = 0.2;
 
-/** What each of the hero's skills has contributed to the damage, the best one first. */
+/** Lists how much damage each of the hero's skills has dealt, starting with the highest. */
 @component('DamagePanel')
 export class DamagePanel extends Component {
   @field(Node) content!: Node;
-  private readonly rows: Row[] = [];
+  private readonly rows: DamageRow[] = [];
   private _dt = 0;
 
   override onLoad(): void {
@@ -38,7 +38,7 @@ export class DamagePanel extends Component {
 
   override update(dt: number): void {
     this._dt += dt;
-    if (this._dt >= REFRESH_SECONDS && Game.mgr?.gameState === Game.State.START) this.resetList();
+    if (this._dt >= REFRESH_INTERVAL && Game.mgr?.gameState === Game.State.START) this.resetList();
   }
 
   resetList(): void {
@@ -48,30 +48,30 @@ export class DamagePanel extends Component {
     list.sort((a, b) => b.num - a.num);
     const total = list.reduce((sum, { num }) => sum + num, 0);
     list.forEach(({ id, num }, index) => {
-      const row = this.rowAt(index);
+      const row = this.getRow(index);
       if (row.id !== id) showSkill(row, id);
-      row.fill.fillRange = total > 0 ? num / total : 0;
+      row.fillSprite.fillRange = total > 0 ? num / total : 0;
       row.num.string = num;
       row.node.setActive(true);
     });
   }
 
-  private rowAt(index: number): Row {
-    this.rows[index] ??= rowOf(this.content.findOrAddChild(index));
+  private getRow(index: number): DamageRow {
+    this.rows[index] ??= createRow(this.content.findOrAddChild(index));
     return this.rows[index];
   }
 }
 
-const rowOf = (node: Node): Row => ({
+const createRow = (node: Node): DamageRow => ({
   node,
   id: null,
   icon: node.getComByPath(Sprite, 'icon')!,
   name: node.getComByPath(Label, 'name')!,
   num: node.getComByPath(Label, 'num')!,
-  fill: node.getComByPath(Sprite, 'fill/fillSprite')!,
+  fillSprite: node.getComByPath(Sprite, 'fill/fillSprite')!,
 });
 
-function showSkill(row: Row, id: number): void {
+function showSkill(row: DamageRow, id: number): void {
   const skill = ModeCfg.Skill.get(id);
   row.id = id;
   row.name.string = skill?.name ?? '';

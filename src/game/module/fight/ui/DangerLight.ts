@@ -2,38 +2,38 @@ import { Component, component, field } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 
-/** Beats a second when the glow begins, and how many more at the line. */
-const CALM = 0.8;
-const HURRY = 1.4;
-/** Strength from which on they are heard. */
-const LOUD = 0.35;
-/** How fast it takes on a new strength. */
-const GLIDE = 4;
+/** Pulses per second when the light appears, and how many more there are by the time the enemy reaches the line. */
+const BASE_PULSE_RATE = 0.8;
+const EXTRA_PULSE_RATE = 1.4;
+/** The pulses have a sound while the light is stronger than this. */
+const AUDIBLE_STRENGTH = 0.35;
+/** How fast the strength approaches its target value, per second. */
+const STRENGTH_CHANGE_RATE = 4;
 
-/** Glows before the line that no enemy may cross while one comes near, in beats that quicken. */
+/** A warning light on the line that no enemy may cross. It pulses faster the closer an enemy gets. */
 @component('DangerLight')
 export class DangerLight extends Component {
-  /** Distance from the line at which he is noticed. */
-  @field(Number) near = 800;
-  private goal = 0;
+  /** Distance from the line at which an enemy triggers the light. */
+  @field(Number) triggerDistance = 800;
+  private targetStrength = 0;
   private strength = 0;
-  /** Counts beats. */
-  private time = 0;
+  /** Number of pulses so far; the fraction is the progress of the current one. */
+  private pulseCount = 0;
 
-  /** `gap` is what is left between him and the line; `line` is its height. */
-  warn(gap: number, line: number): void {
-    this.goal = Math.min(Math.max(1 - gap / this.near, 0), 1);
-    this.node.y = line;
+  /** Sets the strength of the light, which depends on the distance between the enemy and the line. */
+  warn(distance: number, lineY: number): void {
+    this.targetStrength = Math.min(Math.max(1 - distance / this.triggerDistance, 0), 1);
+    this.node.y = lineY;
   }
 
-  /** Each frame of the running fight. */
-  beat(dt: number): void {
-    this.strength += (this.goal - this.strength) * Math.min(GLIDE * dt, 1);
-    const before = Math.floor(this.time);
-    this.time += dt * (CALM + HURRY * this.strength);
-    const isNew = Math.floor(this.time) > before;
-    if (isNew && this.strength > LOUD) Manager.audio.playAudio(SoundDefine.sfx_danger);
-    const fading = 1 - (this.time % 1);
-    this.node.opacity = 255 * Math.sqrt(this.strength) * (0.55 + 0.45 * fading);
+  /** Updates the light. Called in every frame while the fight is running. */
+  updatePulse(dt: number): void {
+    this.strength += (this.targetStrength - this.strength) * Math.min(STRENGTH_CHANGE_RATE * dt, 1);
+    const previousPulse = Math.floor(this.pulseCount);
+    this.pulseCount += dt * (BASE_PULSE_RATE + EXTRA_PULSE_RATE * this.strength);
+    const isNew = Math.floor(this.pulseCount) > previousPulse;
+    if (isNew && this.strength > AUDIBLE_STRENGTH) Manager.audio.playAudio(SoundDefine.sfx_danger);
+    const remainingPulse = 1 - (this.pulseCount % 1);
+    this.node.opacity = 255 * Math.sqrt(this.strength) * (0.55 + 0.45 * remainingPulse);
   }
 }

@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showFigure, showOffer } from './trial';
+import { showTrialOffer, showTrialSkeleton } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -17,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Offers a companion on trial, for a video. */
+/** Offers a companion that the player can try out in this fight, in return for a rewarded ad. */
 @component('FightPetTryView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
@@ -30,9 +30,13 @@ export class FightPetTryView extends Pop<{ roleID: number }> {
     Manager.audio.playAudio(SoundDefine.pettry);
     const pet = Cfg.RoleUnlock.get(this.param.roleID);
     if (!pet) return;
-    void showFigure(this.mySkeleton, pet.spine, 'run');
+    void showTrialSkeleton(this.mySkeleton, pet.spine, 'run');
     this.labelArr[0].string = pet.roleName;
-    showOffer(this.nodeArr[0], pet.startSkill ? ModeCfg.Skill.get(pet.startSkill) : undefined, 'iconBox/img');
+    showTrialOffer(
+      this.nodeArr[0],
+      pet.startSkill ? ModeCfg.Skill.get(pet.startSkill) : undefined,
+      'iconBox/img',
+    );
   }
 
   override onBtn(_event: unknown, data: string): void {

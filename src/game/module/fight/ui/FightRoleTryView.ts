@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showFigure, showOffer } from './trial';
+import { showTrialOffer, showTrialSkeleton } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -17,7 +17,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Offers a hero on trial, for a video, while the fight goes on. */
+/**
+ * Offers a hero that the player can try out in this fight, in return for a rewarded ad. The fight continues in the
+ * meantime.
+ */
 @component('FightRoleTryView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
@@ -34,10 +37,10 @@ export class FightRoleTryView extends Pop<{ cfg: Readonly<RoleUnlockRow>; pos?: 
   override onOpen(): void {
     super.onOpen();
     const { spine, roleName, startSkill, startBuff } = this.hero;
-    void showFigure(this.mySkeleton, spine, 'idle');
+    void showTrialSkeleton(this.mySkeleton, spine, 'idle');
     this.labelArr[0].string = roleName;
-    showOffer(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
-    showOffer(this.nodeArr[1], startBuff ? ModeCfg.Buff.get(startBuff) : undefined, 'iconBox/img');
+    showTrialOffer(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
+    showTrialOffer(this.nodeArr[1], startBuff ? ModeCfg.Buff.get(startBuff) : undefined, 'iconBox/img');
   }
 
   override onBtn(_event: unknown, data: string): void {

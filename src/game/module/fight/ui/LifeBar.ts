@@ -6,39 +6,39 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { NodePool } from '#game/module/pool/NodePool';
 import { GameUtil } from '#game/util/GameUtil';
 
-const OVER_HEAD = 1;
-const ENEMY = new Color(255, 72, 56);
-const FRIEND = new Color(96, 224, 64);
-/** How much of its way the pale part goes in a second. */
-const TRAIL = 2;
+const POSITION_ABOVE_HEAD = 1;
+const ENEMY_COLOR = new Color(255, 72, 56);
+const ALLY_COLOR = new Color(96, 224, 64);
+/** How fast the pale part follows the bar, per second. */
+const TRAIL_FOLLOW_RATE = 2;
 
-/** An entity's hit points; a pale part behind the bar shows for a moment what a hit took. */
+/** Displays an entity's hit points. After a hit, a pale part behind the bar shows for a moment how many were lost. */
 @component('LifeBar')
 export class LifeBar extends Component {
   ower: OrganismBase | null = null;
-  /** 1 = over the head, else where the entity stands. */
-  posType = OVER_HEAD;
+  /** 1 places the bar above the entity's head, any other value at the entity's position. */
+  posType = POSITION_ABOVE_HEAD;
   offset: Point | null = null;
-  /** Shows itself even while nothing is lost. */
+  /** Whether the bar is visible even if no hit points are missing. */
   isPermanent = false;
   isShow = false;
-  /** Its entity has died: who rises again gets another one. */
-  private isOver = false;
+  /** Whether the entity has died. It gets a new bar if it is revived. */
+  private isOwnerDead = false;
   fillSprite!: Sprite;
   bgfill!: Sprite;
 
-  /** Starts anew, whomever it served before. */
+  /** Resets the pooled bar and attaches it to an entity. */
   set(entity: OrganismBase): void {
     this.changeListener(false);
     this.fillSprite ??= this.node.getComByPath(Sprite, 'bg/fillSprite')!;
     this.bgfill ??= this.node.getComByPath(Sprite, 'bg/bgfill')!;
     this.bgfill.fillRange = 1;
-    this.fillSprite.node.color = entity.campType === CampType.Two ? ENEMY : FRIEND;
-    this.posType = OVER_HEAD;
+    this.fillSprite.node.color = entity.campType === CampType.Two ? ENEMY_COLOR : ALLY_COLOR;
+    this.posType = POSITION_ABOVE_HEAD;
     this.offset = null;
     this.isPermanent = false;
     this.isShow = true;
-    this.isOver = false;
+    this.isOwnerDead = false;
     this.ower = entity;
     this.changeListener(true);
     this.node.setActive(false);
@@ -46,7 +46,7 @@ export class LifeBar extends Component {
 
   onOwerUpdate(dt: number): void {
     const { ower, offset } = this;
-    if (!ower || this.isOver || ower.curHp <= 0 || !ower.isActive) {
+    if (!ower || this.isOwnerDead || ower.curHp <= 0 || !ower.isActive) {
       this.remove();
       return;
     }
@@ -54,14 +54,18 @@ export class LifeBar extends Component {
     this.node.opacity = this.isShow ? 255 : 0;
     if (!this.isShow) return;
     this.fillSprite.fillRange = ower.curHpProgress;
-    this.bgfill.fillRange = GameUtil.lerp(this.bgfill.fillRange, ower.curHpProgress, Math.min(1, TRAIL * dt));
-    const { x, y } = this.posType === OVER_HEAD ? ower.haedPosition : ower.position;
+    this.bgfill.fillRange = GameUtil.lerp(
+      this.bgfill.fillRange,
+      ower.curHpProgress,
+      Math.min(1, TRAIL_FOLLOW_RATE * dt),
+    );
+    const { x, y } = this.posType === POSITION_ABOVE_HEAD ? ower.haedPosition : ower.position;
     this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));
     this.node.setActive(true);
   }
 
   onDead(): void {
-    this.isOver = true;
+    this.isOwnerDead = true;
     this.fillSprite.fillRange = this.bgfill.fillRange = 0;
   }
 

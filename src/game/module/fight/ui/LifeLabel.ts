@@ -4,17 +4,17 @@ import { ListenID } from '#game/ListenID';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { NodePool } from '#game/module/pool/NodePool';
 
-const OVER_HEAD = 1;
+const POSITION_ABOVE_HEAD = 1;
 
-/** Entities that keep their label lose it with the label's end. */
-type Labelled = OrganismBase & { LifeLabel?: LifeLabel | null };
+/** An entity that stores its label. The field is cleared when the label is removed. */
+type LabeledEntity = OrganismBase & { LifeLabel?: LifeLabel | null };
 
-/** A text that goes with an entity. Who wants to lead it himself takes off its listeners. */
+/** A text that follows an entity. To position the text yourself, call `changeListener(false)`. */
 @component('LifeLabel')
 export class LifeLabel extends Component {
-  ower: Labelled | null = null;
-  /** 1 = over the head, else at the body. */
-  posType = OVER_HEAD;
+  ower: LabeledEntity | null = null;
+  /** 1 places the text above the entity's head, any other value at its body. */
+  posType = POSITION_ABOVE_HEAD;
   offset: Point | null = null;
   label!: Label;
 
@@ -26,11 +26,11 @@ export class LifeLabel extends Component {
     if (this.isValid) this.label.string = text;
   }
 
-  /** Starts anew, whomever it served before. */
+  /** Resets the pooled label and attaches it to an entity. */
   set(entity: OrganismBase): void {
     this.changeListener(false);
     this.label = this.getComponent(Label)!;
-    this.posType = OVER_HEAD;
+    this.posType = POSITION_ABOVE_HEAD;
     this.offset = null;
     this.ower = entity;
     this.changeListener(true);
@@ -42,7 +42,7 @@ export class LifeLabel extends Component {
       this.remove();
       return;
     }
-    const { x, y } = this.posType === OVER_HEAD ? ower.haedPosition : ower.bodyPosition;
+    const { x, y } = this.posType === POSITION_ABOVE_HEAD ? ower.haedPosition : ower.bodyPosition;
     this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));
   }
 

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 
-/** Holds the fight for testers. */
+/** A view that testers open to pause the fight. */
 @component('PauseView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)

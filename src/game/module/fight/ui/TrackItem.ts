@@ -4,12 +4,14 @@ import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { TrackManger } from './TrackManger';
 
-const SEARCH_SECONDS = 1;
-/** What the bars at the screen's ends need. */
-const TOP = 200;
-const BOTTOM = 180;
+const SEARCH_INTERVAL = 1;
+const TOP_BAR_HEIGHT = 200;
+const BOTTOM_BAR_HEIGHT = 180;
 
-/** A marker at the screen's edge: points from the hero to the nearest thing of its kind and says how far it is. */
+/**
+ * A marker at the edge of the screen. It points from the hero to the nearest target of its type and displays the
+ * distance.
+ */
 @component('TrackItem')
 export class TrackItem extends Component {
   @field(Label) label!: Label;
@@ -17,13 +19,16 @@ export class TrackItem extends Component {
   @field(Sprite) bg!: Sprite;
   @field(Sprite) arrow!: Sprite;
 
-  targetList: TrackManger.Tracked[] = [];
-  cutTarget: TrackManger.Tracked | null = null;
+  targetList: TrackManger.TrackedTarget[] = [];
+  cutTarget: TrackManger.TrackedTarget | null = null;
   private _searchTime = 0;
-  /** How far the marker leaves the middle, and how far off a thing needs one. */
+  /**
+   * Maximum offset of the marker from the centre of the screen, and distance from the hero beyond which a target needs
+   * a marker.
+   */
   private winSize = new Size();
   private lockSize = new Size();
-  private readonly way = new Vec2();
+  private readonly direction = new Vec2();
 
   override onLoad(): void {
     const { width, height } = this.node.parent!;
@@ -33,17 +38,17 @@ export class TrackItem extends Component {
 
   override update(dt: number): void {
     this._searchTime += dt;
-    if (this._searchTime > SEARCH_SECONDS) this.searchTarget();
+    if (this._searchTime > SEARCH_INTERVAL) this.searchTarget();
     this.onPointTo();
   }
 
-  addTarget(wish: TrackManger.Tracked): void {
-    this.targetList.push(wish);
+  addTarget(target: TrackManger.TrackedTarget): void {
+    this.targetList.push(target);
     this.searchTarget();
   }
 
-  cleanTarget(wish: TrackManger.Tracked): void {
-    this.targetList.delete(wish);
+  cleanTarget(target: TrackManger.TrackedTarget): void {
+    this.targetList.delete(target);
   }
 
   searchTarget(): void {
@@ -52,31 +57,31 @@ export class TrackItem extends Component {
     this.targetList = this.targetList.filter(({ node }) => isValid(node));
     this.node.setActive(isValid(hero) && this.targetList.length > 0);
     if (!this.node.active) return;
-    for (const wish of this.targetList) wish.d = wish.node.position.distance(hero!.position);
+    for (const target of this.targetList) target.d = target.node.position.distance(hero!.position);
     this.targetList.sort((a, b) => a.d! - b.d!);
-    this.point(this.targetList[0]);
+    this.showTarget(this.targetList[0]);
   }
 
-  /** Near enough to be seen without a marker. */
+  /** Whether a position is close enough to the hero to be visible without a marker. */
   inCamera({ x, y }: Point): boolean {
     const { position } = Game.mgr!.mainRole!.node;
     const { width, height } = this.lockSize;
     return Math.abs(x - position.x) <= width && Math.abs(y - position.y) <= height;
   }
 
-  /** The value, kept between the two ends. */
+  /** Returns the value, limited to the given range. */
   getMinMax(min: number, value: number, max: number): number {
     return GameUtil.clampf(value, min, max);
   }
 
-  private point(wish: TrackManger.Tracked): void {
-    if (wish === this.cutTarget) return;
-    this.cutTarget = wish;
-    const look = TrackManger.MsgList[wish.trackType];
+  private showTarget(target: TrackManger.TrackedTarget): void {
+    if (target === this.cutTarget) return;
+    this.cutTarget = target;
+    const markerImages = TrackManger.MsgList[target.trackType];
     for (const [sprite, path] of [
-      [this.icon, wish.icon],
-      [this.bg, look?.bg],
-      [this.arrow, look?.arrow],
+      [this.icon, target.icon],
+      [this.bg, markerImages?.bg],
+      [this.arrow, markerImages?.arrow],
     ] as const) {
       if (path) void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
     }
@@ -93,12 +98,12 @@ export class TrackItem extends Component {
     }
     node.opacity = this.inCamera(target.position) ? 0 : 255;
     if (node.opacity === 0) return;
-    const way = this.way.set(target.position).subSelf(hero!.position);
-    this.arrow.node.angle = GameUtil.GetAngle(Vec2.ZERO, way) + 90;
+    const direction = this.direction.set(target.position).subSelf(hero!.position);
+    this.arrow.node.angle = GameUtil.GetAngle(Vec2.ZERO, direction) + 90;
     node.setPosition(
-      this.getMinMax(-winSize.width, way.x, winSize.width),
-      this.getMinMax(BOTTOM - winSize.height, way.y, winSize.height - TOP),
+      this.getMinMax(-winSize.width, direction.x, winSize.width),
+      this.getMinMax(BOTTOM_BAR_HEIGHT - winSize.height, direction.y, winSize.height - TOP_BAR_HEIGHT),
     );
-    this.label.string = `${GameUtil.ToWord(way.length())}m`;
+    this.label.string = `${GameUtil.ToWord(direction.length())}m`;
   }
 }

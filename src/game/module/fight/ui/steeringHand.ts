@@ -1,20 +1,23 @@
 import { type Node, tween } from '#engine';
 
-const SWING = 150;
+const SWING_DISTANCE = 150;
 
-/** Shows a new player how to move; the hand's parent holds the words, too. */
-export function showHand(hand: Node): void {
+/**
+ * Shows new players how to move, with a hand that swings from side to side. The hand's parent also contains the
+ * explanation.
+ */
+export function showSteeringHand(hand: Node): void {
   hand.parent!.active = true;
-  hand.x = SWING;
+  hand.x = SWING_DISTANCE;
   tween(hand)
     .stopLast()
-    .to(1, { x: -SWING }, { easing: 'sineInOut' })
-    .to(1, { x: SWING }, { easing: 'sineInOut' })
+    .to(1, { x: -SWING_DISTANCE }, { easing: 'sineInOut' })
+    .to(1, { x: SWING_DISTANCE }, { easing: 'sineInOut' })
     .union()
     .repeatForever()
     .start();
 }
 
-export function hideHand(hand: Node): void {
+export function hideSteeringHand(hand: Node): void {
   hand.parent!.active = false;
 }

@@ -1,20 +1,20 @@
 import { Label, type Node, RichText, type Skeleton, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 
-interface Offer {
+interface TrialOffer {
   name: string;
   desc?: string;
   icon?: string;
 }
 
-export async function showFigure(skeleton: Skeleton, path = '', animation: string): Promise<void> {
-  if (!(await wearSkeleton(skeleton, path))) return;
+export async function showTrialSkeleton(skeleton: Skeleton, path = '', animation: string): Promise<void> {
+  if (!(await setSkeleton(skeleton, path))) return;
   if (!skeleton.setAnimation(0, animation, true)) skeleton.setAnimation(0, 'idle', true);
 }
 
-/** The skill or buff that comes with a trial; its box stays away when there is none. */
-export function showOffer(box: Node, offer: Offer | undefined, iconPath: string): void {
+/** Displays the skill or buff that comes with a trial, or hides the box if there is none. */
+export function showTrialOffer(box: Node, offer: TrialOffer | undefined, iconPath: string): void {
   box.setActive(offer !== undefined);
   if (!offer) return;
   box.getComByPath(Label, 'name')!.string = offer.name;

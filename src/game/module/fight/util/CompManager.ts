@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import type { BaseEntity } from '../entity/BaseEntity';
 
-/** Everything that the world updates in each running frame, but the monsters. */
+/** Holds all entities that the world updates in every frame of the fight, except for the monsters. */
 export class CompManager {
   private static instance: CompManager | undefined;
 
@@ -29,13 +29,13 @@ export class CompManager {
     this.compMap.clear();
   }
 
-  /** What fails in one entity must not stop the others. */
+  /** Updates all entities. An error in one of them must not stop the others. */
   onUpdate(dt: number): void {
     for (const entity of this.compMap.values()) {
       try {
         entity.onUpdate(dt);
       } catch (error) {
-        log.report(`${entity.name} onUpdate`, error);
+        log.report(`Error while updating ${entity.name}`, error);
       }
     }
   }

@@ -1,9 +1,9 @@
 import { type Point, Vec2 } from '#engine';
 
-/** Shared by all smoothers: valid until the next average. */
+/** Shared by all smoothers, and therefore only valid until the next call of `onUpdate`. */
 const average = new Vec2();
 
-/** The average of the latest vectors, so that short wobbles don't count. */
+/** Calculates the average of the latest vectors, so that short fluctuations don't matter. */
 export class Smoother {
   private readonly _list: Vec2[] = [];
   private _nextUpdateSlot = 0;

@@ -2,13 +2,15 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 
-/** Worlds whose end was told. */
-const ended = new WeakSet<object>();
+/** Worlds whose end was already reported. */
+const endedWorlds = new WeakSet<object>();
 
-/** Ends the running fight, once: several fighters may decide it in one frame. */
+/**
+ * Ends the running fight. Only the first call counts, because several entities may decide the fight in the same frame.
+ */
 export function endFight(won: boolean): void {
   const world = Game.mgr;
-  if (!world || ended.has(world)) return;
-  ended.add(world);
+  if (!world || endedWorlds.has(world)) return;
+  endedWorlds.add(world);
   Notifier.send(ListenID.Fight_End, won);
 }

@@ -4,17 +4,20 @@ import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 
-/** Lets a shot be heard and seen that hits something; sound 0 and an empty effect are none. `aside`: from its middle. */
+/**
+ * Plays the sound and the effect of a bullet that hits something. Pass 0 for no sound and an empty string for no
+ * effect. `offset` moves the effect to the right and up from the bullet's centre.
+ */
 export function showImpact(
   world: FightWorld,
-  { comp: shot }: FCollider,
+  { comp: bullet }: FCollider,
   sound: number,
   effect: string,
-  aside = 5,
+  offset = 5,
 ): void {
-  if (shot?.entityType !== EntityType.Bullet) return;
+  if (bullet?.entityType !== EntityType.Bullet) return;
   if (sound) Manager.audio.playAudio(sound);
   if (!effect) return;
-  const place = shot.position.add(new Vec2(aside, aside));
-  void world.showEffectByType(effect, place, true, 0.3, { parent: world.botEffectNode });
+  const position = bullet.position.add(new Vec2(offset, offset));
+  void world.showEffectByType(effect, position, true, 0.3, { parent: world.botEffectNode });
 }

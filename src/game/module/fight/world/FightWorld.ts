@@ -3,10 +3,10 @@ import { CallID } from '#game/CallID';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import type { Drop, WeightedIds } from '#game/config/columns';
+import type { DropEntry, WeightedIds } from '#game/config/columnTypes';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { TMap } from '#game/framework/collections/TMap';
-import { isFightHeld } from '#game/framework/fightHold';
+import { isFightPausedByView } from '#game/framework/fightPause';
 import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { TimeDelay } from '#game/framework/time/TimeDelay';
@@ -20,7 +20,7 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
 import type { BulletVo } from '../Bullet/BulletVo';
-import { type BuffCard, CARD_CHOICE, type CardRequest, type PoolCounters } from '../buff/cards';
+import { type BuffCard, CARD_CHOICE_VIEW, type CardRequest, type PoolCounters } from '../buff/cards';
 import type { BaseEntity } from '../entity/BaseEntity';
 import type { CampType } from '../entity/CampType';
 import type { GameEffect } from '../entity/effects/GameEffect';
@@ -34,29 +34,36 @@ import type { BronMonsterManger } from '../Monster/BronMonsterManger';
 import type { LifeBar } from '../ui/LifeBar';
 import type { LifeLabel } from '../ui/LifeLabel';
 import { Hurt } from '../util/Hurt';
-import { clipOf } from './clips';
-import { enterWorld, leaveWorld, mgr } from './current';
-import { drawDrop } from './drops';
-import { dropGoods, showDeath, showEffect, showFigure, showHerald, showItemTips } from './effects';
+import { getAnimationClip } from './clips';
+import { clearCurrentWorld, mgr, setCurrentWorld } from './currentWorld';
+import { pickDrop } from './drops';
+import {
+  dropGoods,
+  showAttackWarning,
+  showDeathEffect,
+  showEffect,
+  showItemTips,
+  showSkeletonEffect,
+} from './effects';
+import { explodePieces } from './finalExplosion';
 import { runFrame } from './frame';
 import { GameCamera } from './GameCamera';
 import { LatticeMap } from './LatticeMap';
-import { burstApart } from './lastBlow';
 import { setPause } from './pause';
-import { Removal } from './Removal';
-import { reportOf } from './reports';
+import { RemovalQueue } from './RemovalQueue';
+import { createFightReport } from './reports';
 import { State } from './State';
 import { createGoods, createLifeBar, createLifeLabel, createPet, spawnBullet } from './spawning';
-import { type SpeedKey, setGameSpeed, slowMotion } from './speed';
+import { type SpeedKey, setGameSpeed, startSlowMotion } from './speed';
 import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
-/** Beyond it nothing matters to the hero. */
-const FAR = 3000;
-/** What offers cards during a fight. */
-const REWARD_VIEWS = [CARD_CHOICE, 'ui/ModeChains/M33_FightBuff2C1View', 'ui/common/Item_Reward2C1View'];
-/** The nodes of the fight, from the ground up, by the names of their layers in the scene. */
-const LAYERS = {
+/** Entities that are farther than this from the hero no longer matter to the fight. */
+const MAX_RELEVANT_DISTANCE = 3000;
+/** Views that offer cards or rewards during a fight. */
+const REWARD_VIEWS = [CARD_CHOICE_VIEW, 'ui/ModeChains/M33_FightBuff2C1View', 'ui/common/Item_Reward2C1View'];
+/** The layer fields of the world and the names of their scene nodes, from back to front. */
+const LAYER_NODE_NAMES = {
   _mapNode: 'mapNode',
   _botEffectNode: 'botEffectNode',
   _entityNode: 'entityNode',
@@ -67,11 +74,11 @@ const LAYERS = {
   LifeBarUI: 'LifeBarUI',
 } as const;
 
-/** Whom `getTarget` looks for; what is missing or 0 takes its default. */
+/** Search options for `getTarget`. Numbers that are missing or 0 use their defaults. */
 export interface TargetQuery {
-  /** Who asks; default: the hero. */
+  /** The entity that searches for targets. Default: the hero. */
   target?: OrganismBase | null;
-  /** Default: where the asker stands. */
+  /** Centre of the search. Default: the position of `target`. */
   pos?: Point;
   /** Default 350. */
   radius?: number;
@@ -83,87 +90,88 @@ export interface TargetQuery {
   minRadius?: number;
 }
 
-/** What a mode counts in a fight; where its cards can be drawn anew, how often by their pools. */
-type RunCounts = object & { poolADMap?: Record<number, PoolCounters> };
+/** What a mode counts during a fight. `poolADMap` holds the rerolls left for each card pool. */
+type RunCounters = object & { poolADMap?: Record<number, PoolCounters> };
 
-/** What a mode keeps of a fight that can be taken up again. */
+/** A mode's saved record of a fight, which lets the player resume it later. */
 export interface RunRecord {
-  readonly vo: RunCounts;
-  /** As it was at the start. */
-  readonly defaultData: RunCounts;
+  readonly vo: RunCounters;
+  /** The counters as they were when the fight started. */
+  readonly defaultData: RunCounters;
   SaveData(): void;
 }
 
-/** A pooled node's fields, set when it arrives. */
-export type Attributes = Record<string, unknown>;
+/** Fields to set on a pooled node when it is spawned. */
+export type NodeAttributes = Record<string, unknown>;
 
-export interface FigureOptions {
-  nodeAttr?: Attributes & { parent?: Node };
-  spAttr?: Attributes;
-  /** Seconds until it fades away. */
+export interface SkeletonOptions {
+  nodeAttr?: NodeAttributes & { parent?: Node };
+  spAttr?: NodeAttributes;
+  /** Seconds before the effect fades out and is removed. */
   delayRemove?: number;
 }
 
 export interface ClipOptions {
-  /** The clip's name in this world's store. */
+  /** Key of the clip in this world's cache. */
   assetName: string;
   amName?: string;
-  /** Its pictures. */
+  /** Paths of the frame images. */
   path?: string[];
-  /** Frames a second, default 20. */
+  /** Frames per second. Default: 20. */
   frame_time?: number;
 }
 
 /**
- * One fight: its layers, its hero, its entities, its clock. Every mode derives its own world from it, and there is one
- * at a time. Whoever asks it for something that arrives later hears of it only if the world still stands then: a promise
- * that has nothing to answer stays open.
+ * One fight with its layers, hero, entities and clock. Each mode derives its own world from this class, and only one
+ * world exists at a time.
+ *
+ * Methods that load something and return a promise only resolve it if this world is still running by then. Otherwise
+ * the promise stays pending.
  */
 export class FightWorld {
   // ── State
 
-  /** Off: nobody's buffs, skills and cooldowns go on. */
+  /** While this is false, the buffs, skills and cooldowns of all entities are on hold. */
   canSkill = true;
-  /** Won or lost: pop-ups that close resume the fight, but it must not start again. */
+  /** True once the fight is won or lost, so that closing a pop-up doesn't start it again. */
   isOver = false;
-  /** Seconds of game time for which it goes on when it is decided. */
-  protected readonly lastMoments: number = 0;
-  /** How large the numbers of hits jump out. */
-  protected readonly hitNumberSize: number = 3;
-  /** The fight's own timers. */
+  /** Seconds of game time for which the fight keeps running after it has been decided. */
+  protected readonly secondsAfterEnd: number = 0;
+  /** Scale at which damage numbers pop up. */
+  protected readonly damageNumberScale: number = 3;
+  /** Timers that run in game time. */
   readonly timeDelay = new TimeDelay();
   readonly gameCamera: GameCamera;
-  /** The zoom that the mode wants. */
+  /** Camera zoom of the current mode. */
   cameraZoomRatio = 0.7;
   gameSpeed = 1;
-  /** Factors by the keys of the speed selector. */
+  /** Speed factor for each speed that the player can select. */
   readonly GameSpeedSetting: Record<SpeedKey, number>;
-  /** Running frames until the fighters are sorted by depth. */
-  framesToSort = 5;
+  framesUntilSort = 5;
   offsetX = 0;
   offsetY = 0;
-  /** The playing field: left, right, bottom, top. */
+  /** Edges of the playing field. */
   scenceSize: [left: number, right: number, bottom: number, top: number] = [0, 0, 0, 0];
   killMonsterNum = 0;
 
-  // ── Who is in it
+  // ── Entities
 
   readonly monsterMap = new TMap<number, Monster>();
-  /** Everybody whom others may aim at. */
+  /** All entities that can be targeted. */
   readonly elementMap = new TMap<number, OrganismBase>();
   readonly bulletList = new Set<BulletBase>();
   readonly LatticeElementMap = new LatticeMap.Mgr(this.elementMap);
-  /** The monsters that the camera shows. */
+  /** The monsters that the camera currently shows. */
   readonly _MonsterOnScreenList: Monster[] = [];
-  /** Monsters that are still to come, for modes that bring them one a frame. */
+  /** Monsters waiting to be spawned, for modes that spawn one per frame. */
   readonly _spawnMonsterList: { monId: number; pos: Point; param?: unknown }[] = [];
-  /** A chapter's dragons. */
+  /** The dragons of a chapter. */
   chainsList: OrganismBase[] = [];
   protected _mainRole: OrganismBase | null = null;
 
-  // ── What modes put here
+  // ── Set by the modes
 
-  /** The scene's node that holds the layers. */
+  /** The scene node that contains the layers. */
   gameNode!: Node;
   _mapNode!: Node;
   _botEffectNode!: Node;
@@ -175,44 +183,43 @@ export class FightWorld {
   topUINode!: Node;
   uiView: FightUIView | null = null;
   bronMonsterMgr: BronMonsterManger | null = null;
-  /** The fight's own item bag. */
+  /** The item bag of this fight, which is separate from the player's own bag. */
   knapsackMgr: KnapsackVo.Mgr | null = null;
-  /** The record that some modes keep of a fight. */
+  /** Saved record of the fight, in modes that can resume one. */
   recordVo: RunRecord | null = null;
-  /** Frame clips by the names of their pictures. */
+  /** Cached frame animations by `assetName`. */
   readonly amClip = new Map<string, Promise<AnimationClip>>();
   protected _finishCall: (() => void) | null = null;
 
   private _gameState = State.NONE;
   private _gameTime = 0;
-  private readonly removal = new Removal(this);
-  private editor: Promise<{ open(on: boolean): void }> | null = null;
+  private readonly removalQueue = new RemovalQueue(this);
+  private pathEditor: Promise<{ open(on: boolean): void }> | null = null;
 
   constructor() {
     const { gameSpeed } = Manager.vo.switchVo;
     this.GameSpeedSetting = { 1: gameSpeed || 1, 2: 1.8, 4: 2.3 };
-    this.gameCamera = new GameCamera(Camera.all.find(({ node }) => node.name === 'GameCamera')!);
-    enterWorld(this);
+    this.gameCamera = new GameCamera(Camera.activeCameras.find(({ node }) => node.name === 'GameCamera')!);
+    setCurrentWorld(this);
     this.gameTime = 0;
     this.changeListener(true);
-    // An earlier fight may have ended in a pause.
+    // The previous fight may have ended while it was paused.
     Tween.resumeByTag(GameSeting.TweenType.Game);
     this.colliderWorld.enable = true;
   }
 
-  /** The running world. */
+  /** The running world, or null outside of fights. */
   static get instance(): FightWorld | null {
     return mgr;
   }
 
-  // ── What modes say of themselves
+  // ── Overridden by the modes
 
-  /** The mode's model. */
   get mode(): MVC.BaseModel | null {
     return null;
   }
 
-  /** A challenge or activity in place of a chapter. */
+  /** Whether this is a challenge or an activity instead of a chapter. */
   get isChallenge(): boolean {
     return false;
   }
@@ -221,50 +228,57 @@ export class FightWorld {
     return null;
   }
 
-  /** A won chapter that the hub opens again: it costs nothing, and pays nothing. */
-  get isForFun(): boolean {
+  /**
+   * Whether the player replays a won chapter from the menu of small modes. Such a fight is free and gives no rewards.
+   */
+  get isFreeReplay(): boolean {
     return this.isChallenge && !this.curActivity;
   }
 
-  /** What holds up a hook on a chain: bricks, where there are any. */
-  stopsHook(_entity: BaseEntity): boolean {
+  /** Whether the entity stops a hook on a chain. Only bricks do, in modes that have them. */
+  blocksHook(_entity: BaseEntity): boolean {
     return false;
   }
 
-  /** The way of the first dragon from its beginning, which a rolling stone takes back. */
+  /** The path of the first dragon, from its start. Rolling stones follow it backwards. */
   get dragonPath(): readonly Point[] | null {
     return null;
   }
 
-  /** Cards for a choice, from the pool or from those given; most modes have none to offer. */
-  drawCards(_pool: number, _request: CardRequest, _from?: WeightedIds): BuffCard[] {
+  /** Chooses the cards to offer, from the pool or, if it is given, from `_cardPool`. Most modes have no cards. */
+  drawCards(_pool: number, _request: CardRequest, _cardPool?: WeightedIds): BuffCard[] {
     return [];
   }
 
-  /** Whether the hero's pack holds one of these things, by their merge ids, or its store slot anything. */
-  packHolds(_things: readonly number[]): boolean {
+  /** Whether the backpack contains an item with one of these merge ids, or its spare slots contain any item. */
+  backpackContainsAny(_mergeIds: readonly number[]): boolean {
     return false;
   }
 
-  /** Brings further dragons, where there are any, each along one of the row's routes. */
-  callDragons(_path: Readonly<DragonPathRow>): void {}
+  /** Adds more dragons, each on one of the row's routes. Modes without dragons ignore this. */
+  addDragons(_path: Readonly<DragonPathRow>): void {}
 
-  /** Builds map, hero and spawner below the scene's node, and calls back when the fight can start. */
+  /**
+   * Creates the map, the hero and the spawner below the scene's node, then calls `done` so that the fight can start.
+   */
   loadMap(gameNode: Node, done: () => void): void {
     this.bindLayers(gameNode);
     this._finishCall = done;
     done();
   }
 
-  /** Takes the layers from the scene by their names, and makes those that it lacks. */
+  /** Finds the layers in the scene by name and creates the missing ones. */
   protected bindLayers(gameNode: Node): void {
     this.gameNode = gameNode;
-    for (const [field, name] of Object.entries(LAYERS)) {
-      this[field as keyof typeof LAYERS] = gameNode.getORaddChildByName(name);
+    for (const [field, name] of Object.entries(LAYER_NODE_NAMES)) {
+      this[field as keyof typeof LAYER_NODE_NAMES] = gameNode.getORaddChildByName(name);
     }
   }
 
-  /** Registers with the bus, and takes it back. One answers a request: a world ends before the next one begins. */
+  /**
+   * Adds or removes this world's event listeners and call handlers. A call can only have one handler, so a world must
+   * be destroyed before the next one is created.
+   */
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Fight_SetPause, this.gamePause, this);
     Notifier.changeListener(on, ListenID.Fight_End, this.onFight_End, this);
@@ -275,7 +289,7 @@ export class FightWorld {
     Notifier.changeCall(on, CallID.Fight_GetCutGameData, this.getCutGameData, this);
   }
 
-  /** The hero may rise again. */
+  /** Called when the hero may be revived. */
   reliveSuccess(): void {}
 
   // ── Time
@@ -289,7 +303,7 @@ export class FightWorld {
     Notifier.send(ListenID.Fight_OnGameState, state);
   }
 
-  /** Seconds of game time, pauses included. */
+  /** Seconds of game time, including pauses. */
   get gameTime(): number {
     return this._gameTime;
   }
@@ -299,25 +313,25 @@ export class FightWorld {
     Notifier.send(ListenID.Fight_UpdateGameTime, seconds);
   }
 
-  /** One frame, in game time. */
+  /** Updates the fight by one frame. `dt` is in seconds of game time. */
   onUpdate(dt: number): void {
-    this.removal.run();
+    this.removalQueue.run();
     if (this._gameState === State.START) runFrame(this, dt);
     this.gameTime += dt;
   }
 
-  /** The fight begins, or waits for what the player still has to answer or read. */
+  /** Starts the fight, but pauses it right away if the player still has something to answer or read. */
   start(): void {
     this.gameState = State.START;
-    if (isFightHeld()) this.gamePause(true);
+    if (isFightPausedByView()) this.gamePause(true);
   }
 
-  /** Only what was paused goes on: a fight that hasn't begun or has ended doesn't start by it. */
+  /** Pauses or resumes the fight. This never starts a fight that hasn't begun or has already ended. */
   gamePause(paused: boolean): void {
     setPause(this, paused);
   }
 
-  /** Nothing moves any more. */
+  /** Stops all movement. */
   gameEnd(): void {
     this._gameState = State.NONE;
     setGameSpeed();
@@ -325,28 +339,28 @@ export class FightWorld {
 
   private onFight_End(): void {
     this.isOver = true;
-    if (this.lastMoments > 0) timerOnce(() => this.gameEnd(), this.lastMoments);
+    if (this.secondsAfterEnd > 0) timerOnce(() => this.gameEnd(), this.secondsAfterEnd);
     else this.gameEnd();
   }
 
-  /** The mode's own end stops it. */
+  /** Only marks the fight as over. The mode itself stops it. */
   private onFight_Win(): void {
     this.isOver = true;
   }
 
-  /** All tweens of the fighters, also those that aren't the fight's own. */
+  /** Pauses or resumes all tweens of the fighters, including those that don't belong to the fight. */
   pauseAllActions(paused: boolean): void {
-    const act = paused ? Tween.pauseAllByTarget : Tween.resumeAllByTarget;
-    for (const fighter of this._entityNode?.children ?? []) act(fighter);
+    const toggleTweens = paused ? Tween.pauseAllByTarget : Tween.resumeAllByTarget;
+    for (const fighter of this._entityNode?.children ?? []) toggleTweens(fighter);
   }
 
-  // ── Who is in it
+  // ── Entities
 
   get mainRole(): OrganismBase | null {
     return this._mainRole;
   }
 
-  /** The camera follows the hero; modes whose camera stands still override it. */
+  /** Also makes the camera follow the hero. Modes with a fixed camera override this. */
   set mainRole(hero: OrganismBase | null) {
     this._mainRole = hero;
     this.gameCamera.setTargetNode(hero);
@@ -356,25 +370,25 @@ export class FightWorld {
     return this.mainRole ?? undefined;
   }
 
-  /** The hero's art. */
+  /** The node with the hero's art. */
   get rolePos(): Node | null {
     return this.mainRole?.node.getChildByName('role') ?? null;
   }
 
-  getRoleGap(place: Point): number {
-    return this.mainRole!.node.position.distance(place);
+  getRoleGap(position: Point): number {
+    return this.mainRole!.node.position.distance(position);
   }
 
-  /** Near enough to the hero to matter. */
-  isVaild(place: Point): boolean {
-    return this.getRoleGap(place) < FAR;
+  /** Whether the position is close enough to the hero to matter. */
+  isVaild(position: Point): boolean {
+    return this.getRoleGap(position) < MAX_RELEVANT_DISTANCE;
   }
 
   get colliderWorld(): FColliderManager {
     return FColliderManager.instance;
   }
 
-  /** Ad coupons that this fight may spend. */
+  /** Ad coupons that can be spent in this fight, including those collected during it. */
   get adcoupons(): number {
     const { adcoupons_in } = CurrencyConfigDefine;
     return Manager.vo.knapsackVo.has(adcoupons_in) + (this.knapsackMgr?.has(adcoupons_in) ?? 0);
@@ -384,29 +398,32 @@ export class FightWorld {
     return this._botEffectNode;
   }
 
-  /** The layer of a drawing tier: 1 = beneath the fighters, 2 = theirs, else that of the shots. */
+  /** Returns one of the fight's layers: 1 = below the fighters, 2 = among the fighters, otherwise the bullet layer. */
   getShowTier(tier?: number): Node {
     if (tier === 1) return this._botEffectNode;
     return tier === 2 ? this._entityNode : this._bulletNode;
   }
 
-  /** Whom an entity may aim at, nearest first; fewer than asked for are repeated. In one shared list. */
+  /**
+   * Finds targets for an entity, nearest first. If there are fewer than `maxNum`, some of them are repeated. The
+   * returned list is reused by the next search, so copy it to keep it.
+   */
   getTarget(query: TargetQuery = {}): OrganismBase[] {
     return findTargets(this, query);
   }
 
   get waitToDestroyList(): readonly BaseEntity[] {
-    return this.removal.waiting;
+    return this.removalQueue.pendingEntities;
   }
 
-  /** Takes the entity out of the fight at the next update. */
+  /** Removes the entity from the fight at the next update. */
   pushToDestroyList(entity: BaseEntity): void {
-    this.removal.add(entity);
+    this.removalQueue.add(entity);
   }
 
-  /** Leaves every list, and its node goes back to the pool. */
+  /** Removes the entity from all lists and returns its node to the pool. */
   removeEntity(entity: BaseEntity): void {
-    this.removal.remove(entity);
+    this.removalQueue.remove(entity);
   }
 
   clearAllMonster(): void {
@@ -419,46 +436,48 @@ export class FightWorld {
 
   // ── Spawning
 
-  spawnBullet(path: string, shot: BulletVo, attributes: Attributes = {}): Promise<BulletBase> {
-    return spawnBullet(this, path, shot, attributes);
+  spawnBullet(path: string, bulletVo: BulletVo, attributes: NodeAttributes = {}): Promise<BulletBase> {
+    return spawnBullet(this, path, bulletVo, attributes);
   }
 
-  createLifeBar(entity: OrganismBase, attributes: Attributes = {}): Promise<LifeBar> {
+  createLifeBar(entity: OrganismBase, attributes: NodeAttributes = {}): Promise<LifeBar> {
     return createLifeBar(this, entity, attributes);
   }
 
-  createLifeLabel(entity: OrganismBase, attributes?: Attributes): Promise<LifeLabel> {
+  createLifeLabel(entity: OrganismBase, attributes?: NodeAttributes): Promise<LifeLabel> {
     return createLifeLabel(this, entity, attributes);
   }
 
-  /** A companion of the hero; without a class a plain `Pet`. `begin` sees him before anybody can hurt him. */
+  /**
+   * Creates a companion for the hero, by default a plain `Pet`. `onCreated` is called before the companion can be hurt.
+   */
   createPet<T extends Pet = Pet>(
     roleId = 1,
     type?: new () => T,
-    options: { nodeAttr?: Attributes; begin?: (pet: T) => void } = {},
+    options: { nodeAttr?: NodeAttributes; onCreated?: (pet: T) => void } = {},
   ): Promise<T> {
-    return createPet(this, roleId, type, options.nodeAttr, options.begin);
+    return createPet(this, roleId, type, options.nodeAttr, options.onCreated);
   }
 
-  createGoods(drop: Reward, place: Point): Promise<Goods> {
-    return createGoods(this, drop, place);
+  createGoods(drop: Reward, position: Point): Promise<Goods> {
+    return createGoods(this, drop, position);
   }
 
-  /** A pickup that pops up and falls to the hero's feet. */
-  newGoodsAm(drop: Reward, place: Point, ground?: Point): void {
-    dropGoods(this, drop, place, ground);
+  /** Creates a pickup that pops up and then falls to the hero's feet. */
+  newGoodsAm(drop: Reward, position: Point, ground?: Point): void {
+    dropGoods(this, drop, position, ground);
   }
 
-  /** One of the rows, drawn by weight, as a list of one item; empty when nothing drops. */
-  getDroppedItems(rows: readonly Drop[]): Reward[] {
-    return drawDrop(rows);
+  /** Picks one of the rows by weight. The returned list contains one item, or none if nothing drops. */
+  getDroppedItems(rows: readonly DropEntry[]): Reward[] {
+    return pickDrop(rows);
   }
 
   spawnMonsterByFrame(monId: number, pos: Point, param?: unknown): void {
     this._spawnMonsterList.push({ monId, pos, param });
   }
 
-  /** The spawner of modes without one of their own. */
+  /** Creates the default spawner, for modes that don't have their own. */
   _createBronMonster(): void {
     this.bronMonsterMgr =
       (this.gameNode.getComponent('BronMonsterManger') as BronMonsterManger | null) ??
@@ -468,109 +487,109 @@ export class FightWorld {
 
   // ── Effects
 
-  /** An effect entity; a negative life never ends. */
+  /** Shows an effect entity for `lifetime` seconds. A negative `lifetime` keeps it until it is removed. */
   showEffectByType(
     path: string,
-    place: Point,
+    position: Point,
     active = true,
-    life = 0.3,
-    attributes: Attributes = {},
+    lifetime = 0.3,
+    attributes: NodeAttributes = {},
   ): Promise<GameEffect> {
-    return showEffect(this, path, place, active, life, attributes);
+    return showEffect(this, path, position, active, lifetime, attributes);
   }
 
-  /** A skeleton that plays on the upper effect layer. */
-  showEffectByPath(path: string, options: FigureOptions = {}): Promise<GameSkeleton> {
-    return showFigure(this, path, options);
+  /** Plays a skeleton animation, by default on the upper effect layer. */
+  showEffectByPath(path: string, options: SkeletonOptions = {}): Promise<GameSkeleton> {
+    return showSkeletonEffect(this, path, options);
   }
 
-  showEntityDieEffect(life = 0.5, attributes: Attributes = {}): Promise<GameEffect> {
-    return showDeath(this, life, attributes);
+  showEntityDieEffect(lifetime = 0.5, attributes: NodeAttributes = {}): Promise<GameEffect> {
+    return showDeathEffect(this, lifetime, attributes);
   }
 
-  /** The end of a great enemy: its pieces burst one after the other, and coins fly to the hero. */
-  burstApart(pieces: readonly Point[]): void {
-    burstApart(this, pieces);
+  /** Shows the death of a large enemy: its pieces explode one after the other, and coins fly to the hero. */
+  explodePieces(pieces: readonly Point[]): void {
+    explodePieces(this, pieces);
   }
 
-  /** The fight is won and ends in so many seconds of game time, which pass in about a real one. */
-  slowDown(left: number): void {
+  /** Shows the end of a won fight in slow motion. The last `left` seconds of game time take about one real second. */
+  endInSlowMotion(left: number): void {
     this.cleanRewardView();
-    slowMotion(left);
+    startSlowMotion(left);
   }
 
-  /** Marks the ground where something is about to strike. */
-  showSkillHerald(path: string, place: Point, size = 100, seconds = 0.3): void {
-    showHerald(this, path, place, size, seconds);
+  /** Marks the ground where an attack is about to hit. */
+  showSkillHerald(path: string, position: Point, size = 100, seconds = 0.3): void {
+    showAttackWarning(this, path, position, size, seconds);
   }
 
-  /** What was picked up rises over the place. */
-  showItemTips(currency: number, count: number, place: Point): void {
-    showItemTips(this, currency, count, place);
+  /** Shows a picked-up item and its number above the position. */
+  showItemTips(currency: number, count: number, position: Point): void {
+    showItemTips(this, currency, count, position);
   }
 
-  showDamageDisplay(hurt: Hurt.Data, place: Point, color: Color = Color.WHITE): void {
+  showDamageDisplay(hurt: Hurt.Data, position: Point, color: Color = Color.WHITE): void {
     if (hurt.type === Hurt.Type.Slash || !hurt.val) return;
-    const { hitNumberSize: grown, topUINode: parent } = this;
-    AlertManager.showHurtTips(hurt.val, { position: place, color, parent, grown }, hurt.isCrit);
+    const { damageNumberScale: jumpScale, topUINode: parent } = this;
+    AlertManager.showHurtTips(hurt.val, { position, color, parent, jumpScale }, hurt.isCrit);
   }
 
-  showNumTips(value: number, place: Point, color: Color = Color.WHITE): void {
-    const position = new Vec2(place.x, place.y + 20);
+  showNumTips(value: number, point: Point, color: Color = Color.WHITE): void {
+    const position = new Vec2(point.x, point.y + 20);
     AlertManager.showHurtTips(value, { position, color, parent: this._topEffectNode });
   }
 
-  /** A clip by the name of its pictures, made once a fight. */
+  /** Returns a frame animation. Each animation is only created once per fight. */
   getAmClip(options: ClipOptions): Promise<AnimationClip> {
-    return clipOf(this, options);
+    return getAnimationClip(this, options);
   }
 
-  // ── Tests
+  // ── Test tools
 
-  /** Opens and closes the editor of the dragons' paths. */
+  /** Opens or closes the editor for the dragons' paths. */
   async setTestMode(on: boolean): Promise<void> {
-    if (this.editor) return void (await this.editor).open(on);
-    this.editor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
+    if (this.pathEditor) return void (await this.pathEditor).open(on);
+    this.pathEditor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
       node.parent = this.gameNode;
       return node.getComponent('M33_TestBox') as unknown as { open(on: boolean): void };
     });
   }
 
-  // ── Reports
+  // ── Analytics
 
   getCutGameData(): FightReport {
-    return reportOf(this);
+    return createFightReport(this);
   }
 
   sendEvent(scene: string, extra: Record<string, unknown> = {}): void {
     Notifier.send(ListenID.Event_SendEvent, 'Game', { Scene: scene, ...this.getCutGameData(), ...extra });
   }
 
-  /** Closes whatever offers cards, before the end or a revive is shown. */
+  /** Closes all views that offer cards or rewards, before the result or a revive is shown. */
   cleanRewardView(): void {
-    for (const path of REWARD_VIEWS) if (UIManager.isAsked(path)) UIManager.Close(path);
+    for (const path of REWARD_VIEWS) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
     UIManager.cleanQueue();
   }
 
   // ── End
 
-  /** A fight that can't begin returns the player to the lobby, and says why. */
-  protected leadBack(reason = '加载失败，请检查网络'): void {
+  /** Returns the player to the lobby and shows why the fight can't start. */
+  protected returnToLobby(reason = '加载失败，请检查网络'): void {
     void AlertManager.showNormalTips(reason);
     Notifier.send(ListenID.Fight_BackToMain);
   }
 
-  /** Everything goes back to where it came from: entities, timers, listeners, tweens. */
+  /** Ends the world and releases its entities, timers, listeners and tweens. */
   destroy(): void {
     if (mgr !== this) return;
     Tween.stopAllByTag(GameSeting.TweenType.Game);
     this.changeListener(false);
-    this.removal.removeAll();
+    this.removalQueue.removeAll();
     this.colliderWorld.enable = false;
     this.colliderWorld.clearMgr();
     this.timeDelay.destroy();
     this.bronMonsterMgr = this.uiView = this._mainRole = null;
-    leaveWorld(this);
+    clearCurrentWorld(this);
     setGameSpeed(1);
     Hurt.Pool.clear();
   }

@@ -6,31 +6,31 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { BaseEntity } from '../entity/BaseEntity';
 import { tween } from './tween';
 
-type Range = readonly [least: number, most: number];
+type Range = readonly [min: number, max: number];
 
-/** The share of the way that is made in each frame, beside the frame's own length. */
-const EASE = 0.06;
-const ZOOM_STEP = 0.01;
-const SHAKE_SECONDS = 0.03;
-const SHAKE_WAY = [
+/** Fraction of the remaining distance that the camera moves per frame. The frame's length in seconds is added to it. */
+const FOLLOW_EASING = 0.06;
+const MIN_ZOOM_CHANGE = 0.01;
+const SHAKE_STEP_SECONDS = 0.03;
+const SHAKE_OFFSETS = [
   [8, 2],
   [-3, -8],
   [2, 3],
 ] as const;
 
-const clamp = (value: number, range: Range | undefined): number =>
+const clampToRange = (value: number, range: Range | undefined): number =>
   range ? GameUtil.clampf(value, range[0], range[1]) : value;
 
-/** Moves and zooms the engine's camera of the fight: it eases after an entity or a point. */
+/** Moves and zooms the camera of the fight. It smoothly follows an entity or a point. */
 export class GameCamera extends GameSeting.CompBase {
-  /** The point that it looks at: the followed entity's, or whatever a mode sets. */
+  /** The point to look at: the position of the followed entity, or one that the mode has set. */
   readonly lookPos = new Vec2();
   readonly targetPos = new Vec2();
-  /** World lengths times this are screen lengths. It says the new zoom while the picture still tweens there. */
+  /** Factor from world lengths to screen lengths. It changes at once, while the visible zoom is still being tweened. */
   cutZoomRatio: number;
   moveLimtX: Range | undefined;
   moveLimtY: Range | undefined;
-  /** Somebody else moves the camera: it doesn't follow. */
+  /** True while something else moves the camera, so that it doesn't follow its target. */
   isAmState = false;
   readonly cameraBox: Rect;
   private readonly tempBox = new Rect();
@@ -43,20 +43,20 @@ export class GameCamera extends GameSeting.CompBase {
     this.cutZoomRatio = camera.zoomRatio;
     const { width, height } = Manager.vo.designSize;
     this.cameraBox = new Rect(0, 0, width, height);
-    this.centreBox(this.position);
+    this.centerCameraBox(this.position);
   }
 
   get position(): Vec2 {
     return this.camera.node.position;
   }
 
-  /** Follows the entity from the next frame on; null = stays where it looks. */
+  /** Follows the entity from the next frame on. With null, the camera keeps looking at the same point. */
   setTargetNode(target: BaseEntity | null): void {
     this._targetNode = target;
   }
 
-  /** Writes down which part of the scene it shows. */
-  readField(out: Rect): void {
+  /** Writes the visible part of the scene to `out`. */
+  getVisibleArea(out: Rect): void {
     const { tx, ty } = this.camera.node.worldMatrix;
     out.width = this.cameraBox.width / this.cutZoomRatio;
     out.height = this.cameraBox.height / this.cutZoomRatio;
@@ -64,28 +64,28 @@ export class GameCamera extends GameSeting.CompBase {
     out.y = ty - out.height / 2;
   }
 
-  /** One step toward the point that it looks at. */
+  /** Moves the camera one step towards `lookPos`. */
   lateUpdate(): void {
     if (this.isAmState) return;
     const { lookPos, targetPos, position } = this;
     if (this._targetNode) lookPos.set(this._targetNode.position);
-    targetPos.set(position).lerpSelf(lookPos, Math.min(Time.deltaTime + EASE, 1));
-    targetPos.setVal(clamp(targetPos.x, this.moveLimtX), clamp(targetPos.y, this.moveLimtY));
+    targetPos.set(position).lerpSelf(lookPos, Math.min(Time.deltaTime + FOLLOW_EASING, 1));
+    targetPos.setVal(clampToRange(targetPos.x, this.moveLimtX), clampToRange(targetPos.y, this.moveLimtY));
     position.set(targetPos);
-    this.centreBox(targetPos);
+    this.centerCameraBox(targetPos);
   }
 
   setZoomRatio(zoom: number, seconds = 0.3): void {
-    if (Math.abs(zoom - this.cutZoomRatio) < ZOOM_STEP) return;
+    if (Math.abs(zoom - this.cutZoomRatio) < MIN_ZOOM_CHANGE) return;
     engineTween(this.camera).stopLast().to(seconds, { zoomRatio: zoom }).start();
     this.cutZoomRatio = zoom;
   }
 
-  setPosition(place: Point): void {
-    this.position.set(place);
+  setPosition(position: Point): void {
+    this.position.set(position);
   }
 
-  /** A range that is left out sets no limit. */
+  /** Limits the camera's movement. Without a range, the axis is unlimited. */
   setMoveLimt(x?: Range, y?: Range): void {
     this.moveLimtX = x;
     this.moveLimtY = y;
@@ -100,25 +100,25 @@ export class GameCamera extends GameSeting.CompBase {
     return this.cameraBox.intersects(tempBox);
   }
 
-  /** Stands still otherwise until the shake has ended; it pauses with the fight. */
+  /** Shakes the camera, which doesn't follow its target meanwhile. The shake pauses with the fight. */
   startShake(strength = 1, times = 1): void {
     const box = this.camera.node.parent!;
     this.isAmState = true;
     Tween.stopAllByTarget(box);
     const shake = tween(box);
-    for (const [x, y] of SHAKE_WAY) {
-      shake.to(SHAKE_SECONDS, { position: new Vec2(x * strength, y * strength) });
+    for (const [x, y] of SHAKE_OFFSETS) {
+      shake.to(SHAKE_STEP_SECONDS, { position: new Vec2(x * strength, y * strength) });
     }
     tween(box)
       .repeat(times, shake)
-      .to(SHAKE_SECONDS, { position: Vec2.ZERO })
+      .to(SHAKE_STEP_SECONDS, { position: Vec2.ZERO })
       .call(() => {
         this.isAmState = false;
       })
       .start();
   }
 
-  private centreBox({ x, y }: Point): void {
+  private centerCameraBox({ x, y }: Point): void {
     const { cameraBox } = this;
     cameraBox.x = x - cameraBox.width / 2;
     cameraBox.y = y - cameraBox.height / 2;

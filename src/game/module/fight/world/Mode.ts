@@ -6,10 +6,10 @@ import { ListenID } from '#game/ListenID';
 
 export { Mode };
 
-/** How a mode is started, and shown where a level has no name or picture of its own. */
-class Mouth {
+/** How a mode is started, and the name and icon for levels that have none of their own. */
+class ModeEntry {
   readonly mouth = ListenID.Game_Load;
-  /** Whether the lobby's oldest buttons may open it. */
+  /** Whether old buttons of the lobby may open this mode with `BottomBarModel.startGame`. */
   readonly isUnlock: boolean = false;
   readonly name = MODES[this.type]?.name;
   readonly icon = MODES[this.type]?.icon;
@@ -21,11 +21,11 @@ class Mouth {
   }
 }
 
-export const ModeMouth: Partial<Record<Mode, Mouth>> = Object.fromEntries(
-  Object.keys(MODES).map((mode) => [mode, new Mouth(Number(mode))]),
+export const ModeMouth: Partial<Record<Mode, ModeEntry>> = Object.fromEntries(
+  Object.keys(MODES).map((mode) => [mode, new ModeEntry(Number(mode))]),
 );
 
-export const getMouth = (mode: Mode): Mouth => ModeMouth[mode] ?? new Mouth(mode);
+export const getMouth = (mode: Mode): ModeEntry => ModeMouth[mode] ?? new ModeEntry(mode);
 
-/** The mode being played; NONE in the lobby. */
+/** The mode that is being played, or NONE in the lobby. */
 export const getCutMode = (): Mode => Notifier.call(CallID.Fight_GetCutMode) ?? Mode.NONE;

@@ -24,38 +24,39 @@ const common: ModeTables = {
   Role: Cfg.Role,
 };
 
-function table<Name extends keyof ModeTables>(name: Name): ModeTables[Name] {
-  const own: Partial<Record<keyof ModeTables, keyof typeof Cfg>> = MODES[getCutMode()]?.tables ?? {};
-  return own[name] ? (Cfg[own[name]] as ModeTables[Name]) : common[name];
+function getTable<Name extends keyof ModeTables>(name: Name): ModeTables[Name] {
+  const modeTables: Partial<Record<keyof ModeTables, keyof typeof Cfg>> =
+    MODES[getCutMode()]?.tableOverrides ?? {};
+  return modeTables[name] ? (Cfg[modeTables[name]] as ModeTables[Name]) : common[name];
 }
 
-/** The tables of the mode being played, asked anew at every read. */
+/** The tables of the current mode. They are looked up at every access, because the mode can change. */
 export const ModeCfg = {
   get cutMode(): Mode {
     return getCutMode();
   },
 
   get Buff(): ModeTables['Buff'] {
-    return table('Buff');
+    return getTable('Buff');
   },
 
   get Skill(): ModeTables['Skill'] {
-    return table('Skill');
+    return getTable('Skill');
   },
 
   get MonsterLv(): ModeTables['MonsterLv'] {
-    return table('MonsterLv');
+    return getTable('MonsterLv');
   },
 
   get LevelExp(): ModeTables['LevelExp'] {
-    return table('LevelExp');
+    return getTable('LevelExp');
   },
 
   get Skiilpool(): ModeTables['Skiilpool'] {
-    return table('Skiilpool');
+    return getTable('Skiilpool');
   },
 
   get Role(): ModeTables['Role'] {
-    return table('Role');
+    return getTable('Role');
   },
 };

@@ -1,10 +1,10 @@
 import { Cfg } from '#game/config/Cfg';
-import type { Drop } from '#game/config/columns';
+import type { DropEntry } from '#game/config/columnTypes';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 
-/** One of the rows, drawn by weight; nothing when there are none or none has a weight. */
-export function drawDrop(rows: readonly Drop[]): Reward[] {
+/** Picks one of the rows by weight. Returns an empty list if there are no rows or none of them has a weight. */
+export function pickDrop(rows: readonly DropEntry[]): Reward[] {
   const entries = rows.map(([id, num, w, param]) => ({ id, num, w, param }));
   return GameUtil.weightGetList(entries, 1).map(({ id, num, param }) => {
     const row = Cfg.CurrencyConfig.get(id);

@@ -13,76 +13,80 @@ import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { deadlineFor } from '#game/module/alert/deadlineFor';
-import { keepPlaces } from '#game/module/alert/keepPlaces';
+import { copyVectors } from '#game/module/alert/copyVectors';
+import { createTimeoutCheck } from '#game/module/alert/createTimeoutCheck';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { GameEffect } from '../entity/effects/GameEffect';
-import type { Attributes, FightWorld, FigureOptions } from './FightWorld';
-import { createGoods, enter, partOf, spawnNode } from './spawning';
+import type { FightWorld, NodeAttributes, SkeletonOptions } from './FightWorld';
+import { createGoods, requireComponent, spawnNode, startEntity } from './spawning';
 import { tween } from './tween';
 
-/** What all figures stand on. */
-export const FIGURE = 'entity/fight/effect/Effect_Default';
-const DEATH = 'entity/fight/effect/Effect_Die';
-const ITEM_TIPS = 'ui/common/itemTips';
+/** Path of the prefab that displays skeletons. */
+export const SKELETON_PREFAB = 'entity/fight/effect/Effect_Default';
+const DEATH_EFFECT_PREFAB = 'entity/fight/effect/Effect_Die';
+const ITEM_TIPS_PREFAB = 'ui/common/itemTips';
 const FADE_SECONDS = 0.2;
-/** Seconds for which a pickup stays where it popped up. */
-const REST = 1;
-/** Of a pickup's node: above the dragons' heads and the hero. */
-const FOREMOST = 3;
+/** Seconds for which a pickup hovers before it falls. */
+const HOVER_SECONDS = 1;
+/** Draw order that places a pickup above the hero and the dragons' heads. */
+const TOP_Z_INDEX = 3;
 
 export function showEffect(
   world: FightWorld,
   path: string,
   { x, y }: Point,
   active: boolean,
-  life: number,
-  attributes: Attributes,
+  lifetime: number,
+  attributes: NodeAttributes,
 ): Promise<GameEffect> {
-  const kept: Attributes = keepPlaces({ x, y, ...attributes });
-  const isTooLate = deadlineFor(world, life);
+  const nodeAttributes: NodeAttributes = copyVectors({ x, y, ...attributes });
+  const isTooLate = createTimeoutCheck(world, lifetime);
   return spawnNode(world, path, (node) => {
-    const parent = kept.parent ?? world.topUINode;
+    const parent = nodeAttributes.parent ?? world.topUINode;
     if (!isValid(parent) || isTooLate()) return null;
-    node.setAttribute({ scale: 1, angle: 0, opacity: 255, active, ...kept, parent });
-    return begin(node, life);
+    node.setAttribute({ scale: 1, angle: 0, opacity: 255, active, ...nodeAttributes, parent });
+    return startEffect(node, lifetime);
   });
 }
 
-export function showDeath(world: FightWorld, life: number, attributes: Attributes): Promise<GameEffect> {
-  if (!Manager.vo.switchVo.deadAnim) return nothing();
-  const kept = keepPlaces(attributes);
-  return spawnNode(world, DEATH, (node) => {
-    node.setAttribute({ active: true, parent: world._entityNode, ...kept });
-    const effect = begin(node, life);
+export function showDeathEffect(
+  world: FightWorld,
+  lifetime: number,
+  attributes: NodeAttributes,
+): Promise<GameEffect> {
+  if (!Manager.vo.switchVo.deadAnim) return neverResolve();
+  const nodeAttributes = copyVectors(attributes);
+  return spawnNode(world, DEATH_EFFECT_PREFAB, (node) => {
+    node.setAttribute({ active: true, parent: world._entityNode, ...nodeAttributes });
+    const effect = startEffect(node, lifetime);
     const skeleton = node.getComponentInChildren(Skeleton);
     skeleton?.setAnimation(0, skeleton.defaultAnimation, false);
     return effect;
   });
 }
 
-function begin(node: Node, life: number): GameEffect {
-  const effect = enter(partOf<GameEffect>(node, 'GameEffect'));
-  effect.deadTime = life;
+function startEffect(node: Node, lifetime: number): GameEffect {
+  const effect = startEntity(requireComponent<GameEffect>(node, 'GameEffect'));
+  effect.deadTime = lifetime;
   return effect;
 }
 
-export async function showFigure(
+export async function showSkeletonEffect(
   world: FightWorld,
   path: string,
-  { nodeAttr, spAttr, delayRemove }: FigureOptions,
+  { nodeAttr, spAttr, delayRemove }: SkeletonOptions,
 ): Promise<GameSkeleton> {
-  const kept = keepPlaces({ ...nodeAttr });
-  const isTooLate = deadlineFor(world, delayRemove);
-  const figure = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
-    log.error(`${path} can't be shown`, error);
-    return nothing<SkeletonData>();
+  const nodeAttributes = copyVectors({ ...nodeAttr });
+  const isTooLate = createTimeoutCheck(world, delayRemove);
+  const data = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
+    log.error(`Failed to load the skeleton ${path}`, error);
+    return neverResolve<SkeletonData>();
   });
-  return spawnNode(world, FIGURE, (node) => {
-    const parent = kept.parent ?? world._topEffectNode;
+  return spawnNode(world, SKELETON_PREFAB, (node) => {
+    const parent = nodeAttributes.parent ?? world._topEffectNode;
     if (!isValid(parent) || isTooLate()) return null;
-    const skeleton = partOf<GameSkeleton>(node, 'GameSkeleton');
+    const skeleton = requireComponent<GameSkeleton>(node, 'GameSkeleton');
     skeleton.setCompleteListener(null);
     skeleton.setAttribute({
       type: GameSeting.TweenType.Game,
@@ -94,9 +98,9 @@ export async function showFigure(
       ...spAttr,
       path,
     });
-    skeleton.reset(figure);
-    const fresh = { active: true, group: 'Game', x: 0, y: 0, scale: 1, angle: 0, opacity: 255 };
-    node.setAttribute({ ...fresh, ...kept, parent });
+    skeleton.reset(data);
+    const defaultAttributes = { active: true, group: 'Game', x: 0, y: 0, scale: 1, angle: 0, opacity: 255 };
+    node.setAttribute({ ...defaultAttributes, ...nodeAttributes, parent });
     if (delayRemove) {
       engineTween(node)
         .stopLast()
@@ -109,14 +113,14 @@ export async function showFigure(
   });
 }
 
-export function showHerald(
+export function showAttackWarning(
   world: FightWorld,
   path: string,
-  place: Point,
+  position: Point,
   size: number,
   seconds: number,
 ): void {
-  const { x, y } = place;
+  const { x, y } = position;
   void spawnNode(world, path, (node) => {
     const width = size + 20;
     const parent = world._botEffectNode;
@@ -126,36 +130,42 @@ export function showHerald(
       .delay(Math.max(seconds - 0.5, 0))
       .to(0.3, { opacity: 0 })
       .start();
-    return begin(node, seconds);
+    return startEffect(node, seconds);
   });
 }
 
-/** Pops up, waits, and falls to the ground beside where it was dropped. */
-export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?: Point): void {
-  const y = (ground ?? world.mainRole?.bodyPosition ?? place).y + 100;
-  void createGoods(world, drop, place, (goods) => {
+/** Creates a pickup that pops up, hovers, and then falls to the ground next to where it was dropped. */
+export function dropGoods(world: FightWorld, drop: Reward, position: Point, ground?: Point): void {
+  const y = (ground ?? world.mainRole?.bodyPosition ?? position).y + 100;
+  void createGoods(world, drop, position, (goods) => {
     const { node } = goods;
-    // It flies to a hero who draws all to himself before it has fallen: he has to read it where it pops up.
-    const isDrawn = goods.target.Picking === Number.POSITIVE_INFINITY;
+    // If the pickup range is unlimited, the pickup flies to the hero before it falls, so its text must be readable
+    // while it hovers.
+    const isAttracted = goods.target.Picking === Number.POSITIVE_INFINITY;
     tween(node)
-      .set({ active: true, scale: 0, opacity: 255, zIndex: isDrawn ? FOREMOST : 0 })
+      .set({ active: true, scale: 0, opacity: 255, zIndex: isAttracted ? TOP_Z_INDEX : 0 })
       .to(0.05, { scale: 1.5 })
-      .delay(REST)
+      .delay(HOVER_SECONDS)
       .parallel(
         tween(node).to(0.3, { scale: 1 }),
-        tween(node).to(0.6, { x: goods.findGround(y) }, { easing: 'sineOut' }),
+        tween(node).to(0.6, { x: goods.findLandingX(y) }, { easing: 'sineOut' }),
         tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();
-    // Until it falls, the head of who dropped it would cover half of them.
-    const words = node.getChildByPath('bg/msg');
-    if (words && !isDrawn)
-      tween(words).stopLast().set({ opacity: 0 }).delay(REST).to(FADE_SECONDS, { opacity: 255 }).start();
+    // Hide the text until the pickup falls, because the enemy that dropped it would cover half of it.
+    const text = node.getChildByPath('bg/msg');
+    if (text && !isAttracted)
+      tween(text)
+        .stopLast()
+        .set({ opacity: 0 })
+        .delay(HOVER_SECONDS)
+        .to(FADE_SECONDS, { opacity: 255 })
+        .start();
   });
 }
 
 export function showItemTips(world: FightWorld, currency: number, count: number, { x, y }: Point): void {
-  void spawnNode(world, ITEM_TIPS, (node) => {
+  void spawnNode(world, ITEM_TIPS_PREFAB, (node) => {
     const icon = node.getComByPath(Sprite, 'bg/icon');
     const row = Cfg.CurrencyConfig.get(currency);
     if (icon && row) Manager.loader.loadSpriteToSprit(row.icon, icon, node);
@@ -174,7 +184,7 @@ export function showItemTips(world: FightWorld, currency: number, count: number,
   });
 }
 
-/** A result that never comes, as nothing is shown. */
-function nothing<T>(): Promise<T> {
+/** A promise that never resolves, for effects that aren't shown. */
+function neverResolve<T>(): Promise<T> {
   return new Promise(() => {});
 }

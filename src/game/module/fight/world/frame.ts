@@ -1,18 +1,17 @@
 import { log } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { CompManager } from '../util/CompManager';
-import { mgr } from './current';
+import { mgr } from './currentWorld';
 import type { FightWorld } from './FightWorld';
 import { State } from './State';
 
-/** Fighters are sorted by depth once in so many frames. */
-const SORT_FRAMES = 5;
+const FRAMES_BETWEEN_SORTS = 5;
 
-/** What happens in each running frame, in this order. */
-const STEPS: ((world: FightWorld, dt: number) => void)[] = [
+/** What happens in each frame while the fight is running, in this order. */
+const FRAME_STEPS: ((world: FightWorld, dt: number) => void)[] = [
   ({ gameCamera, colliderWorld }) => {
     gameCamera.lateUpdate();
-    gameCamera.readField(colliderWorld.treeRect);
+    gameCamera.getVisibleArea(colliderWorld.treeRect);
   },
   (_, dt) => CompManager.Instance.onUpdate(dt),
   updateMonsters,
@@ -24,56 +23,60 @@ const STEPS: ((world: FightWorld, dt: number) => void)[] = [
 ];
 
 /**
- * What fails in one step must not stop the others. A pause or an end within a step holds those that follow: a hero who
- * has just lost must not win in the same frame.
+ * Runs all steps of a frame. If one of them fails, the others still run. If one of them pauses or ends the fight, the
+ * rest are skipped, so that a hero who has just lost can't win in the same frame.
  */
 export function runFrame(world: FightWorld, dt: number): void {
-  for (const step of STEPS) {
+  for (const step of FRAME_STEPS) {
     if (mgr !== world || world.gameState !== State.START) return;
     try {
       step(world, dt);
     } catch (error) {
-      log.report('The fight', error);
+      log.report('Fight update', error);
     }
   }
 }
 
-/** Those that the camera shows are listed; all of them go on. */
+/** Updates all monsters and lists those that the camera shows. */
 function updateMonsters(world: FightWorld, dt: number): void {
-  const { _MonsterOnScreenList: shown, gameCamera } = world;
+  const { _MonsterOnScreenList: visibleMonsters, gameCamera } = world;
   const { width, height } = Manager.vo.designSize;
   const { position, cutZoomRatio } = gameCamera;
   const halfWidth = width / cutZoomRatio / 2;
   const halfHeight = height / cutZoomRatio / 2;
-  shown.length = 0;
+  visibleMonsters.length = 0;
   for (const monster of world.monsterMap.map.values()) {
-    // The blow of the last one may have ended the fight, and cleared the field.
+    // The previous monster's attack may have ended the fight and cleared the field.
     if (world.gameState !== State.START) return;
     try {
       const { x, y } = monster.node;
-      if (Math.abs(x - position.x) < halfWidth && Math.abs(y - position.y) < halfHeight) shown.push(monster);
+      if (Math.abs(x - position.x) < halfWidth && Math.abs(y - position.y) < halfHeight)
+        visibleMonsters.push(monster);
       monster.onUpdate(dt);
     } catch (error) {
-      log.report(`Monster ${monster.ID}`, error);
+      log.report(`Update of monster ${monster.ID}`, error);
     }
   }
 }
 
-/** Whoever stands lower covers those behind. The order hardly changes, so neighbours are swapped. */
+/**
+ * Draws fighters that are lower on the screen in front of the others. This is an insertion sort, because the order
+ * hardly changes between two calls.
+ */
 function sortByDepth(world: FightWorld): void {
-  if (--world.framesToSort > 0) return;
-  world.framesToSort = SORT_FRAMES;
+  if (--world.framesUntilSort > 0) return;
+  world.framesUntilSort = FRAMES_BETWEEN_SORTS;
   const { children } = world._entityNode;
   let hasMoved = false;
   for (let i = 1; i < children.length; i++) {
     const node = children[i];
-    let at = i;
-    while (at > 0 && children[at - 1].y < node.y) {
-      children[at] = children[at - 1];
-      at--;
+    let insertIndex = i;
+    while (insertIndex > 0 && children[insertIndex - 1].y < node.y) {
+      children[insertIndex] = children[insertIndex - 1];
+      insertIndex--;
     }
-    if (at === i) continue;
-    children[at] = node;
+    if (insertIndex === i) continue;
+    children[insertIndex] = node;
     hasMoved = true;
   }
   if (hasMoved) world._entityNode.refreshDrawOrder();

@@ -1,13 +1,13 @@
-export { enterWorld, leaveWorld, mgr, type World } from './current';
-export { random, randomInt, weight, weightFloat } from './draws';
+export { clearCurrentWorld, mgr, setCurrentWorld, type World } from './currentWorld';
+export { isModeBuilt, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
 export { payStamina } from './payStamina';
-export { touchToGamePos } from './places';
-export { isMade, prepare } from './prepare';
+export { random, randomInt, weight, weightFloat } from './random';
 export { sendEvent } from './reports';
+export { requestFight } from './requestFight';
 export { State } from './State';
 export { setGameSpeed } from './speed';
-export { startOnce } from './startOnce';
 export { checkProperty, transformDesc } from './statTexts';
 export { timer, timerOnce } from './timers';
+export { touchToGamePos } from './touchToGamePos';
 export { tween, warnTween } from './tween';

@@ -3,12 +3,12 @@ import { GameSeting } from '#game/GameSeting';
 import type { FightWorld } from './FightWorld';
 import { State } from './State';
 
-/** Stops or resumes everything that belongs to the fight. One that hasn't begun or is over doesn't start by it. */
+/** Pauses or resumes everything that belongs to the fight. This never starts a fight that hasn't begun or is over. */
 export function setPause(world: FightWorld, paused: boolean): void {
   const hasBegun = world.gameState !== State.NONE || world.isOver;
   if (!hasBegun || (!paused && world.gameState !== State.PAUSE)) return;
-  const going = world.isOver ? State.NONE : State.START;
-  world.gameState = paused ? State.PAUSE : going;
+  const resumedState = world.isOver ? State.NONE : State.START;
+  world.gameState = paused ? State.PAUSE : resumedState;
   const { Game } = GameSeting.TweenType;
   if (paused) Tween.pauseByTag(Game);
   else Tween.resumeByTag(Game);

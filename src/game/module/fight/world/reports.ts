@@ -2,11 +2,11 @@ import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Manager } from '#game/manager/Manager';
 import type { FightReport } from '../events';
-import { mgr } from './current';
+import { mgr } from './currentWorld';
 import type { FightWorld } from './FightWorld';
 import { getCutMode } from './Mode';
 
-export function reportOf({ bronMonsterMgr }: FightWorld): FightReport {
+export function createFightReport({ bronMonsterMgr }: FightWorld): FightReport {
   const Mode = getCutMode();
   return {
     Mode,
@@ -17,7 +17,7 @@ export function reportOf({ bronMonsterMgr }: FightWorld): FightReport {
   };
 }
 
-/** Tells the analytics of a scene of the running fight. */
+/** Sends an analytics event for a scene of the running fight. */
 export function sendEvent(scene: string, extra: Record<string, unknown> = {}): void {
   mgr!.sendEvent(scene, extra);
 }

@@ -1,6 +1,6 @@
-import { type Component, classByName, isValid, log, type Node, type Point, Tween } from '#engine';
+import { type Component, findClass, isValid, log, type Node, type Point, Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { keepPlaces } from '#game/module/alert/keepPlaces';
+import { copyVectors } from '#game/module/alert/copyVectors';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
@@ -12,12 +12,17 @@ import type { Pet } from '../entity/Pet';
 import type { LifeBar } from '../ui/LifeBar';
 import type { LifeLabel } from '../ui/LifeLabel';
 import { CompManager } from '../util/CompManager';
-import { mgr } from './current';
-import type { Attributes, FightWorld } from './FightWorld';
+import { mgr } from './currentWorld';
+import type { FightWorld, NodeAttributes } from './FightWorld';
 
 /**
- * A pooled node made ready for this world. What comes when the world has ended, fails, or isn't wanted any more (null)
- * goes back to the pool, and the promise stays open; `onMissing` hears of what this world goes without. Classes are named, not imported: all of them stand upon the world.
+ * Takes a node from the pool and prepares it for this world with `setUp`.
+ *
+ * If loading or `setUp` fails, if the world has ended meanwhile, or if `setUp` returns null because the node isn't
+ * needed any more, the node returns to the pool and the promise stays pending. `onMissing` is called if this world has
+ * to continue without the node.
+ *
+ * Components are found by class name, because importing their classes would be circular: they all depend on the world.
  */
 export function spawnNode<T>(
   world: FightWorld,
@@ -28,48 +33,48 @@ export function spawnNode<T>(
   return new Promise((resolve) => {
     const item = NodePool.spawn(path);
     item.setNodeAssetFinishCall((node) => {
-      let part: T | null = null;
+      let component: T | null = null;
       try {
-        part = node && mgr === world ? setUp(node) : null;
+        component = node && mgr === world ? setUp(node) : null;
       } catch (error) {
-        log.report(`${path} can't join the fight`, error);
+        log.report(`Failed to spawn ${path}`, error);
       }
-      if (part) return resolve(part);
+      if (component) return resolve(component);
       NodePool.despawn(item);
       if (mgr === world) onMissing?.();
     });
   });
 }
 
-/** The node's component of that name; a prefab without one is refused. */
-export function partOf<T extends Component>(node: Node, name: string): T {
-  const part = node.getComponent(name);
-  if (!part) throw new Error(`There is no ${name} on its root`);
-  return part as T;
+/** Returns the component with this class name, or throws if the prefab has none. */
+export function requireComponent<T extends Component>(node: Node, name: string): T {
+  const component = node.getComponent(name);
+  if (!component) throw new Error(`The prefab's root has no component ${name}`);
+  return component as T;
 }
 
 export function spawnBullet(
   world: FightWorld,
   path: string,
-  shot: BulletVo,
-  attributes: Attributes,
+  bulletVo: BulletVo,
+  attributes: NodeAttributes,
 ): Promise<BulletBase> {
-  const kept = keepPlaces(attributes);
+  const nodeAttributes = copyVectors(attributes);
   return spawnNode(world, path, (node) => {
-    const bullet = partOf<BulletBase>(node, 'BulletBase');
-    const { belongSkill } = shot;
+    const bullet = requireComponent<BulletBase>(node, 'BulletBase');
+    const { belongSkill } = bulletVo;
     const { OnBullet } = GameSeting.Release;
     Tween.stopAllByTarget(node);
     node.setAttribute({
       parent: belongSkill.showTier ?? world._bulletNode,
       opacity: 255,
-      position: shot.startPos,
-      scale: shot.scale,
+      position: bulletVo.startPos,
+      scale: bulletVo.scale,
     });
-    bullet.setBulletVo(shot);
-    node.setAttribute({ ...kept, opacity: kept.opacity || 255 });
+    bullet.setBulletVo(bulletVo);
+    node.setAttribute({ ...nodeAttributes, opacity: nodeAttributes.opacity || 255 });
     bullet.init();
-    bullet.collider?.setActive((kept.active as boolean | undefined) ?? true);
+    bullet.collider?.setActive((nodeAttributes.active as boolean | undefined) ?? true);
     world.bulletList.add(bullet);
     CompManager.Instance.registerComp(bullet);
     belongSkill.checkSubSkill(OnBullet, { pos: bullet.position.clone(), start: bullet });
@@ -81,30 +86,30 @@ export function spawnBullet(
 export const createLifeBar = (
   world: FightWorld,
   entity: OrganismBase,
-  attributes: Attributes = {},
-): Promise<LifeBar> => accompany(world, entity, 'LifeBar', attributes);
+  attributes: NodeAttributes = {},
+): Promise<LifeBar> => spawnFollower(world, entity, 'LifeBar', attributes);
 
 export const createLifeLabel = (
   world: FightWorld,
   entity: OrganismBase,
-  attributes: Attributes = {},
-): Promise<LifeLabel> => accompany(world, entity, 'LifeLabel', attributes);
+  attributes: NodeAttributes = {},
+): Promise<LifeLabel> => spawnFollower(world, entity, 'LifeLabel', attributes);
 
-/** What follows the entity, unless its life has ended before that comes. */
-function accompany<T extends Component & { set(entity: OrganismBase): unknown }>(
+/** Creates a node that follows the entity, unless the entity's life ends before the node is loaded. */
+function spawnFollower<T extends Component & { set(entity: OrganismBase): unknown }>(
   world: FightWorld,
   entity: OrganismBase,
-  kind: string,
-  attributes: Attributes,
+  className: string,
+  attributes: NodeAttributes,
 ): Promise<T> {
   const { ID } = entity;
-  return spawnNode(world, `ui/fight/${kind}`, (node) => {
+  return spawnNode(world, `ui/fight/${className}`, (node) => {
     if (entity.ID !== ID || !entity.isActive) return null;
     node.parent = world.LifeBarUI;
-    const part = partOf<T>(node, kind);
-    part.set(entity);
+    const component = requireComponent<T>(node, className);
+    component.set(entity);
     node.setAttribute({ scale: 1, angle: 0, ...attributes });
-    return part;
+    return component;
   });
 }
 
@@ -112,58 +117,62 @@ export function createPet<T extends Pet>(
   world: FightWorld,
   roleId: number,
   type: (new () => T) | undefined,
-  attributes: Attributes = {},
-  begin?: (pet: T) => void,
+  attributes: NodeAttributes = {},
+  onCreated?: (pet: T) => void,
 ): Promise<T> {
-  const kept = keepPlaces(attributes);
+  const nodeAttributes = copyVectors(attributes);
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
-    const pet = replacePart(node, 'Pet', type);
-    node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...kept });
+    const pet = replaceComponent(node, 'Pet', type);
+    node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...nodeAttributes });
     pet.init();
     pet.setPet(roleId, hero);
-    begin?.(pet);
+    onCreated?.(pet);
     world.elementMap.set(pet.ID, pet);
     CompManager.Instance.registerComp(pet);
     return pet;
   });
 }
 
-/** The classes that prefabs brought, of nodes that got another one. */
-const ownClasses = new WeakMap<Node, new () => Component>();
+/** The original component classes of nodes whose component was replaced. */
+const originalClasses = new WeakMap<Node, new () => Component>();
 
-/** Pooled nodes may still carry another class of the same kind; without one, the prefab's own is wanted. */
-export function replacePart<T extends Component>(node: Node, kind: string, type?: new () => T): T {
-  const part = node.getComponent(kind);
-  const worn = part?.constructor as (new () => T) | undefined;
-  const wanted = type ?? (ownClasses.get(node) as typeof type) ?? worn ?? classByName<T>(kind)!;
-  if (worn === wanted) return part as T;
-  if (worn && !ownClasses.has(node)) ownClasses.set(node, worn);
-  part?.destroy();
-  return node.addComponent(wanted);
+/**
+ * Makes sure that the node's component has the given class, because a pooled node may still have another one. Without
+ * `type`, the prefab's original class is restored.
+ */
+export function replaceComponent<T extends Component>(node: Node, className: string, type?: new () => T): T {
+  const component = node.getComponent(className);
+  const currentClass = component?.constructor as (new () => T) | undefined;
+  const wantedClass =
+    type ?? (originalClasses.get(node) as typeof type) ?? currentClass ?? findClass<T>(className)!;
+  if (currentClass === wantedClass) return component as T;
+  if (currentClass && !originalClasses.has(node)) originalClasses.set(node, currentClass);
+  component?.destroy();
+  return node.addComponent(wantedClass);
 }
 
-/** `begin` sees it before it is shown. */
+/** Creates a pickup. `onCreated` is called before the pickup becomes visible. */
 export function createGoods(
   world: FightWorld,
   drop: Reward,
   { x, y }: Point,
-  begin?: (goods: Goods) => void,
+  onCreated?: (goods: Goods) => void,
 ): Promise<Goods> {
   return spawnNode(world, 'entity/fight/Goods', (node) => {
-    const goods = partOf<Goods>(node, 'Goods');
+    const goods = requireComponent<Goods>(node, 'Goods');
     goods.data = drop;
     node.parent = world._topEffectNode;
     node.setPosition(x, y);
-    enter(goods);
-    begin?.(goods);
+    startEntity(goods);
+    onCreated?.(goods);
     return goods;
   });
 }
 
-/** Begins the entity's life among those that the world updates. */
-export function enter<T extends BaseEntity>(entity: T): T {
+/** Starts the entity's life and registers it for updates by the world. */
+export function startEntity<T extends BaseEntity>(entity: T): T {
   entity.init();
   CompManager.Instance.registerComp(entity);
   return entity;

@@ -1,22 +1,25 @@
 import { Skeleton } from '#engine';
-import { mgr } from './current';
+import { mgr } from './currentWorld';
 
-/** The keys of the speed selector. */
+/** The speeds that the player can select. `GameSpeedSetting` defines how fast the fight is at each of them. */
 export type SpeedKey = 1 | 2 | 4;
 
-/** Real seconds that the fight's last moments are stretched to. */
-const LAST_SECOND = 1;
-/** Figures stay in motion. */
-const SLOW_FIGURES = 0.35;
+/** Real seconds for which the slow motion at the end of a fight lasts. */
+const SLOW_MOTION_SECONDS = 1;
+/** Time scale of skeletons in slow motion. It is higher than that of the fight, so that they keep moving visibly. */
+const SLOW_MOTION_SKELETON_SCALE = 0.35;
 
-/** Time almost stands still: the last blow is worth seeing. `left` is the game time until the fight ends. */
-export function slowMotion(left: number): void {
+/**
+ * Slows the fight down almost to a standstill, so that the player can watch the final hit. `gameSecondsLeft` is
+ * the time until the fight ends.
+ */
+export function startSlowMotion(gameSecondsLeft: number): void {
   if (!mgr) return;
-  mgr.gameSpeed = left / LAST_SECOND;
-  Skeleton.globalTimeScale = SLOW_FIGURES;
+  mgr.gameSpeed = gameSecondsLeft / SLOW_MOTION_SECONDS;
+  Skeleton.globalTimeScale = SLOW_MOTION_SKELETON_SCALE;
 }
 
-/** Speeds up the fight's time and every figure; without a fight, figures go back to their own pace. */
+/** Sets the speed of the fight and of all skeletons. Outside of fights, skeletons return to normal speed. */
 export function setGameSpeed(key: number = 1): void {
   const speed = mgr?.GameSpeedSetting[key as SpeedKey] ?? 1;
   if (mgr?.gameSpeed === speed) return;

@@ -1,4 +1,4 @@
-const LABELS: Record<string, string> = {
+const STAT_LABELS: Record<string, string> = {
   atk: '攻击力',
   hp: '血量',
   atkArea: '攻击范围',
@@ -8,7 +8,7 @@ const LABELS: Record<string, string> = {
 
 type Stats = Record<string, unknown>;
 
-/** What the second has more than the first, for every number of the first that differs. */
+/** Returns by how much each number in `b` exceeds the one in `a`. Numbers that don't differ are left out. */
 export function checkProperty(a: Stats, b: Stats): Record<string, number> {
   const differences: Record<string, number> = {};
   for (const key in a) {
@@ -18,14 +18,14 @@ export function checkProperty(a: Stats, b: Stats): Record<string, number> {
   return differences;
 }
 
-/** The listed differences in one line: "攻击力+20, 暴击率+5%". */
+/** Formats the listed differences as one line, such as "攻击力+20, 暴击率+5%". */
 export function transformDesc(differences: Record<string, number>, keys: readonly string[]): string {
   const items = Object.keys(differences).filter((key) => keys.includes(key));
   return items
     .map((key) => {
       const value = differences[key].getFixed(3);
-      const shown = key === 'crit' ? `${Math.round(100 * value)}%` : Math.round(value);
-      return `${LABELS[key] ?? key}${value > 0 ? '+' : ''}${shown}`;
+      const shownValue = key === 'crit' ? `${Math.round(100 * value)}%` : Math.round(value);
+      return `${STAT_LABELS[key] ?? key}${value > 0 ? '+' : ''}${shownValue}`;
     })
     .join(', ');
 }

@@ -3,7 +3,7 @@ import type { TMap } from '#game/framework/collections/TMap';
 import type { CampType } from '../entity/CampType';
 import { EntityType } from '../entity/EntityType';
 import type { OrganismBase } from '../entity/OrganismBase';
-import { mgr } from './current';
+import { mgr } from './currentWorld';
 
 export interface Cell {
   x: number;
@@ -15,159 +15,170 @@ export const toMapPos = (pos: Point, size = 128): Cell => ({
   y: Math.floor(pos.y / size),
 });
 
-/** The cell as one number; the rows in use must span fewer than 10000. */
+/**
+ * Combines the cell's coordinates into one number. The numbers are only unique as long as the grid has fewer than 10000
+ * rows.
+ */
 export const toIndex = (cell: Cell): number => 10000 * cell.x + cell.y;
 
-export interface PlaceQuery {
+export interface PositionQuery {
   pos: Point;
   radius: number;
   minRadius?: number;
   /** Default 10. */
   maxNum?: number;
-  /** Every camp when left out. */
+  /** Default: all camps. */
   targetCamp?: readonly CampType[];
-  /** IDs of entities that don't count. */
+  /** IDs of entities to ignore. */
   ignoreID?: readonly number[];
-  /** A small radius reaches beyond the edge of the place's cell, too. */
-  crossesCells?: boolean;
+  /** Whether a search with a small radius also includes the neighbouring cells. */
+  includesNeighborCells?: boolean;
 }
 
-const CELL = 256;
+const CELL_SIZE = 256;
 
-/** The entities of one cell: the first `count` of a list that stays, since it is filled anew in each frame. */
-interface Filed {
+/** The entities of one cell: the first `count` entries of the list. The list is refilled every frame. */
+interface CellEntities {
   readonly entities: OrganismBase[];
   count: number;
 }
 
 /**
- * Finds entities around a place: files them by the cell in which they stand, once a frame. All queries answer in one
- * list that the next one refills: copy what you keep.
+ * Finds entities near a position. Once per frame, all entities are assigned to the cells of a grid. All searches return
+ * the same list, so copy it to keep it.
  */
 export class Mgr {
-  readonly fineness = CELL;
-  private readonly map = new Map<number, Filed>();
+  readonly fineness = CELL_SIZE;
+  private readonly map = new Map<number, CellEntities>();
   private readonly tempList: OrganismBase[] = [];
-  /** Squared, of the entities in the list. */
-  private readonly distances: number[] = [];
+  /** Squared distances of the entities in `tempList`. */
+  private readonly distancesSqr: number[] = [];
   private readonly candidates: OrganismBase[] = [];
 
   constructor(readonly list: TMap<number, OrganismBase>) {}
 
-  /** Files every entity anew by where it is, not its node; but for the dead and the hidden, whose colliders are off. */
+  /**
+   * Assigns all entities to cells again, by their own position rather than that of their node. Entities whose colliders
+   * are off are left out, because they are dead or hidden.
+   */
   onUpdate(): void {
-    for (const filed of this.map.values()) filed.count = 0;
+    for (const cell of this.map.values()) cell.count = 0;
     for (const entity of this.list.map.values()) {
       if (!entity.isValid || entity.collider?.isActive === false) continue;
       const { mapPos, position } = entity;
-      mapPos.x = Math.floor(position.x / CELL);
-      mapPos.y = Math.floor(position.y / CELL);
-      this.file(entity, toIndex(mapPos));
+      mapPos.x = Math.floor(position.x / CELL_SIZE);
+      mapPos.y = Math.floor(position.y / CELL_SIZE);
+      this.addToCell(entity, toIndex(mapPos));
     }
   }
 
-  private file(entity: OrganismBase, index: number): void {
-    const filed = this.map.get(index);
-    if (filed) filed.entities[filed.count++] = entity;
+  private addToCell(entity: OrganismBase, index: number): void {
+    const cell = this.map.get(index);
+    if (cell) cell.entities[cell.count++] = entity;
     else this.map.set(index, { entities: [entity], count: 1 });
   }
 
   /**
-   * The nearest ones, nearest first. A radius below a cell's size searches only the cell of the place, unless the query
-   * says otherwise.
+   * Returns the nearest entities, nearest first. If the radius is smaller than a cell, only the cell of `pos` is
+   * searched, unless `includesNeighborCells` is set.
    */
-  seekByPos(query: PlaceQuery): OrganismBase[] {
-    const { pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID, crossesCells } = query;
-    const { tempList } = crossesCells
-      ? this.begin(pos, 0, radius)
-      : this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
+  seekByPos(query: PositionQuery): OrganismBase[] {
+    const { pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID, includesNeighborCells } = query;
+    const { tempList } = includesNeighborCells
+      ? this.collectCandidates(pos, 0, radius)
+      : this.collectCandidates(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
     for (const entity of this.candidates) {
       if (targetCamp && !targetCamp.includes(entity.campType)) continue;
       if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
-      this.keep(entity, pos, radius, maxNum || 10, minRadius * minRadius);
+      this.insertByDistance(entity, pos, radius, maxNum || 10, minRadius * minRadius);
     }
     return tempList;
   }
 
-  /** Around an entity, of other camps unless told otherwise; a monster finds nobody but the hero. */
+  /** Finds entities around another one, by default only those of other camps. Monsters only find the hero. */
   seek(
-    asker: OrganismBase,
+    searcher: OrganismBase,
     radius: number,
     sameCampToo = false,
     ignoreIDs?: readonly number[],
   ): OrganismBase[] {
-    const place = asker.position;
-    if (asker.entityType === EntityType.Monster && !sameCampToo) {
+    const position = searcher.position;
+    if (searcher.entityType === EntityType.Monster && !sameCampToo) {
       const hero = mgr?.mainRole;
-      return hero && place.distance(hero.position) < radius ? [hero] : [];
+      return hero && position.distance(hero.position) < radius ? [hero] : [];
     }
-    const { tempList } = this.begin(place, Math.ceil(radius / CELL));
+    const { tempList } = this.collectCandidates(position, Math.ceil(radius / CELL_SIZE));
     for (const entity of this.candidates) {
-      if (entity === asker || (!sameCampToo && entity.campType === asker.campType)) continue;
-      if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID)) this.keep(entity, place, radius);
+      if (entity === searcher || (!sameCampToo && entity.campType === searcher.campType)) continue;
+      if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID))
+        this.insertByDistance(entity, position, radius);
     }
     return tempList;
   }
 
-  /** The others of its own camp, nearest first. */
-  seekToTeammate(asker: OrganismBase, radius: number): OrganismBase[] {
-    const place = asker.position;
-    const { tempList } = this.begin(place, Math.ceil(radius / CELL));
+  /** Finds the other entities of the same camp, nearest first. */
+  seekToTeammate(searcher: OrganismBase, radius: number): OrganismBase[] {
+    const position = searcher.position;
+    const { tempList } = this.collectCandidates(position, Math.ceil(radius / CELL_SIZE));
     for (const entity of this.candidates) {
-      if (entity !== asker && entity.campType === asker.campType) this.keep(entity, place, radius);
+      if (entity !== searcher && entity.campType === searcher.campType)
+        this.insertByDistance(entity, position, radius);
     }
     return tempList;
   }
 
-  /** Everybody around the place. */
+  /** Finds all entities around the position. */
   seekNodeByPos({ pos, radius }: { pos: Point; radius: number }): OrganismBase[] {
-    const { tempList } = this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
-    for (const entity of this.candidates) this.keep(entity, pos, radius);
+    const { tempList } = this.collectCandidates(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
+    for (const entity of this.candidates) this.insertByDistance(entity, pos, radius);
     return tempList;
   }
 
-  /** Starts an answer with everybody who is filed so many cells around the place, and around all within the margin. */
-  private begin({ x: middle, y: height }: Point, reach: number, margin = 0): this {
-    const { map, candidates, tempList, distances } = this;
-    candidates.length = tempList.length = distances.length = 0;
-    const right = Math.floor((middle + margin) / CELL) + reach;
-    const bottom = Math.floor((height - margin) / CELL) - reach;
-    const top = Math.floor((height + margin) / CELL) + reach;
-    for (let x = Math.floor((middle - margin) / CELL) - reach; x <= right; x++) {
+  /**
+   * Starts a search. It covers all cells within `margin` world units of the position, and `cells` more cells on each
+   * side.
+   */
+  private collectCandidates({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
+    const { map, candidates, tempList, distancesSqr } = this;
+    candidates.length = tempList.length = distancesSqr.length = 0;
+    const right = Math.floor((centerX + margin) / CELL_SIZE) + cells;
+    const bottom = Math.floor((centerY - margin) / CELL_SIZE) - cells;
+    const top = Math.floor((centerY + margin) / CELL_SIZE) + cells;
+    for (let x = Math.floor((centerX - margin) / CELL_SIZE) - cells; x <= right; x++) {
       for (let y = bottom; y <= top; y++) {
-        const filed = map.get(10000 * x + y);
-        for (let i = 0; filed && i < filed.count; i++) candidates.push(filed.entities[i]);
+        const cell = map.get(10000 * x + y);
+        for (let i = 0; cell && i < cell.count; i++) candidates.push(cell.entities[i]);
       }
     }
     return this;
   }
 
   /**
-   * Puts the entity in its place by distance, if that is below the radius and, squared, above the least; the farthest
-   * leaves when there are too many.
+   * Adds the entity to the results, sorted by distance, if its squared distance is greater than `minDistanceSqr` and
+   * the distance is smaller than `radius`. If there are more than `maxCount` results, the farthest one is dropped.
    */
-  private keep(
+  private insertByDistance(
     entity: OrganismBase,
     pos: Point,
     radius: number,
-    most = Number.POSITIVE_INFINITY,
-    above = -1,
+    maxCount = Number.POSITIVE_INFINITY,
+    minDistanceSqr = -1,
   ): void {
-    const { tempList, distances } = this;
+    const { tempList, distancesSqr } = this;
     const distance = entity.position.distanceSqr(pos);
-    if (distance <= above || distance >= radius * radius) return;
-    let at = distances.length;
-    while (at > 0 && distances[at - 1] > distance) at--;
-    if (at >= most) return;
-    if (distances.length < most) {
-      distances.push(0);
+    if (distance <= minDistanceSqr || distance >= radius * radius) return;
+    let insertIndex = distancesSqr.length;
+    while (insertIndex > 0 && distancesSqr[insertIndex - 1] > distance) insertIndex--;
+    if (insertIndex >= maxCount) return;
+    if (distancesSqr.length < maxCount) {
+      distancesSqr.push(0);
       tempList.push(entity);
     }
-    for (let i = distances.length - 1; i > at; i--) {
-      distances[i] = distances[i - 1];
+    for (let i = distancesSqr.length - 1; i > insertIndex; i--) {
+      distancesSqr[i] = distancesSqr[i - 1];
       tempList[i] = tempList[i - 1];
     }
-    distances[at] = distance;
-    tempList[at] = entity;
+    distancesSqr[insertIndex] = distance;
+    tempList[insertIndex] = entity;
   }
 }

@@ -1,21 +1,21 @@
 import { EntityType } from '../entity/EntityType';
 import type { OrganismBase } from '../entity/OrganismBase';
-import { randomInt } from './draws';
 import type { FightWorld, TargetQuery } from './FightWorld';
+import { randomInt } from './random';
 
-/** A monster aims at the hero alone; for all others the grid answers. */
+/** Finds targets in the grid. Monsters only target the hero. */
 export function findTargets(world: FightWorld, query: TargetQuery): OrganismBase[] {
   const hero = world.mainRole;
-  const asker = query.target ?? hero;
-  if (!asker) return [];
-  if (asker.entityType === EntityType.Monster) return hero ? [hero] : [];
+  const searcher = query.target ?? hero;
+  if (!searcher) return [];
+  if (searcher.entityType === EntityType.Monster) return hero ? [hero] : [];
   const maxNum = query.maxNum || 10;
   const found = world.LatticeElementMap.seekByPos({
-    pos: query.pos ?? asker.position,
+    pos: query.pos ?? searcher.position,
     radius: query.radius || 350,
     minRadius: query.minRadius || 30,
     maxNum,
-    targetCamp: query.targetCamp ?? [asker.atkCamp],
+    targetCamp: query.targetCamp ?? [searcher.atkCamp],
     ignoreID: query.ignoreID,
   });
   const count = found.length;

@@ -1,7 +1,7 @@
 import type { Watcher } from '#game/framework/time/TimeDelay';
-import { mgr } from './current';
+import { mgr } from './currentWorld';
 
-/** One run after so many seconds of the fight's own time; 0 = at the world's next timer step. */
+/** Calls the function once after `delay` seconds of game time. 0 means at the next timer update of the fight. */
 export function timerOnce(
   callback: () => void,
   delay = 0,
@@ -10,7 +10,7 @@ export function timerOnce(
   return mgr!.timeDelay.delay(delay, callback, null, target);
 }
 
-/** `count` runs (-1 = for ever), one every `interval` seconds of the fight's own time. */
+/** Calls the function `count` times (-1 = forever), every `interval` seconds of game time. */
 export function timer(
   callback: () => void,
   interval: number,

@@ -1,12 +1,12 @@
 import { tween as engineTween, type Node, type Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 
-/** A tween that stands still while the fight is paused. */
+/** Creates a tween that is paused with the fight. */
 export function tween<T extends object>(target: T): Tween<T> {
   return engineTween(target).tag(GameSeting.TweenType.Game);
 }
 
-/** Blinks three times. */
+/** Makes the node blink three times. */
 export function warnTween(node: Node): Tween<Node> {
   node.opacity = 0;
   const blink = tween(node).to(0.3, { opacity: 255 }).to(0.3, { opacity: 0 });

@@ -7,76 +7,76 @@ import { GameUtil } from '#game/util/GameUtil';
 import { type AdResult, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { type Asked, type Hears, HostObject, messageOf } from './common/HostObject';
+import { type AddListener, type AsyncOperation, getErrorMessage, HostObject } from './common/HostObject';
 import {
-  followInterruptions,
   keepScreenOn,
   offerUpdates,
+  pauseMusicOnInterruptions,
   type ScreenHost,
   type SoundHost,
   type UpdatingHost,
 } from './common/hostServices';
-import { openInQueueOnce, untilLobby } from './common/lobbyViews';
+import { createLobbyOpenedEvent, openInQueueOnce } from './common/lobbyViews';
 import { RewardedVideo, type VideoAd } from './common/RewardedVideo';
 
-/** The operations of the global `bl`. */
+/** The operations of the host's global object `bl`. */
 interface BilibiliHost extends ScreenHost, SoundHost, UpdatingHost {
   getSystemInfoSync?: () => { SDKVersion?: string };
   getLaunchOptionsSync?: () => { scene?: string } | null | undefined;
-  showShareMenu?: Asked<{ withShareTicket: boolean }>;
-  onShow?: Hears<{ scene?: string } | null | undefined>;
-  checkScene?: Asked<{ scene: string }, { isExist?: boolean }>;
-  navigateToScene?: Asked<{ scene: string }>;
-  checkShortcut?: Asked<object, { status?: { exist?: boolean } }>;
-  addShortcut?: Asked;
-  reportScene?: Asked<{ sceneId: number }>;
+  showShareMenu?: AsyncOperation<{ withShareTicket: boolean }>;
+  onShow?: AddListener<{ scene?: string } | null | undefined>;
+  checkScene?: AsyncOperation<{ scene: string }, { isExist?: boolean }>;
+  navigateToScene?: AsyncOperation<{ scene: string }>;
+  checkShortcut?: AsyncOperation<object, { status?: { exist?: boolean } }>;
+  addShortcut?: AsyncOperation;
+  reportScene?: AsyncOperation<{ sceneId: number }>;
   createRewardedVideoAd?: (options: { adUnitId: string }) => VideoAd | undefined;
 }
 
-/** The host's versions from which on these work. */
-const SINCE = { addShortcut: '3.99.4', checkScene: '3.99.5', createRewardedVideoAd: '4.0.0' } as const;
+/** The host versions that introduced these operations. */
+const MIN_VERSIONS = { addShortcut: '3.99.4', checkScene: '3.99.5', createRewardedVideoAd: '4.0.0' } as const;
 
-/** Launches that the game rewards, with the page of the reward's view. */
-const FROM_SIDEBAR = '021036';
-const FROM_DESKTOP = '10002';
-const REWARDS = 'ui/platform/PlatformBLSidebarRewardView';
+/** Scene codes of launches that earn a reward, and the path of the view that offers it. */
+const SIDEBAR_LAUNCH_SCENE = '021036';
+const DESKTOP_LAUNCH_SCENE = '10002';
+const REWARD_VIEW = 'ui/platform/PlatformBLSidebarRewardView';
 
-/** What the host knew when it was asked last. */
-const HAS_SIDEBAR = 'BL_NAV';
-const ON_DESKTOP = 'BL_DESK';
+/** Storage keys of the host's latest answers: whether it has a side bar, and whether the game is on the desktop. */
+const HAS_SIDEBAR_KEY = 'BL_NAV';
+const IS_ON_DESKTOP_KEY = 'BL_DESK';
 
-const START_SCENE = 7;
-const VIDEO_SCENE = 1007;
+const START_SCENE_ID = 7;
+const AD_SCENE_ID = 1007;
 
 export class BLMicroSdk extends BaseSdk {
   private readonly host = new HostObject<BilibiliHost>('bl');
-  private readonly video = new RewardedVideo({
-    unsupported: '不支持视频广告, 请更新客户端版本',
-    early: '未完整观看视频广告',
-    failure: '内容正在加载中，请稍后再试',
+  private readonly rewardedVideo = new RewardedVideo({
+    unsupportedMessage: '不支持视频广告, 请更新客户端版本',
+    closedEarlyMessage: '未完整观看视频广告',
+    failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly lobby = untilLobby();
+  private readonly lobbyOpened = createLobbyOpenedEvent();
   private sysinfo: { SDKVersion?: string } | undefined;
   private _curscene = '';
 
   override init(appId?: string): void {
     super.init(appId);
     const { host } = this;
-    this.listen();
+    this.addListeners();
     this.sysinfo = host.call('getSystemInfoSync');
     keepScreenOn(host);
     host.call('showShareMenu', { withShareTicket: true });
-    followInterruptions(host);
+    pauseMusicOnInterruptions(host);
     offerUpdates(host, { question: '新版本已经准备好，是否重启应用？' });
     void this.checkSidebar();
     void this.checkDesktop();
-    host.call('onShow', (how) => {
-      log.info('bl onShow: ', how?.scene);
-      this.checkSceneValue(how?.scene);
+    host.call('onShow', (launch) => {
+      log.info('bl onShow: ', launch?.scene);
+      this.checkSceneValue(launch?.scene);
     });
   }
 
-  /** The host knows its player by itself. */
+  /** Succeeds at once, because the host identifies the player itself. */
   async login(onOk?: () => void): Promise<boolean> {
     onOk?.();
     return true;
@@ -91,58 +91,59 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   isCanNavigateTo(): boolean {
-    return hub.storage.getBool(HAS_SIDEBAR);
+    return hub.storage.getBool(HAS_SIDEBAR_KEY);
   }
 
   isCanAddDestop(): boolean {
-    return hub.storage.getBool(ON_DESKTOP);
+    return hub.storage.getBool(IS_ON_DESKTOP_KEY);
   }
 
-  /** Who comes by the side bar or by the desktop is offered the day's reward for it. */
+  /** Offers the daily reward to a player who launched the game from the side bar or the desktop. */
   checkSceneValue(scene?: string): void {
     if (!scene) return;
     this._curscene = scene;
     log.info('场景值：', scene);
-    this.lobby.after(() => {
+    this.lobbyOpened.after(() => {
       const { blNavReward, blDeskReward } = hub.vo.userVo.dailyData;
-      if (scene === FROM_SIDEBAR && !blNavReward) openInQueueOnce(REWARDS, { curCheck: 1 });
-      if (scene === FROM_DESKTOP && !blDeskReward) openInQueueOnce(REWARDS, { curCheck: 2 });
+      if (scene === SIDEBAR_LAUNCH_SCENE && !blNavReward) openInQueueOnce(REWARD_VIEW, { curCheck: 1 });
+      if (scene === DESKTOP_LAUNCH_SCENE && !blDeskReward) openInQueueOnce(REWARD_VIEW, { curCheck: 2 });
     });
   }
 
   showVideoAD(_unit: string, result: AdResult): void {
     const adUnitId = VideoIdList[EPlatform.BL_MICRO]![0]!;
-    const make = () =>
-      this.offers('createRewardedVideoAd')
+    const createAd = () =>
+      this.supports('createRewardedVideoAd')
         ? this.host.call('createRewardedVideoAd', { adUnitId })
         : undefined;
-    void this.video.playOnce(make, result, () => this.reportScene(VIDEO_SCENE));
+    void this.rewardedVideo.playNewAd(createAd, result, () => this.reportScene(AD_SCENE_ID));
   }
 
   override sendEvent(name: string, data?: object): void {
-    if (name !== 'reward_btn' || device.flags.online) Notifier.send(ListenID.Event_SendEvent, name, data);
+    if (name !== 'reward_btn' || device.environment.online)
+      Notifier.send(ListenID.Event_SendEvent, name, data);
   }
 
   gotoSideBar(): void {
-    this.host.ask('navigateToScene', { scene: 'sidebar' }).then(
+    this.host.callAsync('navigateToScene', { scene: 'sidebar' }).then(
       () => log.info('navigate to scene success'),
-      (error) => log.info('navigate to scene fail: ', messageOf(error)),
+      (error) => log.info('navigate to scene fail: ', getErrorMessage(error)),
     );
   }
 
   async addShortcut(): Promise<void> {
-    if (!this.offers('addShortcut')) return;
+    if (!this.supports('addShortcut')) return;
     try {
-      await this.host.ask('addShortcut', {});
-      hub.storage.setBool(ON_DESKTOP, true);
+      await this.host.callAsync('addShortcut', {});
+      hub.storage.setBool(IS_ON_DESKTOP_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
-      log.info('添加桌面失败', messageOf(error));
+      log.info('添加桌面失败', getErrorMessage(error));
     }
   }
 
-  private listen(): void {
+  private addListeners(): void {
     Notifier.addCall(CallID.Platform_CanNavigateTo, this.isCanNavigateTo, this);
     Notifier.addCall(CallID.Platform_CanAddDestop, this.isCanAddDestop, this);
     Notifier.addListener(ListenID.Login_Finish, this.onLogin_Finish, this);
@@ -153,42 +154,48 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   private onLogin_Finish(): void {
-    this.reportScene(START_SCENE);
+    this.reportScene(START_SCENE_ID);
   }
 
-  /** Older versions have operations that don't work yet. */
-  private offers(operation: keyof typeof SINCE): boolean {
+  /**
+   * Whether the host supports an operation. Its version counts as well, because older versions contain operations that
+   * don't work yet.
+   */
+  private supports(operation: keyof typeof MIN_VERSIONS): boolean {
     const version = this.sysinfo?.SDKVersion;
-    return !!version && GameUtil.compareVersion(version, SINCE[operation]) >= 0 && this.host.has(operation);
+    return (
+      !!version && GameUtil.compareVersion(version, MIN_VERSIONS[operation]) >= 0 && this.host.has(operation)
+    );
   }
 
   private async checkSidebar(): Promise<void> {
     let isExist: boolean | undefined;
     try {
-      if (this.offers('checkScene')) ({ isExist } = await this.host.ask('checkScene', { scene: 'sidebar' }));
+      if (this.supports('checkScene'))
+        ({ isExist } = await this.host.callAsync('checkScene', { scene: 'sidebar' }));
       log.info('check scene success: ', isExist);
     } catch (error) {
-      log.info('check scene fail:', messageOf(error));
+      log.info('check scene fail:', getErrorMessage(error));
     }
-    hub.storage.setBool(HAS_SIDEBAR, !!isExist);
+    hub.storage.setBool(HAS_SIDEBAR_KEY, !!isExist);
   }
 
   private async checkDesktop(): Promise<void> {
-    let isThere: boolean | undefined;
+    let isOnDesktop: boolean | undefined;
     try {
-      const { status } = await this.host.ask('checkShortcut', {});
+      const { status } = await this.host.callAsync('checkShortcut', {});
       log.info('检查快捷方式', status);
-      isThere = status?.exist;
+      isOnDesktop = status?.exist;
     } catch (error) {
-      log.info('检查快捷方式失败', messageOf(error));
+      log.info('检查快捷方式失败', getErrorMessage(error));
     }
-    hub.storage.setBool(ON_DESKTOP, !!isThere);
+    hub.storage.setBool(IS_ON_DESKTOP_KEY, !!isOnDesktop);
   }
 
   private reportScene(sceneId: number): void {
-    this.host.ask('reportScene', { sceneId }).then(
+    this.host.callAsync('reportScene', { sceneId }).then(
       () => log.info('reportScene', sceneId),
-      (error) => log.info('reportScene', sceneId, messageOf(error)),
+      (error) => log.info('reportScene', sceneId, getErrorMessage(error)),
     );
   }
 }

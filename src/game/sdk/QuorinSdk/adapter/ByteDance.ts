@@ -1,4 +1,4 @@
-import { host as device, ENGINE_ENTRY, log, storage } from '#engine';
+import { host as device, ENGINE_KEY_PREFIX, log, storage } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -21,26 +21,32 @@ import { ByteDanceBanner } from './byteDance/ByteDanceBanner';
 import type { ByteDanceHost, InterstitialAd } from './byteDance/ByteDanceHost';
 import { ByteDanceVideo } from './byteDance/ByteDanceVideo';
 import { CodeGifts } from './byteDance/CodeGifts';
-import { exchangeLogin, tellLogin } from './common/exchangeLogin';
-import { HostObject, messageOf } from './common/HostObject';
+import { exchangeLogin, reportLogin } from './common/exchangeLogin';
+import { getErrorMessage, HostObject } from './common/HostObject';
 import { keepScreenOn, offerUpdates, vibrate } from './common/hostServices';
 
-const TITLE = '长龙短剑';
+const GAME_TITLE = '长龙短剑';
 const HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
-const FEED = { type: 'play', scene: 3 };
-/** What the lobby reports to the host. */
-const LOBBY = { sceneId: 7001, costTime: 350 };
-/** Marks in the main bag that the game is on the desktop. */
-const ON_DESKTOP = 'TTScenc_destop';
+const FEED_SUBSCRIPTION = { type: 'play', scene: 3 };
+/** The scene report that the lobby sends to the host. */
+const LOBBY_SCENE_REPORT = { sceneId: 7001, costTime: 350 };
+/** An item whose presence in the main bag means that the game is on the desktop. */
+const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
 
-/** The richest of the hosts: side bar, desktop, live shows, recommendations, a feed, and a storage of its own. */
+/**
+ * The adapter for Douyin, the host with the most features: a side bar, desktop shortcuts, live shows, recommendations,
+ * a feed and its own storage.
+ */
 export class ByteDance extends BaseSdk {
   shareList: ShareEntry[] = [];
   private readonly host = new HostObject<ByteDanceHost>('tt');
   private readonly video = new ByteDanceVideo(this.host);
   private readonly banner = new ByteDanceBanner(this.host);
-  private readonly codes = new CodeGifts();
-  /** A host that lacks one of these keeps nothing: the device does. */
+  private readonly codeGifts = new CodeGifts();
+  /**
+   * Whether values are saved in the host's own storage. If it lacks one of these operations, the engine's storage is
+   * used.
+   */
   private readonly hasOwnStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
   private interstitialAd: InterstitialAd | undefined;
   private _isCanNavigateTo = false;
@@ -61,22 +67,24 @@ export class ByteDance extends BaseSdk {
     const { host } = this;
     ttPostbackCtl.init();
     keepScreenOn(host);
-    this.offerShares();
+    this.enableShareButtons();
     offerUpdates(host, {
       question: '新版本已经准备好，是否立即使用？',
-      found: () => host.call('showToast', { title: '即将有更新请留意' }),
-      declined: () => host.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
+      onFound: () => host.call('showToast', { title: '即将有更新请留意' }),
+      onDeclined: () =>
+        host.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
     });
-    this.listen();
-    // Its first word may have come before the game was there.
+    this.addListeners();
+    // The host's first `onShow` event may have fired before the game could listen, so the launch options are checked,
+    // too.
     this.checkSceneValue(host.call('getLaunchOptionsSync')?.scene);
-    host.call('onShow', (how) => this.onShow(how));
+    host.call('onShow', (launch) => this.onShow(launch));
   }
 
   logout(): void {}
 
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
-    return tellLogin(this.checkLogin(), onOk, onFail);
+    return reportLogin(this.checkLogin(), onOk, onFail);
   }
 
   override setShareList(list: ShareEntry[]): void {
@@ -85,11 +93,11 @@ export class ByteDance extends BaseSdk {
   }
 
   getCdKey(): string | undefined {
-    return this.codes.cdKey || this.getQuery().game_cdkey;
+    return this.codeGifts.cdKey || this.getQuery().game_cdkey;
   }
 
   checkGiftCode(code?: string, openView?: boolean): void {
-    this.codes.checkGiftCode(code, openView);
+    this.codeGifts.checkGiftCode(code, openView);
   }
 
   getRecommendKey(): string | null {
@@ -97,7 +105,7 @@ export class ByteDance extends BaseSdk {
   }
 
   checkOpenRecommendToCode(code?: string): void {
-    this.codes.checkOpenRecommendToCode(code);
+    this.codeGifts.checkOpenRecommendToCode(code);
   }
 
   getQuery(): NonNullable<LaunchOptions['query']> {
@@ -105,7 +113,7 @@ export class ByteDance extends BaseSdk {
   }
 
   realNameAuth(): void {
-    this.host.ask('authenticateRealName', {}).then(
+    this.host.callAsync('authenticateRealName', {}).then(
       () => log.info('用户实名认证成功'),
       () => log.info('用户实名认证失败'),
     );
@@ -127,10 +135,10 @@ export class ByteDance extends BaseSdk {
     this.banner.destroy();
   }
 
-  /** It shows whenever it has loaded. */
+  /** Loads an interstitial ad, which is shown as soon as it has loaded. */
   override showInsertAd(adUnitId = ''): void {
     if (this.interstitialAd) {
-      this.interstitialAd.load().catch((error) => log.info('插屏发生错误', messageOf(error)));
+      this.interstitialAd.load().catch((error) => log.info('插屏发生错误', getErrorMessage(error)));
       return;
     }
     const ad = this.host.call('createInterstitialAd', { adUnitId });
@@ -138,7 +146,7 @@ export class ByteDance extends BaseSdk {
     ad?.onLoad(() => {
       ad.show().then(
         () => log.info('插屏广告展示成功'),
-        (error) => log.info('插屏发生错误', messageOf(error)),
+        (error) => log.info('插屏发生错误', getErrorMessage(error)),
       );
     });
     ad?.onError(({ errCode, errMsg }) => log.info('插屏发生错误', errCode, errMsg));
@@ -150,7 +158,8 @@ export class ByteDance extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object): void {
-    if (name !== 'reward_btn' || device.flags.online) Notifier.send(ListenID.Event_SendEvent, name, data);
+    if (name !== 'reward_btn' || device.environment.online)
+      Notifier.send(ListenID.Event_SendEvent, name, data);
   }
 
   share(
@@ -160,9 +169,9 @@ export class ByteDance extends BaseSdk {
     onFail?: (reason?: string) => void,
   ): void {
     if (!info) return;
-    const wanted = info.shareID && this.shareList.find(({ id }) => id === info.shareID);
-    // Without any text from the back office the game's name has to do.
-    const entry = wanted || this.anyShare();
+    const requested = info.shareID && this.shareList.find(({ id }) => id === info.shareID);
+    // If the backend server sent no share texts, the game's name is used instead.
+    const entry = requested || this.pickRandomShare();
     const message = {
       channel: info.channel || 'article',
       extra: {
@@ -170,14 +179,14 @@ export class ByteDance extends BaseSdk {
         withVideoId: info.extra?.withVideoId || true,
         hashtag_list: info.extra?.hashtag_list ?? HASHTAGS,
       },
-      title: entry?.title ?? TITLE,
-      desc: entry?.title ?? TITLE,
+      title: entry?.title ?? GAME_TITLE,
+      desc: entry?.title ?? GAME_TITLE,
       imageUrl: entry?.image ?? '',
       query: entry ? GameUtil.objectToQueryString({ shareId: entry.id }) : '',
     };
-    this.host.ask('shareAppMessage', message).then(
+    this.host.callAsync('shareAppMessage', message).then(
       () => onSuccess?.(),
-      (error) => onFail?.(String(messageOf(error))),
+      (error) => onFail?.(String(getErrorMessage(error))),
     );
   }
 
@@ -189,14 +198,14 @@ export class ByteDance extends BaseSdk {
     return this._isCanAddtoDestop;
   }
 
-  override vibrate(kind = 0): void {
-    vibrate(this.host, kind);
+  override vibrate(type = 0): void {
+    vibrate(this.host, type);
   }
 
   navigateToScene(scene = 'sidebar'): void {
     this.host
-      .ask('navigateToScene', { scene })
-      .catch((error) => log.info('navigateToScene', messageOf(error)));
+      .callAsync('navigateToScene', { scene })
+      .catch((error) => log.info('navigateToScene', getErrorMessage(error)));
   }
 
   getScene(): string {
@@ -209,29 +218,31 @@ export class ByteDance extends BaseSdk {
 
   async addtodestop(): Promise<void> {
     try {
-      await this.host.ask('addShortcut', {});
+      await this.host.callAsync('addShortcut', {});
       log.info('添加桌面成功');
-      hub.vo.knapsackVo.addGoods(ON_DESKTOP);
+      hub.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
-      log.info('添加桌面失败', messageOf(error));
+      log.info('添加桌面失败', getErrorMessage(error));
     }
   }
 
   async checkFeedSubscribeStatus(): Promise<void> {
     if (!settings.feedContent) return;
     try {
-      const { status } = await this.host.ask('checkFeedSubscribeStatus', FEED);
+      const { status } = await this.host.callAsync('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
       log.info('订阅状态: ', status);
       if (status !== false) return;
     } catch (error) {
-      log.info('checkFeedSubscribeStatus失败原因: ', messageOf(error));
+      log.info('checkFeedSubscribeStatus失败原因: ', getErrorMessage(error));
       return;
     }
-    this.host.ask('requestFeedSubscribe', { ...FEED, contentIDs: [settings.feedContent] }).then(
-      ({ success }) => success && log.info('订阅成功'),
-      (error) => log.info('订阅失败: ', messageOf(error)),
-    );
+    this.host
+      .callAsync('requestFeedSubscribe', { ...FEED_SUBSCRIPTION, contentIDs: [settings.feedContent] })
+      .then(
+        ({ success }) => success && log.info('订阅成功'),
+        (error) => log.info('订阅失败: ', getErrorMessage(error)),
+      );
   }
 
   async requestSubscribeMessage(done?: (accepted: boolean) => void): Promise<void> {
@@ -239,8 +250,8 @@ export class ByteDance extends BaseSdk {
       done?.(false);
       return;
     }
-    const asked = { tmplIds: [settings.messageTemplate] };
-    const isAccepted = await this.host.ask('requestSubscribeMessage', asked).then(
+    const request = { tmplIds: [settings.messageTemplate] };
+    const isAccepted = await this.host.callAsync('requestSubscribeMessage', request).then(
       () => true,
       () => false,
     );
@@ -249,27 +260,28 @@ export class ByteDance extends BaseSdk {
   }
 
   byteDaceReportScene(): void {
-    this.host.ask('reportScene', LOBBY).then(
+    this.host.callAsync('reportScene', LOBBY_SCENE_REPORT).then(
       () => log.info('上报接口success: '),
-      (error) => log.info('上报接口fail: ', messageOf(error)),
+      (error) => log.info('上报接口fail: ', getErrorMessage(error)),
     );
   }
 
   setClipboardData(data: string): void {
     if (!this._isByteDancePlatform) return;
-    this.host.ask('setClipboardData', { data }).then(
+    this.host.callAsync('setClipboardData', { data }).then(
       () => SdkAlertAdapter.showNormalTipsOnce('ID已成功复制到剪贴板'),
       () => SdkAlertAdapter.showNormalTipsOnce('ID未能将文本复制到剪贴板'),
     );
   }
 
-  // Whoever stores has to know that it failed: no guard here.
+  // The storage methods below don't catch errors of the host, because callers have to know when storing fails.
 
   override getStorageItem(key: string): StoredValue | null {
     if (!this.hasOwnStorage) return super.getStorageItem(key);
     const name = storage.nameOf(key);
     const value = this.host.api!.getStorageSync!(name) ?? '';
-    // As in the engine's own store: a host that fails without a word has the entry, but gives nothing.
+    // A host that fails silently returns nothing although it lists the entry. The engine's own store treats this as an
+    // error, too.
     if (value === '' && this.host.api!.getStorageInfoSync!().keys.includes(name))
       throw new Error(`The host has "${name}", but gives nothing`);
     return value === '' ? null : value;
@@ -286,29 +298,32 @@ export class ByteDance extends BaseSdk {
       return;
     }
     const { keys } = this.host.api!.getStorageInfoSync!();
-    // The engine's own entries are no values of the player.
+    // Skip the engine's own entries, because they aren't values of the player.
     for (const name of keys) {
-      const key = name.startsWith(ENGINE_ENTRY) ? undefined : storage.keyOf(name);
+      const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.keyOf(name);
       if (key) visit(key);
     }
   }
 
   override removeStorageItem(key: string): void {
     if (!this.hasOwnStorage) super.removeStorageItem(key);
-    else this.host.ask('removeStorage', { key: storage.nameOf(key) }).then(...told('removeStorage'));
+    else
+      this.host
+        .callAsync('removeStorage', { key: storage.nameOf(key) })
+        .then(...createResultLoggers('removeStorage'));
   }
 
   override clearStorage(): void {
     if (!this.hasOwnStorage) super.clearStorage();
-    else this.host.ask('clearStorage', {}).then(...told('clearStorage'));
+    else this.host.callAsync('clearStorage', {}).then(...createResultLoggers('clearStorage'));
   }
 
   private async checkLogin(): Promise<boolean> {
-    const { code } = await this.host.ask('login', { force: true }).catch(() => ({ code: '' }));
+    const { code } = await this.host.callAsync('login', { force: true }).catch(() => ({ code: '' }));
     return !!code && exchangeLogin(code);
   }
 
-  private listen(): void {
+  private addListeners(): void {
     Notifier.addListener(ListenID.Platform_NavigateTo, () => this.navigateToScene(), this);
     Notifier.addListener(ListenID.Platform_AddtoDestop, this.addtodestop, this);
     Notifier.addListener(ListenID.Login_Finish, this.onLogin_Finish, this);
@@ -325,27 +340,33 @@ export class ByteDance extends BaseSdk {
     Notifier.addListener(ListenID.Setting_RequestSubscribeMessage, this.requestSubscribeMessage, this);
   }
 
-  /** The player shares by the host's own buttons. */
-  private offerShares(): void {
-    this.host.ask('showShareMenu', {}).then(
+  /** Enables the host's own share buttons and provides what they share. */
+  private enableShareButtons(): void {
+    this.host.callAsync('showShareMenu', {}).then(
       () => log.info('已成功显示转发按钮'),
-      (error) => log.info('showShareMenu 调用失败', messageOf(error)),
+      (error) => log.info('showShareMenu 调用失败', getErrorMessage(error)),
     );
-    this.host.call('onShareAppMessage', (asked) => {
-      if (asked?.channel !== 'video') return { title: TITLE, desc: this.anyShare()?.title };
-      const told = { success: () => log.info('分享成功'), fail: () => log.info('分享失败') };
-      return { channel: 'video', title: TITLE, imageUrl: '', extra: { withVideoId: true }, ...told };
+    this.host.call('onShareAppMessage', (request) => {
+      if (request?.channel !== 'video') return { title: GAME_TITLE, desc: this.pickRandomShare()?.title };
+      const callbacks = { success: () => log.info('分享成功'), fail: () => log.info('分享失败') };
+      return {
+        channel: 'video',
+        title: GAME_TITLE,
+        imageUrl: '',
+        extra: { withVideoId: true },
+        ...callbacks,
+      };
     });
   }
 
-  private anyShare(): ShareEntry | undefined {
+  private pickRandomShare(): ShareEntry | undefined {
     return GameUtil.weightGetValue(this.shareList, 'weight');
   }
 
-  private onShow(how?: LaunchOptions | null): void {
-    this.checkSceneValue(how?.scene);
-    this.checkGiftCode(how?.query?.game_cdkey);
-    this.checkOpenRecommendToCode(how?.query?.feed_game_extra);
+  private onShow(launch?: LaunchOptions | null): void {
+    this.checkSceneValue(launch?.scene);
+    this.checkGiftCode(launch?.query?.game_cdkey);
+    this.checkOpenRecommendToCode(launch?.query?.feed_game_extra);
   }
 
   private onLogin_Finish(): void {
@@ -356,26 +377,26 @@ export class ByteDance extends BaseSdk {
       log.info('缺少[checkScene]方法');
       return;
     }
-    this.host.ask('checkScene', { scene: 'sidebar' }).then(
+    this.host.callAsync('checkScene', { scene: 'sidebar' }).then(
       ({ isExist }) => {
         this._isCanNavigateTo = !!isExist;
         Notifier.send(ListenID.Main_ResetView);
       },
-      (error) => log.info('checkScene', messageOf(error)),
+      (error) => log.info('checkScene', getErrorMessage(error)),
     );
     if (this.host.call('getSystemInfoSync')?.platform !== 'android') return;
-    this.host.ask('checkShortcut', {}).then(
+    this.host.callAsync('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
         const { knapsackVo } = hub.vo;
-        if (status?.exist && !knapsackVo.has(ON_DESKTOP)) knapsackVo.addGoods(ON_DESKTOP);
+        if (status?.exist && !knapsackVo.has(SHORTCUT_ADDED_KEY)) knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       },
-      (error) => log.info('检查快捷方式失败', messageOf(error)),
+      (error) => log.info('检查快捷方式失败', getErrorMessage(error)),
     );
   }
 }
 
-const told = (name: string): [() => void, (error: unknown) => void] => [
+const createResultLoggers = (name: string): [() => void, (error: unknown) => void] => [
   () => log.info(name),
-  (error) => log.info(name, messageOf(error)),
+  (error) => log.info(name, getErrorMessage(error)),
 ];

@@ -9,37 +9,40 @@ import type { StoreProduct } from '#game/module/shop/ShopModel';
 import { type AdResult, BaseSdk, type PayOrder } from '../BaseSdk';
 import { settings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
-import { Milestone } from './common/Milestone';
-import { onUncovered } from './common/onUncovered';
+import { callIos, forwardProductList, type IosCallbacks } from './common/appShell';
+import { OneTimeEvent } from './common/OneTimeEvent';
+import { onReturnToGame } from './common/onReturnToGame';
 import { RewardedVideo } from './common/RewardedVideo';
-import { callIos, type IosCallbacks, tellProducts } from './common/shell';
 
-/** What the shell says at an ad's end: whether a rewarded video was watched; the others reward nothing. */
-const AD_ENDS: Record<string, boolean | null | undefined> = {
+/**
+ * The shell's messages at the end of an ad. True if a rewarded ad was watched to its end, false if not, null for ads
+ * without a reward.
+ */
+const AD_END_MESSAGES: Record<string, boolean | null | undefined> = {
   playAdsEnd: null,
   unityAds1: true,
   rewardPlayEnd: true,
   unityAds0: false,
   rewardPlayNotEnd: false,
 };
-/** What it expects of both of its functions. */
-const ANSWER = 'abcd';
-const PRODUCTS = 'gaiIOSProductList';
-/** Marks in the main bag that purchases were restored: the button for it has gone. */
-const RESTORED = 'BuyRestoreBtn';
+/** The return value that the shell expects from both callbacks. */
+const CALLBACK_RESULT = 'abcd';
+const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
+/** An item whose presence in the main bag means that purchases were restored. The restore button is then hidden. */
+const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
-/** The iOS app shell. It speaks through two functions of the page, a text each time. */
+/** The iOS app shell. It sends text messages to the game through two global functions of the page. */
 export class IOSSdk extends BaseSdk {
-  private readonly video = new RewardedVideo({
-    watched: '看完广告',
-    early: '未完整观看广告',
-    failure: '内容正在加载中，请稍后再试',
-    isMusicTheirs: true,
+  private readonly rewardedVideo = new RewardedVideo({
+    watchedMessage: '看完广告',
+    closedEarlyMessage: '未完整观看广告',
+    failureMessage: '内容正在加载中，请稍后再试',
+    hostPausesMusic: true,
   });
-  private readonly start = new Milestone(ListenID.Login_Finish);
-  /** What comes next was bought earlier. */
+  private readonly loginFinished = new OneTimeEvent(ListenID.Login_Finish);
+  /** Whether the next products are earlier purchases that are being restored. */
   private isRestoring = false;
-  private forgetTouch: (() => void) | undefined;
+  private cancelResume: (() => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
@@ -48,13 +51,13 @@ export class IOSSdk extends BaseSdk {
     Notifier.addListener(ListenID.Platform_ShowTestAD, this.showTestAD, this);
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
     const callbacks: IosCallbacks = {
-      iOSSendMsg: (message) => this.hearAd(message),
-      iOSBuySendMsg: (message) => this.hearStore(message),
+      iOSSendMsg: (message) => this.handleAdMessage(message),
+      iOSBuySendMsg: (message) => this.handleStoreMessage(message),
     };
     Object.assign(globalThis, callbacks);
   }
 
-  /** The shell knows its player by itself. */
+  /** Succeeds at once, because the shell identifies the player itself. */
   async login(onOk?: () => void): Promise<boolean> {
     onOk?.();
     return true;
@@ -73,12 +76,12 @@ export class IOSSdk extends BaseSdk {
   }
 
   showVideoAD(_unit: string, result: AdResult): void {
-    if (!native.isThere) {
-      this.video.refuse(result);
+    if (!native.isAvailable) {
+      this.rewardedVideo.reportUnsupported(result);
       return;
     }
-    if (this.video.joins(result)) return;
-    this.video.begin(result);
+    if (this.rewardedVideo.joinPending(result)) return;
+    this.rewardedVideo.startRequest(result);
     callIos('showAds');
   }
 
@@ -92,12 +95,12 @@ export class IOSSdk extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object | string): void {
-    if (name === 'reward_btn' && !device.flags.online) return;
+    if (name === 'reward_btn' && !device.environment.online) return;
     log.info(name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }
 
-  override vibrate(kind = 0): void {
-    callIos(kind === 0 ? 'ddd2' : 'ddd3');
+  override vibrate(type = 0): void {
+    callIos(type === 0 ? 'ddd2' : 'ddd3');
   }
 
   override toPay({ goodsId }: PayOrder): void {
@@ -112,7 +115,7 @@ export class IOSSdk extends BaseSdk {
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return tellProducts(callIos(PRODUCTS));
+    return forwardProductList(callIos(PRODUCT_LIST_MESSAGE));
   }
 
   payCallback(result: string): void {
@@ -124,46 +127,49 @@ export class IOSSdk extends BaseSdk {
     native.callStatic(settings.androidClass, 'toShareFaceBook');
   }
 
-  /** The game stands still while an ad is on the screen. */
-  private hearAd(message: string): string {
+  /** Handles the shell's messages about ads. The game pauses while an ad is on screen. */
+  private handleAdMessage(message: string): string {
     if (message === 'playAds') {
-      this.video.request?.shown();
+      this.rewardedVideo.request?.markShown();
       SdkAudioAdapter.pauseMusic();
       director.pause();
-      this.forgetTouch?.();
-      this.forgetTouch = onUncovered(() => this.goOn());
+      this.cancelResume?.();
+      this.cancelResume = onReturnToGame(() => this.resumeGame());
     }
-    const isWatched = AD_ENDS[message];
+    const isWatched = AD_END_MESSAGES[message];
     if (isWatched !== undefined) {
-      this.goOn();
-      if (isWatched !== null) this.video.close(isWatched);
+      this.resumeGame();
+      if (isWatched !== null) this.rewardedVideo.close(isWatched);
     }
-    return ANSWER;
+    return CALLBACK_RESULT;
   }
 
-  private goOn(): void {
-    this.forgetTouch?.();
+  private resumeGame(): void {
+    this.cancelResume?.();
     director.resume();
     SdkAudioAdapter.resumeMusic();
   }
 
-  /** Prices, a failed purchase, or the id of a product that was paid for: also of earlier runs, before the login. */
-  private hearStore(message: string): string {
+  /**
+   * Handles the shell's messages about purchases: a list of prices, a failed purchase, or the id of a paid product.
+   * Products that were paid for in an earlier run are reported before the login, so they wait for it.
+   */
+  private handleStoreMessage(message: string): string {
     const [action] = message.split('-');
     log.info('[iOSBuySendMsg]', action);
-    if (action === PRODUCTS) {
-      const products = readPrices(message.slice(PRODUCTS.length + 1));
-      this.start.after(() => tellProducts(products));
+    if (action === PRODUCT_LIST_MESSAGE) {
+      const products = parsePrices(message.slice(PRODUCT_LIST_MESSAGE.length + 1));
+      this.loginFinished.after(() => forwardProductList(products));
     } else if (action === '0') {
       system.emit('payFinish', 0, '购买失败');
     } else {
-      this.start.after(() => this.deliver(message));
+      this.loginFinished.after(() => this.deliverProduct(message));
     }
-    return ANSWER;
+    return CALLBACK_RESULT;
   }
 
-  private deliver(product: string): void {
-    // Any other text would pay for the latest order.
+  private deliverProduct(product: string): void {
+    // Ignore unknown products, because any other text would complete the latest order.
     if (!Cfg.PayShop.find({ productId: product })) {
       log.info('[iOSBuySendMsg]查询不到商品');
       return;
@@ -171,12 +177,13 @@ export class IOSSdk extends BaseSdk {
     system.emit('payFinish', 200, product);
     if (!this.isRestoring) return;
     const { knapsackVo } = hub.vo;
-    if (!knapsackVo.has(RESTORED)) knapsackVo.addGoods(RESTORED, 1, GameSeting.GoodsType.System);
+    if (!knapsackVo.has(PURCHASES_RESTORED_KEY))
+      knapsackVo.addGoods(PURCHASES_RESTORED_KEY, 1, GameSeting.GoodsType.System);
   }
 }
 
-/** "id:price,id:price,": prices may hold a comma, too, but no colon. */
-const readPrices = (text: string): StoreProduct[] =>
+/** Parses "id:price,id:price,". Prices may contain commas, but no colons. */
+const parsePrices = (text: string): StoreProduct[] =>
   text
     .split(/,(?=[^,:]+:)/)
     .map((entry) => /^([^:]+):(.*?),?$/.exec(entry))

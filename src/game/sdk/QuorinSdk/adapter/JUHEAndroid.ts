@@ -1,11 +1,11 @@
 import { log } from '#engine';
 import { type AdResult, type RoleReport, VideoAdCode } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
-import { type AdCallbacks, callAndroid, offerToShell } from './common/shell';
+import { type AdCallbacks, callAndroid, exposeToShell } from './common/appShell';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, SHOW_SUCCESS } = VideoAdCode;
 
-/** One shell for several Android channels. Its players get a video's reward without the video. */
+/** One shell for several Android channels. Its players get the reward of a rewarded ad without watching one. */
 export class JUHEAndroid extends AndroidSdk {
   private isGetReward = false;
   private onPlayEnd: AdResult | undefined;
@@ -13,8 +13,8 @@ export class JUHEAndroid extends AndroidSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    // A shell may show videos of its own.
-    offerToShell<AdCallbacks>('unionSdkCallback', {
+    // The shell may show rewarded ads by itself, so their events are handled as well.
+    exposeToShell<AdCallbacks>('unionSdkCallback', {
       onRewardVideoShow: () => this.onPlayEnd?.(SHOW_SUCCESS, ''),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
@@ -37,8 +37,8 @@ export class JUHEAndroid extends AndroidSdk {
       'onPrivacyReject',
       'onUnionSdkInitSuccess',
     ];
-    offerToShell('unionSdkCallback', Object.fromEntries(silent.map((name) => [name, () => log.info(name)])));
-    offerToShell('nativeAndroid', { onPrivacyAccept() {}, onPrivacyReject() {} });
+    exposeToShell('unionSdkCallback', Object.fromEntries(silent.map((name) => [name, () => log.info(name)])));
+    exposeToShell('nativeAndroid', { onPrivacyAccept() {}, onPrivacyReject() {} });
   }
 
   logout(): void {

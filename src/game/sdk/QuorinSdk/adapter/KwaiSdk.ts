@@ -5,58 +5,60 @@ import { ListenID } from '#game/ListenID';
 import { type AdResult, BaseSdk, type ShareInfo, type ShareType } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { REWARDED, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { REWARDED_AD_TYPE, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import {
-  type Asked,
-  type Handlers,
-  type Hears,
+  type AddListener,
+  type AsyncOperation,
+  getErrorMessage,
   type HostError,
   HostObject,
-  messageOf,
+  type ResultHandlers,
 } from './common/HostObject';
-import { type Closed, isFullView, RewardedVideo } from './common/RewardedVideo';
+import { type CloseResult, RewardedVideo, wasWatchedToEnd } from './common/RewardedVideo';
 
 interface RewardAd {
-  show(handlers: Handlers): unknown;
-  onClose(handler: (how?: Closed) => void): void;
+  show(handlers: ResultHandlers): unknown;
+  onClose(handler: (result?: CloseResult) => void): void;
   onReward?(handler: () => void): void;
 }
 
-/** The operations of the global `ks`. */
+/** The operations of the host's global object `ks`. */
 interface KwaiHost {
-  login?: Asked;
-  onShow?: Hears<unknown>;
+  login?: AsyncOperation;
+  onShow?: AddListener<unknown>;
   isLaunchFromShortcut?: () => boolean;
-  checkShortcut?: Asked<object, { installed?: boolean }>;
-  addShortcut?: Asked;
-  checkCommonUse?: Asked<object, { isCommonUse?: boolean }>;
-  addCommonUse?: Asked;
+  checkShortcut?: AsyncOperation<object, { installed?: boolean }>;
+  addShortcut?: AsyncOperation;
+  checkCommonUse?: AsyncOperation<object, { isCommonUse?: boolean }>;
+  addCommonUse?: AsyncOperation;
   createRewardedVideoAd?: (options: { adUnitId: string }) => RewardAd | undefined;
-  shareAppMessage?: Asked;
+  shareAppMessage?: AsyncOperation;
 }
 
-/** What a check found. */
-enum Found {
+/** The result of a check. */
+enum CheckResult {
   Unknown = -1,
   No = 0,
   Yes = 1,
 }
 
-/** The host doesn't have this function. */
-const NOT_OFFERED = -10005;
+const UNSUPPORTED_ERROR_CODE = -10005;
 
-/** A place on the desktop, and one in the host's common use: the lobby pays for both. */
+/**
+ * The adapter for Kuaishou, where players can add the game to the desktop and to their frequently used apps. The lobby
+ * rewards both.
+ */
 export class KwaiSdk extends BaseSdk {
-  /** False once the host has failed to tell. */
+  /** Whether the game can be added to the desktop. False if the host couldn't report whether it is already there. */
   _canAddtodesk = true;
   _canAddtoCommon = true;
   _isaddtodestop = false;
   _isaddtocommonuse = false;
   private _isfromdestop = false;
   private readonly host = new HostObject<KwaiHost>('ks');
-  private readonly video = new RewardedVideo({
-    early: '未观看完整广告',
-    failure: '内容正在加载中，请稍后再试',
+  private readonly rewardedVideo = new RewardedVideo({
+    closedEarlyMessage: '未观看完整广告',
+    failureMessage: '内容正在加载中，请稍后再试',
   });
   private _rewardAd: RewardAd | undefined;
   private isRewarded = false;
@@ -73,7 +75,7 @@ export class KwaiSdk extends BaseSdk {
     this.host.call('onShow', () => this.onShowCallback());
     Notifier.addCall(CallID.Ks_IsFromDestop, this.isFromDestop, this);
     Notifier.addListener(ListenID.Ks_SetGame, this.setGame, this);
-    void this.checkPlaces();
+    void this.checkShortcuts();
   }
 
   logout(): void {}
@@ -87,19 +89,19 @@ export class KwaiSdk extends BaseSdk {
     return this._isfromdestop;
   }
 
-  /** The host knows its player by itself, and the game goes on without. */
+  /** Logs in at the host, which identifies the player itself. The game continues even if this fails. */
   async login(onOk?: () => void): Promise<object> {
     if (this.host.api) {
-      await this.host.ask('login', {}).then(
+      await this.host.callAsync('login', {}).then(
         () => log.info('登录成功'),
-        (error) => log.info('登录失败:', messageOf(error)),
+        (error) => log.info('登录失败:', getErrorMessage(error)),
       );
       onOk?.();
     }
     return {};
   }
 
-  /** 1 = a place on the desktop, any other in common use. */
+  /** Adds the game to the desktop if the choice is 1, otherwise to the frequently used apps. */
   async setGame(choice: number): Promise<void> {
     const isAdded = await (choice === 1 ? this.adddestop() : this.addcommonuse());
     if (!isAdded) return;
@@ -108,35 +110,35 @@ export class KwaiSdk extends BaseSdk {
     Notifier.send(ListenID.Main_ResetView);
   }
 
-  isAddedToDestop(): Promise<Found> {
-    const asked = this.host.ask('checkShortcut', {}).then(({ installed }) => {
+  isAddedToDestop(): Promise<CheckResult> {
+    const result = this.host.callAsync('checkShortcut', {}).then(({ installed }) => {
       log.info('是否已添加快捷方式', installed);
-      return installed ? Found.Yes : Found.No;
+      return installed ? CheckResult.Yes : CheckResult.No;
     });
-    return asked.catch((error) => {
+    return result.catch((error) => {
       logError('检查快捷方式失败', error);
-      return Found.Unknown;
+      return CheckResult.Unknown;
     });
   }
 
-  isAddedToCommon(): Promise<Found> {
-    const asked = this.host.ask('checkCommonUse', {}).then(({ isCommonUse }) => {
+  isAddedToCommon(): Promise<CheckResult> {
+    const result = this.host.callAsync('checkCommonUse', {}).then(({ isCommonUse }) => {
       log.info('设为常用查询结果为：', isCommonUse);
-      return isCommonUse ? Found.Yes : Found.No;
+      return isCommonUse ? CheckResult.Yes : CheckResult.No;
     });
-    return asked.catch((error) => {
+    return result.catch((error) => {
       logError('设为常用查询失败', error);
-      return Found.Unknown;
+      return CheckResult.Unknown;
     });
   }
 
   adddestop(): Promise<boolean> {
     log.info('[adddestop]');
-    const asked = this.host.ask('addShortcut', {}).then(() => {
+    const result = this.host.callAsync('addShortcut', {}).then(() => {
       log.info('添加桌面成功');
       return true;
     });
-    return asked.catch((error) => {
+    return result.catch((error) => {
       logError('添加桌面失败', error);
       return false;
     });
@@ -144,21 +146,21 @@ export class KwaiSdk extends BaseSdk {
 
   addcommonuse(): Promise<boolean> {
     log.info('[addcommonuse]');
-    const asked = this.host.ask('addCommonUse', {}).then(() => {
+    const result = this.host.callAsync('addCommonUse', {}).then(() => {
       log.info('设为常用成功');
       return true;
     });
-    return asked.catch((error) => {
+    return result.catch((error) => {
       logError('设为常用失败', error);
       return false;
     });
   }
 
   async showVideoAD(unit: string, result: AdResult): Promise<void> {
-    if (this.video.joins(result)) return;
-    ttPostbackCtl.adClick(REWARDED);
-    const ad = this.rewardAd(unit);
-    const request = this.video.begin(result);
+    if (this.rewardedVideo.joinPending(result)) return;
+    ttPostbackCtl.adClick(REWARDED_AD_TYPE);
+    const ad = this.getRewardAd(unit);
+    const request = this.rewardedVideo.startRequest(result);
     if (!ad) {
       request.fail();
       return;
@@ -166,21 +168,21 @@ export class KwaiSdk extends BaseSdk {
     this.isRewarded = false;
     try {
       await new Promise((success, fail) => {
-        const shown = ad.show({ success, fail });
-        // Some versions answer in this way.
-        if (shown instanceof Promise) shown.then(success, fail);
+        const showResult = ad.show({ success, fail });
+        // Some versions of the host return a promise instead of calling the handlers.
+        if (showResult instanceof Promise) showResult.then(success, fail);
       });
-      request.shown();
-      ttPostbackCtl.adImpression(REWARDED);
-      ttPostbackCtl.adFill(REWARDED);
+      request.markShown();
+      ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
+      ttPostbackCtl.adFill(REWARDED_AD_TYPE);
     } catch (error) {
-      log.info('激励视频播放失败: ', messageOf(error));
+      log.info('激励视频播放失败: ', getErrorMessage(error));
       request.fail();
     }
   }
 
   override preLoadRewardVideo(): void {
-    this.rewardAd(VideoIdList[EPlatform.KWAI_MICRO]![0]!);
+    this.getRewardAd(VideoIdList[EPlatform.KWAI_MICRO]![0]!);
   }
 
   share(
@@ -190,21 +192,21 @@ export class KwaiSdk extends BaseSdk {
     onFail?: (reason?: string) => void,
   ): void {
     if (!info) return;
-    this.host.ask('shareAppMessage', {}).then(
+    this.host.callAsync('shareAppMessage', {}).then(
       () => onSuccess?.(),
-      (error) => onFail?.(String(messageOf(error))),
+      (error) => onFail?.(String(getErrorMessage(error))),
     );
   }
 
-  private async checkPlaces(): Promise<void> {
+  private async checkShortcuts(): Promise<void> {
     const common = this.isAddedToCommon().then((found) => {
-      this._canAddtoCommon = found !== Found.Unknown;
-      this._isaddtocommonuse = found === Found.Yes;
+      this._canAddtoCommon = found !== CheckResult.Unknown;
+      this._isaddtocommonuse = found === CheckResult.Yes;
       Notifier.send(ListenID.Main_ResetView);
     });
     const desktop = this.isAddedToDestop().then((found) => {
-      this._canAddtodesk = found !== Found.Unknown;
-      this._isaddtodestop = found === Found.Yes;
+      this._canAddtodesk = found !== CheckResult.Unknown;
+      this._isaddtodestop = found === CheckResult.Yes;
       Notifier.send(ListenID.Main_ResetView);
     });
     await Promise.all([common, desktop]);
@@ -216,23 +218,24 @@ export class KwaiSdk extends BaseSdk {
     Notifier.send(ListenID.Main_ResetView);
   }
 
-  /** Made once; whatever it tells is for the latest request. */
-  private rewardAd(adUnitId: string): RewardAd | undefined {
+  /** Returns the host's ad object, which is created only once. Its events always apply to the latest request. */
+  private getRewardAd(adUnitId: string): RewardAd | undefined {
     if (this._rewardAd) return this._rewardAd;
     this._rewardAd = this.host.call('createRewardedVideoAd', { adUnitId });
     this._rewardAd?.onReward?.(() => {
       this.isRewarded = true;
     });
-    this._rewardAd?.onClose((how) => {
-      const isWatched = this.isRewarded || isFullView(how);
-      if (isWatched && this.video.request?.isOpen) ttPostbackCtl.adImpressionDone(REWARDED);
-      this.video.close(isWatched);
+    this._rewardAd?.onClose((closeResult) => {
+      const isWatched = this.isRewarded || wasWatchedToEnd(closeResult);
+      if (isWatched && this.rewardedVideo.request?.isUnfinished)
+        ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
+      this.rewardedVideo.close(isWatched);
     });
     return this._rewardAd;
   }
 }
 
-function logError(what: string, error: HostError): void {
-  if ((error.code ?? error.errCode) === NOT_OFFERED) log.info('暂不支持该功能');
-  else log.info(what, messageOf(error));
+function logError(message: string, error: HostError): void {
+  if ((error.code ?? error.errCode) === UNSUPPORTED_ERROR_CODE) log.info('暂不支持该功能');
+  else log.info(message, getErrorMessage(error));
 }

@@ -5,62 +5,65 @@ import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
 import type { AdResult, PayOrder } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
-import { Milestone } from './common/Milestone';
-import { RewardedVideo } from './common/RewardedVideo';
 import {
   type AdCallbacks,
   type AndroidCallbacks,
   callAndroid,
-  offerToShell,
-  tellProducts,
-} from './common/shell';
+  exposeToShell,
+  forwardProductList,
+} from './common/appShell';
+import { OneTimeEvent } from './common/OneTimeEvent';
+import { RewardedVideo } from './common/RewardedVideo';
 
-/** The shell of an Android store, which also sells and asks for reviews. */
+/** The shell for an Android app store. It also supports purchases and asks players for reviews. */
 export class NativeAndroid extends AndroidSdk {
-  private readonly video = new RewardedVideo({
-    watched: '看完广告',
-    early: '未完整观看广告',
-    failure: '内容正在加载中，请稍后再试',
+  private readonly rewardedVideo = new RewardedVideo({
+    watchedMessage: '看完广告',
+    closedEarlyMessage: '未完整观看广告',
+    failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly start = new Milestone(ListenID.Login_Finish);
+  private readonly loginFinished = new OneTimeEvent(ListenID.Login_Finish);
   private isGetReward = false;
   private _privacyCallback: ((accepted: boolean) => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
-    offerToShell<AdCallbacks>('unionSdkCallback', {
-      onRewardVideoShow: () => this.video.request?.shown(true),
+    exposeToShell<AdCallbacks>('unionSdkCallback', {
+      onRewardVideoShow: () => this.rewardedVideo.request?.markShown(true),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
       },
-      onRewardVideoClose: () => this.video.close(this.isGetReward),
-      onRewardVideoFail: () => this.video.request?.fail(),
+      onRewardVideoClose: () => this.rewardedVideo.close(this.isGetReward),
+      onRewardVideoFail: () => this.rewardedVideo.request?.fail(),
     });
-    offerToShell<Omit<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToShell<Omit<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       onPrivacyAccept: () => this._privacyCallback?.(true),
       onPrivacyReject: () => this._privacyCallback?.(false),
       purchaseCallback: (code, product) =>
-        this.start.after(() => system.emit('payFinish', Number(code), product)),
+        this.loginFinished.after(() => system.emit('payFinish', Number(code), product)),
     });
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
   }
 
   logout(): void {}
 
-  /** Nobody waits for the shell's own question, but its answer counts. */
+  /**
+   * Accepts at once, so that the game doesn't wait for the shell's own privacy dialog. The player's answer to the
+   * dialog is passed on later.
+   */
   override showPrivacy(answer: (accepted: boolean) => void): void {
     this._privacyCallback = answer;
     answer(true);
   }
 
   showVideoAD(unit: string, result: AdResult): void {
-    if (!native.isThere) {
-      this.video.refuse(result);
+    if (!native.isAvailable) {
+      this.rewardedVideo.reportUnsupported(result);
       return;
     }
-    if (this.video.joins(result)) return;
+    if (this.rewardedVideo.joinPending(result)) return;
     this.isGetReward = false;
-    this.video.begin(result);
+    this.rewardedVideo.startRequest(result);
     callAndroid('showRewardVideo', unit);
   }
 
@@ -77,6 +80,6 @@ export class NativeAndroid extends AndroidSdk {
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return tellProducts(callAndroid('getProductList'));
+    return forwardProductList(callAndroid('getProductList'));
   }
 }

@@ -1,6 +1,6 @@
 import { type AdResult, BaseSdk, type ShareInfo, type ShareType, VideoAdCode } from '../BaseSdk';
 
-/** Stands in where a build has no adapter: the game runs, and everything that needs a host is refused at once. */
+/** Replaces the adapter in builds that have none. The game runs, but everything that needs a host fails at once. */
 export class NoHost extends BaseSdk {
   login(_onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<never> {
     onFail?.();

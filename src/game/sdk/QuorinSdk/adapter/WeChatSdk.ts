@@ -17,19 +17,19 @@ import { EPlatform } from '../EPlatform';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import { SdkAlertAdapter } from '../relays';
 import './common/GameClubButton';
-import { exchangeLogin, tellLogin } from './common/exchangeLogin';
+import { exchangeLogin, reportLogin } from './common/exchangeLogin';
 import {
-  type Asked,
-  type Handlers,
-  type Hears,
+  type AddListener,
+  type AsyncOperation,
+  getErrorMessage,
   type HostError,
   HostObject,
-  messageOf,
+  type ResultHandlers,
 } from './common/HostObject';
 import {
-  followInterruptions,
   keepScreenOn,
   offerUpdates,
+  pauseMusicOnInterruptions,
   type ScreenHost,
   type SoundHost,
   type UpdatingHost,
@@ -50,39 +50,42 @@ interface SharedMessage {
   query?: string;
 }
 
-/** The publisher's own layer gives a token, the bare host a code: the back office takes either. */
-interface LoginAnswer {
+/**
+ * The result of a login. The publisher's own SDK returns an access token, the plain host a code. The backend server
+ * accepts both.
+ */
+interface LoginResult {
   code?: string;
   data?: { access_token?: string; p_uid?: string };
 }
 
-/** The operations of the global `wx`. */
+/** The operations of the host's global object `wx`. */
 interface WeChatHost extends ScreenHost, SoundHost, UpdatingHost, VibratingHost {
-  /** Without handlers newer hosts answer by a promise, older ones not at all. */
-  login?: (handlers?: Handlers<LoginAnswer>) => Promise<LoginAnswer> | undefined;
+  /** When called without handlers, newer hosts return a promise, but older ones never answer. */
+  login?: (handlers?: ResultHandlers<LoginResult>) => Promise<LoginResult> | undefined;
   exitMiniProgram?: () => void;
-  showShareMenu?: Asked<{ withShareTicket: boolean; menus: string[] }>;
+  showShareMenu?: AsyncOperation<{ withShareTicket: boolean; menus: string[] }>;
   onShareAppMessage?: (provider: () => SharedMessage) => void;
   shareAppMessage?: (message: SharedMessage) => void;
-  onShow?: Hears<unknown>;
+  onShow?: AddListener<unknown>;
   offShow?: (handler: () => void) => void;
   createRewardedVideoAd?: (options: { adUnitId: string }) => VideoAd | undefined;
   createInterstitialAd?: (options: { adUnitId: string }) => InterstitialAd | undefined;
   getSystemInfoSync?: () => { screenWidth: number; screenHeight: number; pixelRatio: number };
-  openCustomerServiceConversation?: Asked;
-  getGameClubData?: Asked<{ dataTypeList: { type: number }[] }>;
-  requestSubscribeSystemMessage?: Asked<{ msgTypeList: string[] }>;
-  setClipboardData?: Asked<{ data: string }>;
+  openCustomerServiceConversation?: AsyncOperation;
+  getGameClubData?: AsyncOperation<{ dataTypeList: { type: number }[] }>;
+  requestSubscribeSystemMessage?: AsyncOperation<{ msgTypeList: string[] }>;
+  setClipboardData?: AsyncOperation<{ data: string }>;
   getLaunchOptionsSync?: () => unknown;
 }
 
-/** The host's own canvas can turn a part of itself into a file. */
+/** The host's global canvas, which can save a part of its content as an image file. */
 interface HostCanvas {
   toTempFilePathSync?: (part: Record<string, number>) => string;
 }
 
-/** The publisher's payments. A build that has them puts them here. */
-export interface PartnerPayments {
+/** The publisher's payment service. Builds that include it assign it to `WeChatSdk.wxSdk`. */
+export interface PublisherSdk {
   pay(order: object): Promise<{ code: number }>;
   submitRoleInfo(role: object): Promise<unknown>;
   checkContent(text: string): Promise<{ data?: { pass?: boolean } }>;
@@ -90,30 +93,33 @@ export interface PartnerPayments {
 
 const LOGIN_ALERT = 'ui/common/alert/CommonAlert';
 
-/** The picture of a share without one: a part of the game's middle, in design pixels. */
-const PICTURE = { width: 750, height: 600, lift: 56 };
-const DESIGN = { width: 750, height: 1334 };
+/**
+ * The part of the screen that is shared when a share has no image of its own, in design pixels. It is centred, but
+ * moved up by `offsetY`.
+ */
+const SHARED_SCREEN_AREA = { width: 750, height: 600, offsetY: 56 };
+const DESIGN_SIZE = { width: 750, height: 1334 };
 
-/** Milliseconds until a paid order is told. */
-const PAID_AFTER = 300;
+/** Milliseconds until a paid order is reported to the game. */
+const PAYMENT_REPORT_DELAY_MS = 300;
 
 export class WeChatSdk extends BaseSdk {
-  wxSdk: PartnerPayments | undefined;
+  wxSdk: PublisherSdk | undefined;
   thinkingAnalyticsAPI:
     | { track(name: string, data?: object): void; setSuperProperties(props: object): void }
     | undefined;
-  /** Milliseconds that the player has to stay away until a share counts. */
+  /** Milliseconds that the player must stay away from the game for a share to count. */
   delay = 2500;
   private readonly host = new HostObject<WeChatHost>('wx');
-  private readonly video = new RewardedVideo({
-    unsupported: '不支持视频广告, 请更新微信版本',
-    early: '未完整观看视频广告',
-    failure: '内容正在加载中，请稍后再试',
+  private readonly rewardedVideo = new RewardedVideo({
+    unsupportedMessage: '不支持视频广告, 请更新微信版本',
+    closedEarlyMessage: '未完整观看视频广告',
+    failureMessage: '内容正在加载中，请稍后再试',
   });
   private readonly _shareList = new Map<ShareType, ShareEntry[]>();
   private interstitialAd: InterstitialAd | undefined;
-  private isLoginAwaited = true;
-  /** The share that the player is making. */
+  private isWaitingForLogin = true;
+  /** The share that the player is currently making. */
   private pendingShare: { start: number; onSuccess?: () => void; onFail?: () => void } | undefined;
   private readonly _fakeCb_bind = () => this._fakeCb();
 
@@ -127,7 +133,7 @@ export class WeChatSdk extends BaseSdk {
     ttPostbackCtl.init();
     keepScreenOn(host);
     host.call('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
-    followInterruptions(host);
+    pauseMusicOnInterruptions(host);
     offerUpdates(host, { question: '新版本已经准备好，是否重启应用？' });
     host.call('onShow', () => keepScreenOn(host));
     Notifier.addListener(ListenID.Setting_OpenGameService, this.openCustomerServiceConversation, this);
@@ -146,18 +152,18 @@ export class WeChatSdk extends BaseSdk {
 
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
     log.info('login');
-    return tellLogin(this.checkLogin(), onOk, onFail);
+    return reportLogin(this.checkLogin(), onOk, onFail);
   }
 
-  /** The game has begun without a login: nothing may stand before it any more. */
+  /** Called when the game has started without a login. Closes the login alert, so that it doesn't cover the game. */
   override stopLogin(): void {
-    this.isLoginAwaited = false;
+    this.isWaitingForLogin = false;
     UIManager.getView(LOGIN_ALERT)?.close();
   }
 
   showVideoAD(unit: string, result: AdResult): void {
-    const make = () => this.host.call('createRewardedVideoAd', { adUnitId: unit });
-    void this.video.playOnce(make, result);
+    const createAd = () => this.host.call('createRewardedVideoAd', { adUnitId: unit });
+    void this.rewardedVideo.playNewAd(createAd, result);
   }
 
   override preLoadRewardVideo(): void {
@@ -170,23 +176,26 @@ export class WeChatSdk extends BaseSdk {
 
   override showInsertAd(unit = ''): void {
     this.prepareInterstitial(unit);
-    this.interstitialAd?.show().catch((error) => log.info('插屏失败', messageOf(error)));
+    this.interstitialAd?.show().catch((error) => log.info('插屏失败', getErrorMessage(error)));
   }
 
-  /** This host's game shows none. */
+  /** Does nothing, because the game shows no banners on this host. */
   createBanner(): void {}
 
   override setShareList(list: ShareEntry[]): void {
     for (const entry of list) {
-      const known = this._shareList.get(entry.position);
-      if (known) known.push(entry);
+      const entries = this._shareList.get(entry.position);
+      if (entries) entries.push(entry);
       else this._shareList.set(entry.position, [entry]);
     }
     const [first] = this._shareList.get(ShareType.SHARE_NORMAL) ?? [];
     if (first) this.host.call('onShareAppMessage', () => ({ title: first.title, imageUrl: first.image }));
   }
 
-  /** Nobody tells whether the player has shared: he did when he stayed away long enough. */
+  /**
+   * Shares a text. The host doesn't report whether the player really shared it, so the share counts if the player stays
+   * away long enough.
+   */
   share(position: ShareType, info: ShareInfo, onSuccess?: () => void, onFail?: () => void): void {
     if (!this.canShare) {
       onFail?.();
@@ -208,8 +217,8 @@ export class WeChatSdk extends BaseSdk {
     }
   }
 
-  override vibrate(kind = 0): void {
-    vibrate(this.host, kind);
+  override vibrate(type = 0): void {
+    vibrate(this.host, type);
   }
 
   override sendEvent(name: string, data?: object): void {
@@ -220,13 +229,13 @@ export class WeChatSdk extends BaseSdk {
     this.thinkingAnalyticsAPI?.setSuperProperties(props);
   }
 
-  override setUserProperties(kind: string, props: object): void {
-    system.emit('Event_SetUserProperty', kind, props);
+  override setUserProperties(type: string, props: object): void {
+    system.emit('Event_SetUserProperty', type, props);
   }
 
   override async toPay(order: PayOrder): Promise<void> {
     const { roleId, roleName, roleLevel, serverId, serverName } = order;
-    const asked = {
+    const request = {
       role_id: roleId,
       role_name: roleName,
       role_level: String(roleLevel ?? ''),
@@ -238,16 +247,17 @@ export class WeChatSdk extends BaseSdk {
       game_ext: order.goodsId ?? '',
     };
     try {
-      if (!this.wxSdk) throw new Error('This build has no payments');
-      const { code } = await this.wxSdk.pay(asked);
-      if (code === 200) Time.delay(PAID_AFTER / 1000, () => system.emit('payFinish', 200, order.orderId));
-    } catch (refusal) {
-      const isPaid = (refusal as HostError)?.code === 500;
+      if (!this.wxSdk) throw new Error('This build has no payment service');
+      const { code } = await this.wxSdk.pay(request);
+      if (code === 200)
+        Time.delay(PAYMENT_REPORT_DELAY_MS / 1000, () => system.emit('payFinish', 200, order.orderId));
+    } catch (error) {
+      const isPaid = (error as HostError)?.code === 500;
       if (isPaid) {
         const desc = '发货异常，请尝试重新登录，如仍有异常，请及时联系客服反馈';
         SdkAlertAdapter.showCommonAlert({ title: '提示', desc });
       }
-      system.emit('payFinish', isPaid ? -1 : 0, refusal);
+      system.emit('payFinish', isPaid ? -1 : 0, error);
     }
   }
 
@@ -266,47 +276,50 @@ export class WeChatSdk extends BaseSdk {
 
   openCustomerServiceConversation(): void {
     this.host
-      .ask('openCustomerServiceConversation', {})
-      .catch((error) => log.info('[openCustomerServiceConversation]-fail', messageOf(error)));
+      .callAsync('openCustomerServiceConversation', {})
+      .catch((error) => log.info('[openCustomerServiceConversation]-fail', getErrorMessage(error)));
   }
 
   async getGameClubData(): Promise<unknown> {
     const dataTypeList = Array.from({ length: 9 }, (_, i) => ({ type: i + 1 }));
-    return this.host.ask('getGameClubData', { dataTypeList });
+    return this.host.callAsync('getGameClubData', { dataTypeList });
   }
 
   requestSubscribeMessage(done?: (accepted: boolean) => void): void {
     const msgTypeList = ['SYS_MSG_TYPE_INTERACTIVE', 'SYS_MSG_TYPE_RANK'];
-    this.host.ask('requestSubscribeSystemMessage', { msgTypeList }).then(
+    this.host.callAsync('requestSubscribeSystemMessage', { msgTypeList }).then(
       () => done?.(true),
-      (error) => log.info('requestSubscribeSystemMessage', messageOf(error)),
+      (error) => log.info('requestSubscribeSystemMessage', getErrorMessage(error)),
     );
   }
 
   setClipboardData(data: string): void {
     this.host
-      .ask('setClipboardData', { data })
-      .catch((error) => log.info('setClipboardData', messageOf(error)));
+      .callAsync('setClipboardData', { data })
+      .catch((error) => log.info('setClipboardData', getErrorMessage(error)));
   }
 
   getLaunchOptionsSync(): unknown {
     return this.host.call('getLaunchOptionsSync');
   }
 
-  /** A host that refuses is asked again when the player has read so, as long as the game waits. */
+  /**
+   * Logs in at the host. If this fails, the player confirms an alert and the login is tried again, as long as the game
+   * waits for it.
+   */
   private async checkLogin(): Promise<boolean> {
     if (!this.host.has('login')) return false;
     try {
-      const { data, code } = await (this.host.api!.login!() ?? this.host.ask('login', {}));
+      const { data, code } = await (this.host.api!.login!() ?? this.host.callAsync('login', {}));
       const token = data?.access_token || code;
-      if (!token) throw new Error('no token');
+      if (!token) throw new Error('The host returned no login token');
       this.setOpenId(data?.p_uid ?? '');
       log.info('checkLogin');
       return await exchangeLogin(token);
     } catch (error) {
-      log.info('登录失败！', messageOf(error));
+      log.info('登录失败！', getErrorMessage(error));
     }
-    if (!this.isLoginAwaited) return false;
+    if (!this.isWaitingForLogin) return false;
     await new Promise<void>((confirmCb) =>
       SdkAlertAdapter.showCommonAlert({ title: '提示', desc: '登录失败，请重试', confirmCb }),
     );
@@ -320,7 +333,7 @@ export class WeChatSdk extends BaseSdk {
     this.interstitialAd?.onLoad(() => log.info('加载成功'));
   }
 
-  /** The player is back. */
+  /** Called when the player returns to the game from sharing. */
   private _fakeCb(): void {
     this.host.call('offShow', this._fakeCb_bind);
     const { pendingShare } = this;
@@ -334,15 +347,15 @@ export class WeChatSdk extends BaseSdk {
     const screen = this.host.call('getSystemInfoSync');
     if (!screen) return undefined;
     const { width, height } = director.canvasSize;
-    const scale = Math.min(width / DESIGN.width, height / DESIGN.height);
-    // Device pixels of one design pixel.
+    const scale = Math.min(width / DESIGN_SIZE.width, height / DESIGN_SIZE.height);
+    // Device pixels per design pixel.
     const x = (screen.screenWidth * scale * screen.pixelRatio) / width;
     const y = (screen.screenHeight * scale * screen.pixelRatio) / height;
     return new HostObject<HostCanvas>('canvas').call('toTempFilePathSync', {
-      x: ((width / scale - PICTURE.width) / 2) * x,
-      y: ((height / scale - PICTURE.height) / 2 - PICTURE.lift) * y,
-      width: PICTURE.width * x,
-      height: PICTURE.height * y,
+      x: ((width / scale - SHARED_SCREEN_AREA.width) / 2) * x,
+      y: ((height / scale - SHARED_SCREEN_AREA.height) / 2 - SHARED_SCREEN_AREA.offsetY) * y,
+      width: SHARED_SCREEN_AREA.width * x,
+      height: SHARED_SCREEN_AREA.height * y,
       destWidth: 400,
       destHeight: 300,
     });
@@ -366,6 +379,6 @@ export class WeChatSdk extends BaseSdk {
       role_partyname: '无',
       role_oldname: '',
     };
-    this.wxSdk?.submitRoleInfo(role).catch((error) => log.info('submitRoleInfo', messageOf(error)));
+    this.wxSdk?.submitRoleInfo(role).catch((error) => log.info('submitRoleInfo', getErrorMessage(error)));
   }
 }

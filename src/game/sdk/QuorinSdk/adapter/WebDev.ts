@@ -18,18 +18,17 @@ import { KDSInfoList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
 import { SdkAlertAdapter } from '../relays';
 
-/** What the player is told, by the way in which the text was copied. */
+/** The message for the player, depending on how the text was copied. */
 const COPY_TIPS = {
   clipboard: 'ID已复制到剪贴板',
   field: 'ID已成功复制到剪贴板',
   none: 'ID未能将文本复制到剪贴板',
 };
 
-/** How long the phone vibrates. */
-const SHORT_MS = 40;
-const LONG_MS = 300;
+const SHORT_VIBRATION_MS = 40;
+const LONG_VIBRATION_MS = 300;
 
-/** The browser as a host: the player is known by the browser, videos are always watched, a share is a question. */
+/** The browser as a host. It identifies the player, rewarded ads always succeed, and a dialog simulates sharing. */
 export class WebDev extends BaseSdk {
   shareList: ShareEntry[] = [];
 
@@ -44,16 +43,19 @@ export class WebDev extends BaseSdk {
     Notifier.addListener(ListenID.Platform_SetClipboardData, this.setClipboardData, this);
   }
 
-  /** Nothing is left to add: the page itself asks browsers to keep no copy of it. */
+  /** Does nothing, because the page already contains the meta tags that prevent caching. */
   setMeta(): void {}
 
-  /** The same browser gets the same id again, even when its storage was emptied. */
+  /**
+   * Logs the player in with an id that is derived from the browser, so it stays the same even after the storage was
+   * cleared.
+   */
   async login(): Promise<boolean> {
     const stored = hub.storage.getObject<UserVo>(StorageID.UserData);
     const { KDS_APP_NAME } = KDSInfoList[EPlatform.WEB_DEV]!;
-    const identity = `${StorageID.GameTag}-${KDS_APP_NAME}-${host.flags.userAgent}`;
-    const known = typeof stored?.openId === 'string' ? stored.openId : '';
-    hub.vo.openId = known || md5(identity);
+    const identity = `${StorageID.GameTag}-${KDS_APP_NAME}-${host.environment.userAgent}`;
+    const storedId = typeof stored?.openId === 'string' ? stored.openId : '';
+    hub.vo.openId = storedId || md5(identity);
     return true;
   }
 
@@ -86,24 +88,24 @@ export class WebDev extends BaseSdk {
     result(VideoAdCode.COMPLETE, '');
   }
 
-  override vibrate(kind = 0): void {
-    host.vibrate(kind === 0 ? SHORT_MS : LONG_MS);
+  override vibrate(type = 0): void {
+    host.vibrate(type === 0 ? SHORT_VIBRATION_MS : LONG_VIBRATION_MS);
   }
 
   async setClipboardData(text: string): Promise<void> {
-    this.tellCopied(await host.copyText(text));
+    this.showCopyTip(await host.copyText(text));
   }
 
-  /** For a page that may not use the clipboard. */
+  /** Copies a text on pages that aren't allowed to use the clipboard. */
   async fallbackCopyTextToClipboard(text: string): Promise<void> {
-    this.tellCopied(await host.copyText(text, 'field'));
+    this.showCopyTip(await host.copyText(text, 'field'));
   }
 
-  /** The tip says enough. */
+  /** Does nothing, because the message on screen is enough. */
   notifyUser(_text: string): void {}
 
-  private tellCopied(way: keyof typeof COPY_TIPS): void {
-    SdkAlertAdapter.showNormalTipsOnce(COPY_TIPS[way]);
-    if (way !== 'clipboard') this.notifyUser(COPY_TIPS[way]);
+  private showCopyTip(method: keyof typeof COPY_TIPS): void {
+    SdkAlertAdapter.showNormalTipsOnce(COPY_TIPS[method]);
+    if (method !== 'clipboard') this.notifyUser(COPY_TIPS[method]);
   }
 }

@@ -3,10 +3,13 @@ import type { BaseSdk } from '../BaseSdk';
 
 type Adapters = Record<string, (new () => BaseSdk) | undefined>;
 
-let known: Adapters | undefined;
+let adaptersByName: Adapters | undefined;
 
-/** The adapter that this build holds, by the name that its platforms give it. Its own module may load after this one. */
+/**
+ * Returns the adapter in this build, by the name that its platforms use for it. It is looked up on the first call,
+ * because its module may load after this one.
+ */
 export function adapters(): Adapters {
-  known ??= { ...host };
-  return known;
+  adaptersByName ??= { ...host };
+  return adaptersByName;
 }

@@ -1,8 +1,8 @@
 import type { EPlatform } from '../EPlatform';
 
-/** What some platforms have and the others lack. */
+/** Values for some of the platforms. */
 export type PlatformMap<T> = { readonly [platform in EPlatform]?: T };
 
-/** The same value for each of these platforms. */
-export const of = <T>(value: T, ...platforms: EPlatform[]): PlatformMap<T> =>
+/** Assigns the same value to each of these platforms. */
+export const forPlatforms = <T>(value: T, ...platforms: EPlatform[]): PlatformMap<T> =>
   Object.fromEntries(platforms.map((platform) => [platform, value]));

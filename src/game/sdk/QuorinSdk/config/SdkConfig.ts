@@ -1,10 +1,10 @@
 import { EPlatform } from '../EPlatform';
-import { of, type PlatformMap } from './PlatformMap';
+import { forPlatforms, type PlatformMap } from './PlatformMap';
 import { settings } from './settings';
 
 export * from './hostIds';
 
-/** The adapter class of each platform. */
+/** The name of each platform's adapter class. */
 export const SdkClass: PlatformMap<string> = {
   [EPlatform.WEB_DEV]: 'WebDev',
   [EPlatform.NA_ANDROID]: 'JUHEAndroid',
@@ -38,8 +38,8 @@ export const SdkClass: PlatformMap<string> = {
   [EPlatform.BL_MICRO]: 'BLMicroSdk',
 };
 
-/** Android and iOS app builds. */
-export const NativePlatform = of(
+/** The builds for Android and iOS apps. */
+export const NativePlatform = forPlatforms(
   1,
   EPlatform.NA_ANDROID,
   EPlatform.FXR_ANDROID,
@@ -59,12 +59,12 @@ export const NativePlatform = of(
   EPlatform.ANDROID_233,
 );
 
-/** App builds for stores abroad. */
-export const HWNative = of(1, EPlatform.NA_IOS, EPlatform.GOOGLE_ANDROID, EPlatform.AMZ_ANDROID);
+/** The app builds for overseas stores. */
+export const HWNative = forPlatforms(1, EPlatform.NA_IOS, EPlatform.GOOGLE_ANDROID, EPlatform.AMZ_ANDROID);
 
-export const ShieldPlatform = of(1, EPlatform.WECHAT_GAME, EPlatform.BYTE_DANCE, EPlatform.QQ);
+export const ShieldPlatform = forPlatforms(1, EPlatform.WECHAT_GAME, EPlatform.BYTE_DANCE, EPlatform.QQ);
 
-/** Goods are sold for money only where the value isn't 0. */
+/** Whether products can be bought with real money: 1 = yes, 0 = no. */
 export const PayPlatform: PlatformMap<number> = {
   [EPlatform.GOOGLE_ANDROID]: 0,
   [EPlatform.NA_IOS]: 1,
@@ -72,7 +72,7 @@ export const PayPlatform: PlatformMap<number> = {
   [EPlatform.WEB_DEV]: 0,
 };
 
-export const NoSwitchAcount = of(1, EPlatform.WECHAT_GAME);
+export const NoSwitchAcount = forPlatforms(1, EPlatform.WECHAT_GAME);
 
 /** The platforms with a cloud save. */
 export const FarDataSaveList: readonly EPlatform[] = [
@@ -81,7 +81,7 @@ export const FarDataSaveList: readonly EPlatform[] = [
   EPlatform.GOOGLE_ANDROID,
 ];
 
-export const TaSdkID = of(settings.analyticsId, EPlatform.GOOGLE_ANDROID, EPlatform.BYTE_DANCE);
+export const TaSdkID = forPlatforms(settings.analyticsId, EPlatform.GOOGLE_ANDROID, EPlatform.BYTE_DANCE);
 
 export const RLAppId = settings.openApiId;
 export const AppSecret = settings.openApiSecret;
@@ -92,28 +92,31 @@ export interface KDSInfo {
   CHANNEL_NAME?: string;
 }
 
-const CHANNELS: PlatformMap<string> = {
+const CHANNEL_NAMES: PlatformMap<string> = {
   [EPlatform.WECHAT_GAME]: '微信小游戏',
   [EPlatform.WEB_DEV]: 'h5',
   [EPlatform.NA_ANDROID]: '自家聚合安卓',
 };
 
-/** Two app shells have an adapter but no account at the back office. */
-const WITHOUT_ACCOUNT = [EPlatform.FXR_ANDROID, EPlatform.HHR_ANDROID];
+/** These two app shells have an adapter, but no account at the backend server. */
+const PLATFORMS_WITHOUT_ACCOUNT = [EPlatform.FXR_ANDROID, EPlatform.HHR_ANDROID];
 
-/** Who a build is at the back office. The launcher may replace the version of its own platform. */
+/**
+ * The name and version under which the backend server knows each build. The launcher may replace the version of its own
+ * platform.
+ */
 export const KDSInfoList: PlatformMap<KDSInfo> = Object.fromEntries(
   Object.keys(SdkClass)
     .map((key) => Number(key) as EPlatform)
-    .filter((platform) => !WITHOUT_ACCOUNT.includes(platform))
+    .filter((platform) => !PLATFORMS_WITHOUT_ACCOUNT.includes(platform))
     .map((platform) => {
       const info: KDSInfo = { KDS_APP_NAME: settings.appName, KDS_VERSION: settings.appVersion };
-      if (CHANNELS[platform]) info.CHANNEL_NAME = CHANNELS[platform];
+      if (CHANNEL_NAMES[platform]) info.CHANNEL_NAME = CHANNEL_NAMES[platform];
       return [platform, info];
     }),
 );
 
-export const SoftRightHodler = of(
+export const SoftRightHodler = forPlatforms(
   settings.rightsHolder,
   EPlatform.WEB_DEV,
   EPlatform.BYTE_DANCE,
@@ -124,4 +127,4 @@ export const SoftRightHodler = of(
   EPlatform.BL_MICRO,
 );
 
-export const SoftICP = of(settings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);
+export const SoftICP = forPlatforms(settings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);

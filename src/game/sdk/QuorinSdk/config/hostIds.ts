@@ -1,19 +1,24 @@
 import { EPlatform } from '../EPlatform';
-import { of } from './PlatformMap';
+import { forPlatforms } from './PlatformMap';
 import { settings } from './settings';
 
-const HOSTS = Object.values(EPlatform).filter((value): value is EPlatform => typeof value === 'number');
+const ALL_PLATFORMS = Object.values(EPlatform).filter(
+  (value): value is EPlatform => typeof value === 'number',
+);
 
-/** These two are listed but have nothing of their own yet. */
-const WITHOUT_IDS = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
+/** These platforms are listed, but have no ids yet. */
+const PLATFORMS_WITHOUT_IDS = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
-const ofAllBut = <T>(value: T, ...missing: EPlatform[]) =>
-  of(value, ...HOSTS.filter((host) => !WITHOUT_IDS.includes(host) && !missing.includes(host)));
+const forAllPlatformsExcept = <T>(value: T, ...missing: EPlatform[]) =>
+  forPlatforms(
+    value,
+    ...ALL_PLATFORMS.filter((host) => !PLATFORMS_WITHOUT_IDS.includes(host) && !missing.includes(host)),
+  );
 
-/** The game's id at the host, and the ad units that its builds can show. */
-export const AppIdList = ofAllBut(settings.hostAppId, EPlatform.MEIZU_MICRO);
+/** The game's id at the host. The lists below contain the ad units that its builds can show. */
+export const AppIdList = forAllPlatformsExcept(settings.hostAppId, EPlatform.MEIZU_MICRO);
 
-export const BannerIdList = ofAllBut(
+export const BannerIdList = forAllPlatformsExcept(
   { 0: settings.bannerUnit },
   EPlatform.XIAOMI_MICRO,
   EPlatform.KWAI_MICRO,
@@ -21,10 +26,10 @@ export const BannerIdList = ofAllBut(
   EPlatform.AMZ_ANDROID,
 );
 
-/** Rewarded videos. */
-export const VideoIdList = ofAllBut(settings.videoUnits);
+/** Ad units for rewarded ads. */
+export const VideoIdList = forAllPlatformsExcept(settings.videoUnits);
 
-export const FullVideoIdList = ofAllBut(
+export const FullVideoIdList = forAllPlatformsExcept(
   settings.fullVideoUnit,
   EPlatform.BAIDU,
   EPlatform.QTT_GAME,
@@ -34,7 +39,7 @@ export const FullVideoIdList = ofAllBut(
   EPlatform.KWAI_MICRO,
 );
 
-export const InsterIdList = ofAllBut(
+export const InsterIdList = forAllPlatformsExcept(
   settings.interstitialUnit,
   EPlatform.BAIDU,
   EPlatform.XIAOMI_ANDROID,
@@ -46,7 +51,7 @@ export const InsterIdList = ofAllBut(
   EPlatform.AMZ_ANDROID,
 );
 
-export const SplashIdList = of(
+export const SplashIdList = forPlatforms(
   settings.splashUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
@@ -66,7 +71,7 @@ export const SplashIdList = of(
   EPlatform.BL_MICRO,
 );
 
-export const FeedAdIdList = of(
+export const FeedAdIdList = forPlatforms(
   settings.feedUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
@@ -85,4 +90,4 @@ export const FeedAdIdList = of(
   EPlatform.BL_MICRO,
 );
 
-export const BoxIdList = of(settings.boxUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);
+export const BoxIdList = forPlatforms(settings.boxUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);

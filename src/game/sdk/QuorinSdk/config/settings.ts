@@ -1,83 +1,83 @@
 import { EPlatform } from '../EPlatform';
 
 /**
- * The settings of a build. Each comes from the environment variable named in its line when the game is built; without
- * one the default stands. A feature whose address or secret is empty is switched off. A build serves one host, so there
- * is one value of each. Variables are read by their whole names, or the script would carry all that the building machine
- * has.
+ * The settings of a build. Each one is read from the environment variable in its line when the game is built, or has
+ * its default value. A feature whose address or secret is empty is switched off. A build is made for a single host, so
+ * each setting has only one value. Always write out the full name of a variable, because otherwise the script would
+ * contain all environment variables of the build machine.
  */
-const text = (value: string | undefined, standard = ''): string => value ?? standard;
+const text = (value: string | undefined, defaultValue = ''): string => value ?? defaultValue;
 
-/** Ad units that a host needs but doesn't tell apart. */
-const ANY_UNIT = '000';
+/** Placeholder for hosts that require the id of an ad unit, but don't distinguish between ids. */
+const PLACEHOLDER_AD_UNIT = '000';
 
 export const settings = {
-  /** The host that the build is for, by its name in `EPlatform`. */
+  /** The host that the build is made for, as a name in `EPlatform`. */
   platform: EPlatform[text(import.meta.env?.VITE_PLATFORM, 'WEB_DEV') as keyof typeof EPlatform],
 
-  /** Under which name and version (three numbers) the back office knows this build. */
+  /** The name and version (three numbers) under which the backend server knows this build. */
   appName: text(import.meta.env?.VITE_APP_NAME, 'mokw'),
   appVersion: text(import.meta.env?.VITE_APP_VERSION, '1.0.0'),
 
-  /** Origins of the back office's services, without a closing "/". */
+  /** Origins of the backend services, without a trailing "/". */
   gameApi: text(import.meta.env?.VITE_GAME_API),
   openApi: text(import.meta.env?.VITE_OPEN_API),
   ipLookup: text(import.meta.env?.VITE_IP_LOOKUP),
   sourceApi: text(import.meta.env?.VITE_SOURCE_API),
   /**
-   * Origin of a static host with the puzzles' art and sounds; without one they come with the game. Below
-   * `/qz_webview/brain_level_asset_depository/` it has to hold what lies in `assets/art/texture` (as `texture/….png` or
-   * `.jpg`) and in `assets/audio` (as `audio/….mp3`). A figure is `spine/<folder>/<name>.json`, a `SkeletonRig`; the
-   * pictures that its slots name lie beside it as `.png`.
+   * Origin of a static server with the images and sounds of the puzzles. If empty, they are part of the game. The
+   * server must provide the content of `assets/art/texture` (as `texture/….png` or `.jpg`) and of `assets/audio` (as
+   * `audio/….mp3`) below `/qz_webview/brain_level_asset_depository/`. A skeleton is stored as
+   * `spine/<folder>/<name>.json` in the format `SkeletonRig`, next to the `.png` images that its slots refer to.
    */
   levelAssets: text(import.meta.env?.VITE_LEVEL_ASSETS),
 
-  /** Signs what is written into the cloud save. */
+  /** Signs the data that is written to the cloud save. */
   cloudSaveSecret: text(import.meta.env?.VITE_CLOUD_SAVE_SECRET),
-  /** Signs acquisition reports. */
+  /** Signs the reports about user acquisition. */
   reportSecret: text(import.meta.env?.VITE_REPORT_SECRET),
-  /** The build's id at the open API, and what signs its requests. */
+  /** The build's id at the open API, and the secret that signs its requests. */
   openApiId: text(import.meta.env?.VITE_OPEN_API_ID),
   openApiSecret: text(import.meta.env?.VITE_OPEN_API_SECRET),
-  /** The name under which texts are checked. */
+  /** The name under which texts are sent to the content check. */
   textCheckName: text(import.meta.env?.VITE_TEXT_CHECK_NAME),
-  /** The project at the analytics service, and the address that takes what the players do. */
+  /** The project's id at the analytics service, and the address that receives the analytics events. */
   analyticsId: text(import.meta.env?.VITE_ANALYTICS_ID),
   analyticsApi: text(import.meta.env?.VITE_ANALYTICS_API),
 
-  /** The game's id at its host, and the host's ad units; rewarded videos may have several, with "," between them. */
-  hostAppId: text(import.meta.env?.VITE_HOST_APP_ID, ANY_UNIT),
-  videoUnits: text(import.meta.env?.VITE_VIDEO_UNITS, ANY_UNIT).split(','),
-  fullVideoUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, ANY_UNIT),
-  bannerUnit: text(import.meta.env?.VITE_BANNER_UNIT, ANY_UNIT),
-  interstitialUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, ANY_UNIT),
-  splashUnit: text(import.meta.env?.VITE_SPLASH_UNIT, ANY_UNIT),
-  feedUnit: text(import.meta.env?.VITE_FEED_UNIT, ANY_UNIT),
-  boxUnit: text(import.meta.env?.VITE_BOX_UNIT, ANY_UNIT),
+  /** The game's id at its host, and the host's ad units. Several units for rewarded ads can be separated by ",". */
+  hostAppId: text(import.meta.env?.VITE_HOST_APP_ID, PLACEHOLDER_AD_UNIT),
+  videoUnits: text(import.meta.env?.VITE_VIDEO_UNITS, PLACEHOLDER_AD_UNIT).split(','),
+  fullVideoUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, PLACEHOLDER_AD_UNIT),
+  bannerUnit: text(import.meta.env?.VITE_BANNER_UNIT, PLACEHOLDER_AD_UNIT),
+  interstitialUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, PLACEHOLDER_AD_UNIT),
+  splashUnit: text(import.meta.env?.VITE_SPLASH_UNIT, PLACEHOLDER_AD_UNIT),
+  feedUnit: text(import.meta.env?.VITE_FEED_UNIT, PLACEHOLDER_AD_UNIT),
+  boxUnit: text(import.meta.env?.VITE_BOX_UNIT, PLACEHOLDER_AD_UNIT),
 
-  /** At their host: what the player can follow in the feed, and the message that he can subscribe to. */
+  /** For the host's social features: the feed content and the message that the player can subscribe to. */
   feedContent: text(import.meta.env?.VITE_FEED_CONTENT),
   messageTemplate: text(import.meta.env?.VITE_MESSAGE_TEMPLATE),
   /** The main class of the Android app shell. */
   androidClass: text(import.meta.env?.VITE_ANDROID_CLASS, 'AppActivity'),
-  /** The card service, and the one for test builds. */
+  /** The address of the card service, and its address for test builds. */
   cardApi: text(import.meta.env?.VITE_CARD_API),
   cardTestApi: text(import.meta.env?.VITE_CARD_TEST_API),
 
-  /** Legal lines under the loading bar: the holder of the software's rights, and the site's filing number. */
+  /** Legal notices below the loading bar: the copyright holder of the software, and the website's filing number. */
   rightsHolder: text(import.meta.env?.VITE_RIGHTS_HOLDER),
   filingNumber: text(import.meta.env?.VITE_FILING_NUMBER),
-  /** Addresses of the pages on privacy and on the terms of use. */
+  /** Addresses of the privacy policy and the terms of use. */
   privacyPage: text(import.meta.env?.VITE_PRIVACY_PAGE),
   agreementPage: text(import.meta.env?.VITE_AGREEMENT_PAGE),
 };
 
-/** What a mini-game's package says of itself. Only the build reads it. */
+/** Properties of a mini-game package. Only the build reads them. */
 export const packaging = {
-  /** The name that players read: of six Chinese characters at most. */
+  /** The name that players see. It may have at most six Chinese characters. */
   gameName: text(import.meta.env?.VITE_GAME_NAME, '长龙短剑'),
-  /** Under which phones know it. */
+  /** The id under which the app is installed on phones. */
   packageName: text(import.meta.env?.VITE_PACKAGE_NAME, 'com.example.game'),
-  /** Path of a square picture; without one, the game's own icon. */
+  /** Path of a square image. If empty, the game's own icon is used. */
   gameIcon: text(import.meta.env?.VITE_GAME_ICON),
 };

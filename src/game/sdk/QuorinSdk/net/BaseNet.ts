@@ -1,79 +1,93 @@
 import { type HttpRequest, host } from '#engine';
-import { bodyOf, isBinary, type ResponseType } from '#game/framework/network/answerForm';
-import type { Fields } from './sign';
+import { getResponseBody, isBinaryType, type ResponseType } from '#game/framework/network/responseTypes';
+import type { RequestFields } from './sign';
 
-/** What the back office answers; code 0 is success, and its askers judge any other. */
-export interface Envelope<T = unknown> {
+/** An answer of the backend server. Code 0 means success; callers decide what other codes mean. */
+export interface ServerResponse<T = unknown> {
   code: number;
   msg: string;
   data: T;
 }
 
-const GET_TIMEOUT = 5000;
-const POST_TIMEOUT = 7000;
+const GET_TIMEOUT_MS = 5000;
+const POST_TIMEOUT_MS = 7000;
 
-const failure = (code: number, msg: string): Envelope => ({ code, msg, data: {} });
+const createFailure = (code: number, msg: string): ServerResponse => ({ code, msg, data: {} });
 
-const parts = (value: Fields[string]): readonly (string | number)[] =>
+const toList = (value: RequestFields[string]): readonly (string | number)[] =>
   Array.isArray(value) ? value : [value as string | number];
 
-/** Form encoding leaves these as they are, and so does `encodeURIComponent`: letters, digits and - _ . ! ~ * ' ( ). */
-const formText = (value: Fields[string]): string =>
-  encodeURIComponent(parts(value).join(',')).replaceAll('%20', '+');
+/**
+ * Encodes a value for a form. Like `encodeURIComponent`, this leaves letters, digits and - _ . ! ~ * ' ( ) unchanged,
+ * but spaces become "+".
+ */
+const encodeFormValue = (value: RequestFields[string]): string =>
+  encodeURIComponent(toList(value).join(',')).replaceAll('%20', '+');
 
-function envelopeOf(text: string): Envelope {
-  if (!text.includes('code') || !text.includes('data')) throw failure(200, text);
+function parseResponse(text: string): ServerResponse {
+  if (!text.includes('code') || !text.includes('data')) throw createFailure(200, text);
   let answer: unknown;
   try {
     answer = JSON.parse(text);
   } catch {
-    throw failure(200, text);
+    throw createFailure(200, text);
   }
-  if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) throw failure(200, text);
-  return answer as Envelope;
+  if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) throw createFailure(200, text);
+  return answer as ServerResponse;
 }
 
-/** Asks the back office. A failed request rejects with an envelope too: the HTTP status, or -1 without an answer. */
+/**
+ * Sends requests to the backend server. A failed request also rejects with an `ServerResponse`, whose code is the HTTP
+ * status, or -1 if there was no answer.
+ */
 export class BaseNet {
   static Request<T = unknown>(
     url: string,
-    params: Fields | undefined,
+    params: RequestFields | undefined,
     method: 'GET' | 'POST',
     responseType: ResponseType = 'json',
-  ): Promise<Envelope<T>> {
+  ): Promise<ServerResponse<T>> {
     const send = method === 'GET' ? BaseNet.httpGet : BaseNet.httpPost;
-    return send(url, params, responseType) as Promise<Envelope<T>>;
+    return send(url, params, responseType) as Promise<ServerResponse<T>>;
   }
 
-  static async httpGet(url: string, params?: Fields, responseType: ResponseType = 'json'): Promise<unknown> {
+  static async httpGet(
+    url: string,
+    params?: RequestFields,
+    responseType: ResponseType = 'json',
+  ): Promise<unknown> {
     const pairs = Object.entries(params ?? {}).map(
-      ([name, value]) => `${encodeURIComponent(name)}=${parts(value).map(encodeURIComponent).join(',')}`,
+      ([name, value]) => `${encodeURIComponent(name)}=${toList(value).map(encodeURIComponent).join(',')}`,
     );
     const headers = { 'content-type': responseType === 'json' ? 'application/json' : 'text/plain' };
     const query = params ? `?${pairs.join('&')}` : '';
-    return BaseNet.send({ url: url + query, method: 'GET', headers, timeout: GET_TIMEOUT }, responseType);
+    return BaseNet.send({ url: url + query, method: 'GET', headers, timeout: GET_TIMEOUT_MS }, responseType);
   }
 
-  static async httpPost(url: string, params?: Fields, responseType: ResponseType = 'json'): Promise<unknown> {
+  static async httpPost(
+    url: string,
+    params?: RequestFields,
+    responseType: ResponseType = 'json',
+  ): Promise<unknown> {
     const headers: Record<string, string> = { 'content-type': 'application/x-www-form-urlencoded' };
-    if (host.flags.native) headers['Accept-Encoding'] = 'gzip,deflate';
+    if (host.environment.native) headers['Accept-Encoding'] = 'gzip,deflate';
     const body = params && BaseNet._EncodeFormData(params);
-    return BaseNet.send({ url, method: 'POST', headers, body, timeout: POST_TIMEOUT }, responseType);
+    return BaseNet.send({ url, method: 'POST', headers, body, timeout: POST_TIMEOUT_MS }, responseType);
   }
 
-  static _EncodeFormData(params: Fields): string {
+  static _EncodeFormData(params: RequestFields): string {
     return Object.entries(params)
-      .map(([name, value]) => `${formText(name)}=${formText(value)}`)
+      .map(([name, value]) => `${encodeFormValue(name)}=${encodeFormValue(value)}`)
       .join('&');
   }
 
   private static async send(request: HttpRequest, responseType: ResponseType): Promise<unknown> {
-    // A build without this service's address must not ask its own page for it.
-    if (!/^https?:/.test(request.url)) throw failure(-1, '');
-    const answer = await host.http({ ...request, isBinary: isBinary(responseType) }).catch(() => {
-      throw failure(-1, '网络异常，消息发送超时');
+    // If the build has no address for this service, the URL is relative and would request the game's own page.
+    if (!/^https?:/.test(request.url)) throw createFailure(-1, '');
+    const answer = await host.http({ ...request, isBinary: isBinaryType(responseType) }).catch(() => {
+      throw createFailure(-1, '网络异常，消息发送超时');
     });
-    if (answer.status !== 200) throw failure(answer.status, answer.text);
-    return responseType === 'json' ? envelopeOf(answer.text) : bodyOf(answer, responseType);
+    if (answer.status !== 200) throw createFailure(answer.status, answer.text);
+    return responseType === 'json' ? parseResponse(answer.text) : getResponseBody(answer, responseType);
   }
 }

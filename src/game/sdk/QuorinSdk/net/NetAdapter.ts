@@ -3,7 +3,10 @@ import { settings } from '../config/settings';
 import { quorinSdk } from '../QuorinSdk';
 import { BaseUrl } from './BaseUrl';
 
-/** The archive and order services of the back office. Nothing asks them yet; the login tells them who we are. */
+/**
+ * The backend services for saved data and orders. Nothing calls them yet, but the login already sets the build's and
+ * the player's identity.
+ */
 export class NetAdapter {
   private _appName = '';
   private _uuid = '';
@@ -12,7 +15,7 @@ export class NetAdapter {
 
   readonly domain = BaseUrl.ServerDomain;
 
-  /** Of the card service. */
+  /** The address of the card service. */
   get gameDomain(): string {
     return quorinSdk.isTest ? settings.cardTestApi : settings.cardApi;
   }
@@ -46,41 +49,41 @@ export class NetAdapter {
   }
 
   getUserData(): Promise<unknown> {
-    return this.ask('archive/info', { app_name: this._appName, uuid: this._uuid }, 'POST');
+    return this.request('archive/info', { app_name: this._appName, uuid: this._uuid }, 'POST');
   }
 
   uploadData(data: unknown): Promise<unknown> {
-    return this.ask('archive/save', { app_name: this._appName, uuid: this._uuid, data }, 'POST');
+    return this.request('archive/save', { app_name: this._appName, uuid: this._uuid, data }, 'POST');
   }
 
   createOrder(): Promise<unknown> {
-    return this.ask('vq-order/create', this.build, 'GET');
+    return this.request('vq-order/create', this.buildInfo, 'GET');
   }
 
   confirmOrder(order_no: string): Promise<unknown> {
-    return this.ask('vq-order/consume', { ...this.build, order_no }, 'GET');
+    return this.request('vq-order/consume', { ...this.buildInfo, order_no }, 'GET');
   }
 
-  /** By the service's own number, or by the game's. */
+  /** Requests an order by the service's own order number, or by the game's number if `isOwn` is false. */
   getOrder(number: string, isOwn: boolean): Promise<unknown> {
     const order = isOwn ? { order_no: number } : { game_order_no: number };
-    return this.ask('vq-order/get', { ...this.build, ...order }, 'GET');
+    return this.request('vq-order/get', { ...this.buildInfo, ...order }, 'GET');
   }
 
   getCheckOrder(): Promise<unknown> {
-    return this.ask('vq-order/get-unconsumed', { ...this.build, vq_uid: this._uuid }, 'POST');
+    return this.request('vq-order/get-unconsumed', { ...this.buildInfo, vq_uid: this._uuid }, 'POST');
   }
 
   httpRequest(...request: Parameters<NetManager['httpRequest']>): Promise<unknown> | undefined {
     return NetManager.instance.httpRequest(...request);
   }
 
-  private get build(): Record<string, unknown> {
+  private get buildInfo(): Record<string, unknown> {
     return { app_name: this._appName, channel: this._channel, version: this._version };
   }
 
-  private ask(path: string, data: Record<string, unknown>, method: 'GET' | 'POST'): Promise<unknown> {
-    if (!this.domain) return Promise.reject(new Error('There is no back office to ask'));
+  private request(path: string, data: Record<string, unknown>, method: 'GET' | 'POST'): Promise<unknown> {
+    if (!this.domain) return Promise.reject(new Error('This build has no address of the back office'));
     return this.httpRequest(`${this.domain}/common/${path}`, data, method)!;
   }
 }

@@ -3,35 +3,35 @@ import { host } from '#engine';
 import { objectToQueryString } from '#game/util/functions/texts';
 import { settings } from '../config/settings';
 
-/** What a request carries; a list travels as its elements with "," between them. */
-export type Fields = Record<string, string | number | readonly (string | number)[]>;
+/** The fields of a request. Lists are sent as their elements, separated by ",". */
+export type RequestFields = Record<string, string | number | readonly (string | number)[]>;
 
-/** Whole seconds of the device's clock. */
+/** Returns the time of the device's clock in whole seconds. */
 export const getClientTime = (): number => Math.round(host.now() / 1000);
 
-/** A text that no other request bears. */
+/** Returns a text that is different for each request. */
 export const getNonce = (): string => md5(String(getClientTime() + 1000 * host.random()));
 
-/** The same fields in ascending order of their names. */
-export const arrSort = (fields: Fields): Fields =>
+/** Returns the fields sorted by name, in ascending order. */
+export const arrSort = (fields: RequestFields): RequestFields =>
   Object.fromEntries(Object.entries(fields).sort(([a], [b]) => (a < b ? -1 : 1)));
 
-/** The fields in the order in which they were signed, with their signature last. */
-function signed(fields: Fields, secret: string): Fields {
+/** Returns the fields in the order in which they were signed, followed by their signature. */
+function addSignature(fields: RequestFields, secret: string): RequestFields {
   const sorted = arrSort(fields);
   return { ...sorted, sign: md5(objectToQueryString(sorted) + secret) };
 }
 
-/** Signs the fields for the game's services; they get their time and nonce here. */
-export function getSign(fields: Fields, secret = settings.reportSecret): Fields {
+/** Adds the time and a nonce to the fields and signs them for the game's own services. */
+export function getSign(fields: RequestFields, secret = settings.reportSecret): RequestFields {
   fields.timestamp = getClientTime();
   fields.nonce = getNonce();
-  return signed(fields, secret);
+  return addSignature(fields, secret);
 }
 
-/** The same for the open API, which calls the time `t`. */
-export function getOpenApiSign(fields: Fields): Fields {
+/** Adds the time (`t`) and a nonce to the fields and signs them for the open API. */
+export function getOpenApiSign(fields: RequestFields): RequestFields {
   fields.t = getClientTime();
   fields.nonce = getNonce();
-  return signed(fields, settings.openApiSecret);
+  return addSignature(fields, settings.openApiSecret);
 }

@@ -1,3 +1,3 @@
-export * from './crossings';
+export * from './lines';
 export * from './paths';
 export * from './shapes';

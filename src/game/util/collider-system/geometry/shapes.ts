@@ -1,27 +1,30 @@
 import { type Point, type Rect, Vec2 } from '#engine';
-import { linePolygon } from './crossings';
+import { linePolygon } from './lines';
 
-/** The last point joins the first. */
+/** The last point is connected to the first one. */
 export type Polygon = readonly Point[];
 
-/** What the tests need of a circle. */
+/** The properties of a circle that the geometry functions need. */
 export interface Circle {
   readonly worldPosition: Point;
   readonly worldRadius: number;
 }
 
-const corners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
+const sharedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
 
-/** Clockwise from the lower left one, in shared vectors. */
-export function cornersOf({ x, y, width, height }: Rect): Polygon {
-  corners[0].setVal(x, y);
-  corners[1].setVal(x, y + height);
-  corners[2].setVal(x + width, y + height);
-  corners[3].setVal(x + width, y);
-  return corners;
+/**
+ * Returns the corners in clockwise order, starting at the lower left. The returned vectors are reused, so clone them to
+ * keep them.
+ */
+export function getCorners({ x, y, width, height }: Rect): Polygon {
+  sharedCorners[0].setVal(x, y);
+  sharedCorners[1].setVal(x, y + height);
+  sharedCorners[2].setVal(x + width, y + height);
+  sharedCorners[3].setVal(x + width, y);
+  return sharedCorners;
 }
 
-/** Touching doesn't count. */
+/** Whether the shapes overlap. Touching isn't enough. */
 export function polygonCircle(polygon: Polygon, { worldPosition, worldRadius }: Circle): boolean {
   if (pointInPolygon(worldPosition, polygon)) return true;
   const limit = worldRadius * worldRadius;
@@ -31,7 +34,7 @@ export function polygonCircle(polygon: Polygon, { worldPosition, worldRadius }: 
   return false;
 }
 
-/** Squared, to the endless line through a and b or to the segment between them. */
+/** Returns the squared distance from a point to the infinite line through a and b, or to the segment between them. */
 export function pointLineDistanceSqr(point: Point, a: Point, b: Point, isSegment: boolean): number {
   const x = b.x - a.x;
   const y = b.y - a.y;
@@ -41,20 +44,20 @@ export function pointLineDistanceSqr(point: Point, a: Point, b: Point, isSegment
   return (point.x - a.x - t * x) ** 2 + (point.y - a.y - t * y) ** 2;
 }
 
-/** Touching doesn't count. */
+/** Whether the circles overlap. Touching isn't enough. */
 export function circleCircle(a: Circle, b: Circle): boolean {
   const x = a.worldPosition.x - b.worldPosition.x;
   const y = a.worldPosition.y - b.worldPosition.y;
-  const reach = a.worldRadius + b.worldRadius;
-  return x * x + y * y < reach * reach;
+  const radiusSum = a.worldRadius + b.worldRadius;
+  return x * x + y * y < radiusSum * radiusSum;
 }
 
-/** Touching counts. */
+/** Whether the rectangles overlap or touch. */
 export const rectRect = (a: Rect, b: Rect): boolean => a.intersects(b);
 
-/** Touching counts where sides meet. */
+/** Whether the shapes overlap. Touching is enough where their sides meet. */
 export const rectPolygon = (rect: Rect, polygon: Polygon): boolean =>
-  polygonPolygon(cornersOf(rect), polygon) || polygon.some((point) => rect.contains(point));
+  polygonPolygon(getCorners(rect), polygon) || polygon.some((point) => rect.contains(point));
 
 export function pointInPolygon({ x, y }: Point, polygon: Polygon): boolean {
   let isInside = false;
@@ -66,7 +69,7 @@ export function pointInPolygon({ x, y }: Point, polygon: Polygon): boolean {
   return isInside;
 }
 
-/** Works for concave ones, too; touching counts where edges meet. */
+/** Whether the polygons overlap. They may be concave. Touching is enough where their edges meet. */
 export function polygonPolygon(a: Polygon, b: Polygon): boolean {
   for (let i = 0; i < a.length; i++) if (linePolygon(a[i], a[(i + 1) % a.length], b)) return true;
   for (const point of b) if (pointInPolygon(point, a)) return true;
@@ -74,18 +77,18 @@ export function polygonPolygon(a: Polygon, b: Polygon): boolean {
   return false;
 }
 
-/** For convex ones with their edges; touching counts. */
+/** Whether two convex polygons overlap or touch. Uses their edges for the separating axis theorem. */
 export const satPolygonPolygon = (a: Polygon, b: Polygon, edgesA: Polygon, edgesB: Polygon): boolean =>
-  !areParted(a, b, edgesA) && !areParted(a, b, edgesB);
+  !areSeparated(a, b, edgesA) && !areSeparated(a, b, edgesB);
 
-/** From the least to the most that the points reach along the axis. */
+/** Projects the points onto the axis and returns the range that they cover. */
 export function getProjectionPolygon(points: Polygon, axis: Point): { min: number; max: number } {
-  const reach = points.map(({ x, y }) => x * axis.x + y * axis.y);
-  return { min: Math.min(...reach), max: Math.max(...reach) };
+  const projection = points.map(({ x, y }) => x * axis.x + y * axis.y);
+  return { min: Math.min(...projection), max: Math.max(...projection) };
 }
 
-/** Whether the two lie apart along the normal of one of the edges. */
-function areParted(a: Polygon, b: Polygon, edges: Polygon): boolean {
+/** Whether the polygons are separated along the normal of one of the edges. */
+function areSeparated(a: Polygon, b: Polygon, edges: Polygon): boolean {
   for (let i = 0; i < edges.length; i++) {
     const { x, y } = edges[i];
     let minA = Number.POSITIVE_INFINITY;
@@ -93,21 +96,21 @@ function areParted(a: Polygon, b: Polygon, edges: Polygon): boolean {
     let maxA = Number.NEGATIVE_INFINITY;
     let maxB = Number.NEGATIVE_INFINITY;
     for (let j = 0; j < a.length; j++) {
-      const reach = a[j].x * y - a[j].y * x;
-      if (reach < minA) minA = reach;
-      if (reach > maxA) maxA = reach;
+      const projection = a[j].x * y - a[j].y * x;
+      if (projection < minA) minA = projection;
+      if (projection > maxA) maxA = projection;
     }
     for (let j = 0; j < b.length; j++) {
-      const reach = b[j].x * y - b[j].y * x;
-      if (reach < minB) minB = reach;
-      if (reach > maxB) maxB = reach;
+      const projection = b[j].x * y - b[j].y * x;
+      if (projection < minB) minB = projection;
+      if (projection > maxB) maxB = projection;
     }
     if (minA > maxB || minB > maxA) return true;
   }
   return false;
 }
 
-/** Whether it turns both ways. A straight corner counts as a turn to the left. */
+/** Whether the polygon has turns in both directions. A straight corner counts as a turn to the left. */
 export function isConcavePolygon(points: Polygon): boolean {
   const count = points.length;
   const turnsLeft = (i: number): boolean => {

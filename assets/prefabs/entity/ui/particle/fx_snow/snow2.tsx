@@ -1,17 +1,17 @@
 import { ParticleSystem } from '#engine';
 
-/** Driven by the wind, so most of it comes from beside the screen. */
+/** Snow that is blown sideways by the wind. Most of it comes from beside the screen. */
 export default (
   <node name="snow2" x={500}>
     <ParticleSystem
       spriteFrame="img/fx/flake"
       rate={260}
-      most={1000}
-      life={2.5}
+      maxCount={1000}
+      lifetime={2.5}
       area={[1900, 0]}
       speed={[-400, -720]}
       size={22}
-      variety={0.5}
+      variation={0.5}
     />
   </node>
 );

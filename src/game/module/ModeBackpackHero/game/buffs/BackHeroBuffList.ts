@@ -1,5 +1,8 @@
-/** What buffs do that look at the backpack, beyond those of all fights. Rows name them. */
-export * from './changes';
-export * from './healing';
-export * from './packState';
-export * from './skillUse';
+/**
+ * Buffs that depend on the backpack. Table rows refer to these classes by name, as they do to the buffs of all fights.
+ */
+
+export * from './healingBuffs';
+export * from './packChangingBuffs';
+export * from './packStateBuffs';
+export * from './skillUseBuffs';

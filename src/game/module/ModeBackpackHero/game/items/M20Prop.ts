@@ -16,97 +16,100 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { RoleId } from '#game/config/ids';
-import { RoleKind, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { RoleType, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
 import type { BackpackHeroHome } from '../BackpackHeroHome';
-import { BlockSize, PropType, type ReactionType } from '../kinds';
+import type { BackpackWorld } from '../BackpackWorld';
+import { BlockSize, PropType, type ReactionType } from '../definitions';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
-import type { PackWorld } from '../PackWorld';
 import type { SavedProp } from '../RecordData';
+import { setLockIcons } from './lockIcons';
 import type { M20Prop_Equip } from './M20Prop_Equip';
-import { middleOf, type Shape, shapeOf } from './shape';
-import { showBubble } from './showBubble';
-import { setLockSigns } from './videoLock';
+import { getShape, getShapeCenter, type Shape } from './shape';
+import { showSpeechBubble } from './showSpeechBubble';
 
-/** What comes of it when a thing is dropped on another one. */
+/** What happens when an item is dropped on another one. */
 export interface Reaction {
   type: ReactionType;
   item: M20Prop;
-  /** Squared distance of the two: the nearest counts. Gems go before equipment. */
+  /**
+   * Squared distance between the two items. The reaction with the smallest value wins. Gems use 0, so they have
+   * priority over equipment.
+   */
   d: number;
 }
 
-/** What a thing does for the home each second. */
-export interface Figures {
+/** Damage, healing and armour that an item provides per second. */
+export interface ItemStats {
   Atk: number;
   Hp: number;
   Def: number;
 }
 
-const KINDS: Partial<Record<RoleKind, PropType>> = {
-  [RoleKind.Equipment]: PropType.MergeEquipment,
-  [RoleKind.GridPiece]: PropType.Block,
-  [RoleKind.Gem]: PropType.Gem,
+const PROP_TYPES: Partial<Record<RoleType, PropType>> = {
+  [RoleType.Equipment]: PropType.MergeEquipment,
+  [RoleType.GridPiece]: PropType.Block,
+  [RoleType.Gem]: PropType.Gem,
 };
 
-/** A finger that goes no farther, and not for long, has tapped. */
-const TAP_MOVES = 6;
-const TAP_WAY = 12;
-/** Cells side by side are nearer than this, squared. */
-export const BESIDE = BlockSize ** 1.9;
-const SIDES = [
+/** A touch counts as a tap if it has fewer move events than `MAX_TAP_MOVES` and stays within `MAX_TAP_DISTANCE` px. */
+const MAX_TAP_MOVES = 6;
+const MAX_TAP_DISTANCE = 12;
+/** Cells are neighbours if the squared distance between their centres is smaller than this. */
+export const NEIGHBOR_DISTANCE_SQR = BlockSize ** 1.9;
+const NEIGHBOR_OFFSETS = [
   [BlockSize, 0],
   [-BlockSize, 0],
   [0, BlockSize],
   [0, -BlockSize],
 ] as const;
 
-/** From a cell's middle to the merge level in its corner, on both axes. */
-const BADGE = BlockSize / 2 - 20;
-const DETAILS = '<outline color=black width=2>点击查看宝石详情</outline>';
+/** Distance from the centre of a cell to the badge with the merge level in its corner, on both axes. */
+const BADGE_OFFSET = BlockSize / 2 - 20;
+const DETAILS_TEXT = '<outline color=black width=2>点击查看宝石详情</outline>';
 
 /**
- * Everything that the player moves about in his backpack. It has attributes, buffs and skills like a fighter, but it never
- * fights itself: in each wave somebody does for it.
+ * An item in the backpack, which the player can move around. It has attributes, buffs and skills like a fighter, but it
+ * doesn't fight itself. In each wave a `BackHeroProp` fights in its place.
  */
 @component('M20Prop')
 export class M20Prop extends OrganismBase {
   mergeCfg!: Readonly<EquipMergeLvRow>;
   roleCfg!: Readonly<RoleUnlockRow>;
   propType: PropType | undefined;
-  /** Its shape, in `BlockPos`. */
+  /** Shape of the item, as a key of `BlockPos`. */
   blockType = 1;
-  /** The cells of the pack that it covers … */
+  /** Cells of the backpack that the item covers. */
   blockList: M20_PackBlockItem[] = [];
-  /** … or those of the ground, while it waits to become a part of the pack. */
+  /** Cells of the ground that a grid piece covers, until it becomes part of the backpack. */
   preparationBlockList: M20_PackBlockItem[] = [];
-  /** False: it asks for a video before it can be used. */
+  /** If false, the player has to watch a rewarded ad before using the item. */
   isUnlock = true;
   isCanClick = true;
-  /** The player has it in his hand. */
+  /** Whether the player is holding the item. */
   isTouch = false;
-  /** The glow of something that is worth more, until it is used. */
+  /** Glow around an offer with a higher merge level. It is removed when the item is used. */
   promotelEffect: Node | null = null;
-  /** How it lies in the row, in degrees. */
+  /** Rotation of the item in the spare row, in degrees. */
   tilt = 0;
   img!: Sprite;
-  /** Size of its art: a shrunk thing shows all of it in one cell. */
+  /** Scale of the image. An item that was shrunk to one cell still shows the whole image. */
   artScale = 1;
-  /** Its way to where it belongs. */
-  private way: Tween | null = null;
+  /** Tween that moves the item to its place. */
+  private movementTween: Tween | null = null;
 
   private shape!: Shape;
-  private readonly places: Vec2[] = [];
-  /** Moves and way of the finger since it came. */
-  private moves = 0;
-  private reach = 0;
+  private readonly cellPositions: Vec2[] = [];
+  /** Number of move events in the current touch, and its greatest distance from the start. */
+  private touchMoveCount = 0;
+  private maxTouchDistance = 0;
 
-  override get game(): PackWorld {
-    return super.game as PackWorld;
+  override get game(): BackpackWorld {
+    return super.game as BackpackWorld;
   }
 
   get packView(): M20_Fight_PackView {
@@ -121,12 +124,12 @@ export class M20Prop extends OrganismBase {
     return this.roleCfg.id;
   }
 
-  /** Its buffs leave its size alone. */
+  /** Buffs don't change the size of an item. */
   override get settingScale(): number {
     return this.node.scale;
   }
 
-  // ── What the kinds say of themselves
+  // ── Overridden by subclasses
 
   get nextLv(): Readonly<EquipMergeLvRow> | undefined {
     return undefined;
@@ -136,12 +139,12 @@ export class M20Prop extends OrganismBase {
     return false;
   }
 
-  get figureData(): Figures {
+  get figureData(): ItemStats {
     return { Atk: 0, Hp: 0, Def: 0 };
   }
 
-  /** The same, one merge level up. */
-  get figureNextData(): Figures {
+  /** What the item would provide per second at the next merge level. */
+  get figureNextData(): ItemStats {
     return this.figureData;
   }
 
@@ -155,49 +158,57 @@ export class M20Prop extends OrganismBase {
     return { id: mergeCfg.id, pos: { x: node.x, y: node.y }, cells, curHp, isUnlock };
   }
 
-  /** Who lies where it lands makes room for it. */
-  get takesPlaces(): boolean {
+  /** Whether dropping this item moves the items at its new position to the spare row. */
+  get displacesItems(): boolean {
     return true;
   }
 
-  /** What would come of dropping it on the other one. On release it says why nothing does. */
+  /**
+   * Returns what would happen if this item were dropped on the other one. With `_isRelease`, tells the player why there
+   * is no reaction.
+   */
   checkReaction(_other: M20Prop, _isRelease = false): Reaction | undefined {
     return undefined;
   }
 
   setReaction(_reaction: Reaction): void {}
-  /** In the pack, each time it opens after a wave. */
+  /** Called for each item in the backpack when it opens after a wave. */
   excute(): void {}
   upgrade(_row?: Readonly<EquipMergeLvRow>): void {}
   downgrading(): void {}
-  /** Whom it strengthens from these cells, by default its own. */
+  /**
+   * Returns the items that this one would strengthen if it covered the given cells. Without `_cells`, its current cells
+   * are used.
+   */
   checkBuffEffect(_cells?: readonly M20_PackBlockItem[], _isApplied = false): Set<M20Prop> {
     return new Set();
   }
 
   readData(_saved: SavedProp): void {}
-  /** The player has tapped it. */
+  /** Called when the player taps the item. */
   protected onTap(): void {}
 
-  // ── Life
+  // ── Lifecycle
 
   override onLoad(): void {
     super.onLoad();
-    this.findLook();
+    this.findComponents();
   }
 
-  /** While the pack is hidden, nothing in it loads: things are made there all the same. */
+  /**
+   * Also finds the parts here, because `onLoad` isn't called for items that are created while the backpack is hidden.
+   */
   override init(): void {
-    this.findLook();
+    this.findComponents();
     super.init();
   }
 
-  private findLook(): void {
+  private findComponents(): void {
     this.img = this.node.getComByChild(Sprite, 'icon')!;
     this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
   }
 
-  /** The fight stands still while the pack is open: its things don't. */
+  /** Items are still animated while the backpack is open, although the fight is paused. */
   override onEnable(): void {
     super.onEnable();
     this.mySkeleton?.setPause(false);
@@ -211,19 +222,22 @@ export class M20Prop extends OrganismBase {
     this.changeToch(on && this.isCanClick);
   }
 
-  /** Its hit points stay when its buffs change: the home's whole life would jump with them. */
+  /**
+   * Other entities adjust their hit points when buffs change. Items don't, because the hero's total hit points would
+   * change with them.
+   */
   override OnBuff(row?: Parameters<OrganismBase['OnBuff']>[0]): void {
     this.updateProperty();
     this.skillMgr?.onBuff(row);
   }
 
-  /** Makes it a thing of that row; `saved` is what the run kept of it. */
+  /** Turns this object into an item of the given row. `saved` is its state in a stored run. */
   set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
     this.blockList = [];
     this.isCanClick = true;
     this.mergeCfg = row;
     this.roleCfg = Cfg.RoleUnlock.get(row.equipId)!;
-    this.propType = row.equipId === RoleId.CoinBag ? PropType.MergeEquipment : KINDS[this.roleCfg.type];
+    this.propType = row.equipId === RoleId.CoinBag ? PropType.MergeEquipment : PROP_TYPES[this.roleCfg.type];
     this.resetBlockType(Number(saved?.blockType ?? this.roleCfg.grid ?? 1));
     for (const name of ['name', 'num']) this.node.getChildByName(name)?.setActive(false);
     if (!(saved ? saved.isUnlock : !row.adUnlock)) this.setVideoLock();
@@ -231,19 +245,19 @@ export class M20Prop extends OrganismBase {
 
   resetBlockType(shape: number): void {
     this.blockType = shape;
-    this.shape = shapeOf(shape);
+    this.shape = getShape(shape);
     this.node.setContentSize(this.shape.size);
   }
 
-  /** It is gone for good. */
+  /** Removes the item permanently. */
   override unuse(): void {
     super.unuse();
     this.isDead = true;
-    this.packView.forget(this);
+    this.packView.onItemRemoved(this);
     this.node.destroy();
   }
 
-  // ── Place
+  // ── Position
 
   get pointList(): readonly Vec2[] {
     return this.shape.points;
@@ -253,32 +267,35 @@ export class M20Prop extends OrganismBase {
     return this.shape.size;
   }
 
-  /** The middles of its cells on the panel, in one list of its own: copy what you keep. */
+  /**
+   * Centres of the item's cells, in the coordinates of the backpack view. The returned list is reused, so copy it to
+   * keep it.
+   */
   get curPoint(): readonly Vec2[] {
-    const { node, places } = this;
+    const { node, cellPositions } = this;
     const { points } = this.shape;
-    places.length = points.length;
+    cellPositions.length = points.length;
     points.forEach(({ x, y }, i) => {
-      places[i] ??= new Vec2();
-      places[i].setVal(node.x + x, node.y + y);
+      cellPositions[i] ??= new Vec2();
+      cellPositions[i].setVal(node.x + x, node.y + y);
     });
-    return places;
+    return cellPositions;
   }
 
-  getGridPos(places: readonly Point[]): Vec2 {
-    return middleOf(this.blockType, places);
+  getGridPos(cellPositions: readonly Point[]): Vec2 {
+    return getShapeCenter(this.blockType, cellPositions);
   }
 
-  /** Only its last way counts; whatever else moves on it goes on. */
-  goTo(place: TweenFields<Node>, seconds = 0.1, easing: Easing = 'linear'): void {
-    this.way?.stop();
-    this.way = tween(this.node).to(seconds, place, { easing }).start();
+  /** Moves the item to a position. This replaces the last movement, but doesn't stop other tweens of the node. */
+  moveTo(target: TweenFields<Node>, seconds = 0.1, easing: Easing = 'linear'): void {
+    this.movementTween?.stop();
+    this.movementTween = tween(this.node).to(seconds, target, { easing }).start();
   }
 
-  /** It falls into its place: squashed at first, then upright. */
-  settle(): void {
-    const { figure, artScale } = this;
-    tween(figure)
+  /** Plays the landing animation: the item is squashed at first, then springs back. */
+  playLandingAnimation(): void {
+    const { artNode, artScale } = this;
+    tween(artNode)
       .stopLast()
       .set({ scaleX: 1.25 * artScale, scaleY: 0.75 * artScale })
       .to(0.1, { scaleX: 0.92 * artScale, scaleY: 1.12 * artScale }, { easing: 'sineOut' })
@@ -286,47 +303,54 @@ export class M20Prop extends OrganismBase {
       .start();
   }
 
-  /** Back over its cells, which have moved. */
+  /** Moves the item back onto its cells, which may have moved. */
   resetPos(): void {
     const { blockList } = this;
     if (blockList.length === 0) return;
-    const place = this.getGridPos(blockList.map(({ curPos }) => curPos));
-    this.goTo({ position: place, angle: 0, scale: 1 });
+    const target = this.getGridPos(blockList.map(({ curPos }) => curPos));
+    this.moveTo({ position: target, angle: 0, scale: 1 });
   }
 
-  /** The equipment side by side with it, or with these cells. */
+  /** Returns the equipment next to this item, or next to the given cells. */
   getAroundEquip(cells?: readonly M20_PackBlockItem[]): Set<M20Prop_Equip> {
-    const places = cells ? cells.map(({ node }) => node.position) : this.curPoint;
-    const reached = places.flatMap(({ x, y }) => SIDES.map(([dx, dy]) => new Vec2(x + dx, y + dy)));
-    const touches = ({ blockList }: M20Prop) =>
-      blockList.some(({ node }) => reached.some((place) => place.distanceSqr(node.position) < BESIDE));
-    const others = this.packView.equipment.filter((other) => other !== (this as M20Prop) && touches(other));
+    const cellPositions = cells ? cells.map(({ node }) => node.position) : this.curPoint;
+    const neighborPositions = cellPositions.flatMap(({ x, y }) =>
+      NEIGHBOR_OFFSETS.map(([dx, dy]) => new Vec2(x + dx, y + dy)),
+    );
+    const isNeighbor = ({ blockList }: M20Prop) =>
+      blockList.some(({ node }) =>
+        neighborPositions.some((target) => target.distanceSqr(node.position) < NEIGHBOR_DISTANCE_SQR),
+      );
+    const others = this.packView.equipment.filter(
+      (other) => other !== (this as M20Prop) && isNeighbor(other),
+    );
     return new Set(others);
   }
 
-  // ── Look
+  // ── Appearance
 
-  /** Badge, art and animation, as it is now. `art` is the picture's own size. */
+  /** Updates the badge, the image and the skeleton. `art` is the original size of the image. */
   resetState(art?: Size): void {
     const { mergeCfg, roleCfg, blockType, pointList, mySkeleton, img } = this;
     const badge = this.node.getComByChild(Sprite, 'lv')!;
-    // In the corner of its last cell in the upper row: a corner piece has none in its own.
+    // The badge is in the corner of the last cell in the top row, because corner shapes have no cell in their own top
+    // right corner.
     const corner = pointList.reduce((last, cell) =>
       cell.y > last.y || (cell.y === last.y && cell.x > last.x) ? cell : last,
     );
-    badge.node.setPosition(corner.x + BADGE, corner.y + BADGE);
+    badge.node.setPosition(corner.x + BADGE_OFFSET, corner.y + BADGE_OFFSET);
     badge.node.setActive(this.propType === PropType.MergeEquipment);
     void Manager.loader.loadSpriteToSprit(`img/ModeBackpackHero/mergeLv${mergeCfg.lv}`, badge, this.node);
     img.node.setActive(!mergeCfg.spine);
     mySkeleton?.node.setActive(!!mergeCfg.spine);
-    if (mergeCfg.spine) void this.wearSkeleton(mergeCfg.spine);
+    if (mergeCfg.spine) void this.loadSkeleton(mergeCfg.spine);
     const isShrunk = blockType !== roleCfg.grid && art;
     this.artScale = isShrunk ? BlockSize / Math.max(art.width, art.height) : 1;
-    this.figure.scale = this.artScale;
+    this.artNode.scale = this.artScale;
   }
 
-  /** What is seen of it. */
-  get figure(): Node {
+  /** The node that is visible: the skeleton, or the image if there is no skeleton. */
+  get artNode(): Node {
     const { mergeCfg, mySkeleton, img } = this;
     return (mergeCfg.spine && mySkeleton?.node) || img.node;
   }
@@ -335,7 +359,7 @@ export class M20Prop extends OrganismBase {
     return 'animation';
   }
 
-  private async wearSkeleton(path: string): Promise<void> {
+  private async loadSkeleton(path: string): Promise<void> {
     const { mySkeleton } = this;
     if (!mySkeleton) return;
     await Manager.loader.loadSpineToSkeleton(path, mySkeleton, this.packView.node);
@@ -348,26 +372,26 @@ export class M20Prop extends OrganismBase {
     this.promotelEffect = null;
   }
 
-  /** A bubble, by default once for each kind in a run. */
-  showTips(text = DETAILS, isForced = false): void {
+  /** Shows a speech bubble. By default it appears only once per run for each type of item. */
+  showTips(text = DETAILS_TEXT, isForced = false): void {
     const { isGemTips } = this.game.rVo;
     if (!isForced && isGemTips.includes(this.roleCfg.id)) return;
     isGemTips.push(this.roleCfg.id);
-    void showBubble(this, text);
+    void showSpeechBubble(this, text);
   }
 
-  // ── Video lock
+  // ── Rewarded ads
 
   setVideoLock(): void {
     if (!this.isUnlock) return;
     this.isUnlock = false;
-    setLockSigns(this, true);
+    setLockIcons(this, true);
   }
 
   setUnlock(): void {
     const wasLocked = !this.isUnlock;
     this.isUnlock = true;
-    setLockSigns(this, false);
+    setLockIcons(this, false);
     if (wasLocked && this.propType === PropType.MergeEquipment) this.game.rVo.Lv3EquipAppear--;
     this.game.saveRecordVo();
   }
@@ -375,8 +399,8 @@ export class M20Prop extends OrganismBase {
   // ── Touch
 
   /**
-   * While the ground is edited only what enlarges the pack can be taken. All else lets the finger through: it moves the
-   * whole pack.
+   * While the player extends the backpack, only grid pieces can be picked up. Other items let touches through, so that
+   * the player can drag the whole backpack.
    */
   onModeBack_PackState(state: number): void {
     this.resetPos();
@@ -393,33 +417,42 @@ export class M20Prop extends OrganismBase {
   }
 
   protected onTouchStart(_event: TouchEvent): void {
-    const { hand, buttons } = this.packView;
-    if (!this.isCanClick || hand.item || buttons.isStarting) return;
-    this.moves = this.reach = 0;
+    const { drag, buttons } = this.packView;
+    if (!this.isCanClick || drag.item || buttons.isWaveStarting) return;
+    this.touchMoveCount = this.maxTouchDistance = 0;
     this.isTouch = true;
-    this.packView.hand.take(this);
-    this.askPack();
+    this.packView.drag.pickUp(this);
+    this.updateDropPreview();
   }
 
-  private onTouchMove({ location, previous, start }: TouchEvent): void {
+  private onTouchMove({ location, previousLocation, start }: TouchEvent): void {
     if (!this.isTouch) return;
-    this.moves++;
-    this.reach = Math.max(this.reach, location.distance(start));
+    this.touchMoveCount++;
+    this.maxTouchDistance = Math.max(this.maxTouchDistance, location.distance(start));
     const parent = this.node.parent!;
-    this.node.position = parent.toLocal(location).sub(parent.toLocal(previous)).add(this.node.position);
-    this.askPack();
+    this.node.position = parent
+      .worldToLocal(location)
+      .sub(parent.worldToLocal(previousLocation))
+      .add(this.node.position);
+    this.updateDropPreview();
   }
 
   private onTouchEnd(event: TouchEvent): void {
     if (!this.isTouch) return;
     this.isTouch = false;
     this.packView.onTouchEnd(event, this);
-    this.askPack(true);
-    if (this.isValid && this.isUnlock && this.moves < TAP_MOVES && this.reach < TAP_WAY) this.onTap();
+    this.updateDropPreview(true);
+    if (
+      this.isValid &&
+      this.isUnlock &&
+      this.touchMoveCount < MAX_TAP_MOVES &&
+      this.maxTouchDistance < MAX_TAP_DISTANCE
+    )
+      this.onTap();
   }
 
-  /** What would come of it here; on release, that happens. */
-  private askPack(isRelease = false): void {
+  /** Shows what would happen if the item were dropped here. On release, the item is dropped. */
+  private updateDropPreview(isRelease = false): void {
     Notifier.call(CallID.ModeBack_CheckPoit, this.curPoint, this, isRelease);
   }
 }

@@ -15,34 +15,36 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
-import { choiceLevel } from '../choiceLevel';
-import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../kinds';
+import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../definitions';
+import { getVariantUnlockLevel } from '../getVariantUnlockLevel';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedProp } from '../RecordData';
 import { clearAuras, spreadAuras } from './auras';
-import { payCoins } from './coinBag';
-import { type Figures, M20Prop, type Reaction } from './M20Prop';
+import { giveWaveSilver } from './giveWaveSilver';
+import { type ItemStats, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
-import { type FightingStats, getPropertyCfg, type SupportStats, wordsFor } from './stats';
-import { type Stomach, swallow } from './swallow';
+import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats } from './stats';
+import { type SwallowData, swallow } from './swallow';
 
-/** Two pieces react when their middles are nearer than this, squared. */
-const REACH = BlockSize ** 1.8;
+/** Two pieces react if the squared distance between their centres is at most this. */
+const REACTION_DISTANCE_SQR = BlockSize ** 1.8;
 
-const CHOICE = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/** What rising and offered pieces show, by merge level. */
-const BURSTS: Record<number, [figure: string, sound: SoundDefine] | undefined> = {
+const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+/**
+ * Effects by merge level. `UPGRADE_EFFECTS` are shown with a sound after an upgrade, `GLOW_SKELETONS` around offers.
+ */
+const UPGRADE_EFFECTS: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
   2: ['bones/ui/fx_compound_blue', SoundDefine.ui_mergelv2],
   3: ['bones/ui/fx_compound_yellow', SoundDefine.ui_mergelv3],
   4: ['bones/ui/fx_compound_purple', SoundDefine.ui_mergelv4],
 };
-const GLOWS: Record<number, string | undefined> = {
+const GLOW_SKELETONS: Record<number, string | undefined> = {
   2: 'bones/ui/fx_promotel_blue',
   3: 'bones/ui/fx_promotel_yellow',
   4: 'bones/ui/fx_promotel_purple',
 };
-/** Whose gems stand side by side. */
-const WIDE = [21, 31, 33];
+/** Shapes whose gems are placed side by side instead of one above the other. */
+const WIDE_SHAPES = [21, 31, 33];
 
 interface SavedEquip extends SavedProp {
   gemStones: GemData[];
@@ -52,17 +54,20 @@ interface SavedEquip extends SavedProp {
   extraProperty?: SupportStats;
 }
 
-/** Weapons, armour and coin bags, which merge into higher levels and carry gems, and the pieces that enlarge the pack. */
+/**
+ * A weapon, a piece of armour or a coin bag. It can be merged to reach higher levels, and holds gems. Grid pieces also
+ * use this class.
+ */
 @component('M20Prop_Equip')
 export class M20Prop_Equip extends M20Prop {
-  /** At the level that the player has raised it to. */
+  /** Table row of the level that the piece has reached in the lobby. */
   equipCfg!: Readonly<EquipLvRow>;
   extraProperty: SupportStats = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
   gemStones: M20Prop_Gemstone[] = [];
-  /** What is merged into it: it goes when this piece has risen. */
-  private meal: M20Prop_Equip | null = null;
+  /** The piece that is being merged into this one. It is removed after the upgrade. */
+  private mergedPiece: M20Prop_Equip | null = null;
 
-  // ── What it is
+  // ── Type and stats
 
   get isEquipment(): boolean {
     return this.propType === PropType.MergeEquipment;
@@ -76,7 +81,7 @@ export class M20Prop_Equip extends M20Prop {
     return equipArmor.includes(this.roleID);
   }
 
-  /** An advanced form of its level. */
+  /** Whether the piece is an advanced variant of its merge level. */
   override get isMerge(): boolean {
     const { equipId, lv } = this.mergeCfg;
     return Cfg.EquipMergeLv.find({ equipId, lv }) !== this.mergeCfg;
@@ -91,7 +96,7 @@ export class M20Prop_Equip extends M20Prop {
     return !this.nextLv;
   }
 
-  /** It carries as many gems as its merge level. */
+  /** Whether all sockets are taken. A piece has as many sockets for gems as its merge level. */
   get isGemMax(): boolean {
     return this.gemStones.length >= this.mergeCfg.lv;
   }
@@ -100,34 +105,37 @@ export class M20Prop_Equip extends M20Prop {
     return (this.mergeCfg.skill ?? this.equipCfg.skill)[0];
   }
 
-  override get figureData(): Figures {
-    return this.perSecond(this.property?.cut, this.extraProperty);
+  override get figureData(): ItemStats {
+    return this.getStatsPerSecond(this.property?.cut, this.extraProperty);
   }
 
-  override get figureNextData(): Figures {
+  override get figureNextData(): ItemStats {
     const next = this.nextLv;
     if (!next) return this.figureData;
     const { property, extraProperty } = getPropertyCfg(this.equipCfg, next);
-    return this.perSecond(property, extraProperty);
+    return this.getStatsPerSecond(property, extraProperty);
   }
 
-  private perSecond(stats: Pick<FightingStats, 'atk'> | undefined, { heal, armor }: SupportStats): Figures {
+  private getStatsPerSecond(
+    stats: Pick<FightingStats, 'atk'> | undefined,
+    { heal, armor }: SupportStats,
+  ): ItemStats {
     const cd = this.firstSkill?.cutVo.cd;
     if (!stats || !cd) return { Atk: 0, Hp: 0, Def: 0 };
     return { Atk: stats.atk / cd, Hp: heal / cd, Def: armor / cd };
   }
 
   getExhibitMsg(attribute: GameatrDefine, value: number): string {
-    return wordsFor(this, attribute, value);
+    return getAttributeText(this, attribute, value);
   }
 
   protected override get animation(): string | undefined {
-    const stomach = this.buffMgr?.get(BuffId.Swallows)?.tempData as Stomach | undefined;
-    const eaten = stomach?.SwallowIDs?.length;
-    return eaten ? `0${eaten}` : super.animation;
+    const swallowData = this.buffMgr?.get(BuffId.SharkAbility)?.tempData as SwallowData | undefined;
+    const swallowedCount = swallowData?.SwallowIDs?.length;
+    return swallowedCount ? `0${swallowedCount}` : super.animation;
   }
 
-  // ── Making
+  // ── Creation
 
   override set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
     super.set(row, saved);
@@ -135,7 +143,7 @@ export class M20Prop_Equip extends M20Prop {
     const lv = this.game.mode.getEquipLv(equipId);
     this.equipCfg = Cfg.EquipLv.find({ equipId, lv }) ?? Cfg.EquipLv.find({ equipId })!;
     this.gemStones = [];
-    void this.showArt();
+    void this.loadArt();
     this.resetGemStones();
     if (!this.isEquipment) return;
     this.setProperty();
@@ -157,7 +165,7 @@ export class M20Prop_Equip extends M20Prop {
     this.updateProperty();
   }
 
-  private async showArt(): Promise<void> {
+  private async loadArt(): Promise<void> {
     const { mergeCfg, img } = this;
     this.resetState();
     const picture = await Manager.loader.loadSpriteToSprit(mergeCfg.res, img, this.node);
@@ -169,26 +177,33 @@ export class M20Prop_Equip extends M20Prop {
     this.resetGemStones();
   }
 
-  /** A glow for an offer that is worth more. */
-  async showWorth(): Promise<void> {
-    const glow = this.isEquipment ? GLOWS[this.mergeCfg.lv] : undefined;
+  /** Adds a glow to an offer whose merge level is above 1. */
+  async showGlow(): Promise<void> {
+    const glow = this.isEquipment ? GLOW_SKELETONS[this.mergeCfg.lv] : undefined;
     if (!glow || this.promotelEffect) return;
-    const figure = await this.packView.showFigure(glow, { parent: this.node, zIndex: -1 }, { loop: true });
+    const glowNode = await this.packView.showSkeleton(
+      glow,
+      { parent: this.node, zIndex: -1 },
+      { loop: true },
+    );
     const isUsed = !this.isValid || this.promotelEffect || this.blockList.length > 0;
-    if (isUsed) figure.destroy();
-    else this.promotelEffect = figure;
+    if (isUsed) glowNode.destroy();
+    else this.promotelEffect = glowNode;
   }
 
   resetGemStones(): void {
     const row = this.node.getChildByName('gemStones')!;
     const { pointList, blockType, gemStones } = this;
     row.setActive(this.isEquipment && gemStones.length > 0);
-    // In the corner of its lowest cell on the left: a corner piece may have none in its own.
+    // The icons of the gems start in the corner of the lowest cell on the left, because corner shapes may have no cell
+    // in their own bottom left corner.
     const corner = pointList.reduce((first, cell) =>
       cell.x < first.x || (cell.x === first.x && cell.y < first.y) ? cell : first,
     );
     row.setPosition(corner.x - BlockSize / 2 + 10, corner.y - BlockSize / 2 + 10);
-    row.getComponent(Layout)!.type = WIDE.includes(blockType) ? LayoutType.HORIZONTAL : LayoutType.VERTICAL;
+    row.getComponent(Layout)!.type = WIDE_SHAPES.includes(blockType)
+      ? LayoutType.HORIZONTAL
+      : LayoutType.VERTICAL;
     row.children.forEach((slot: Node, i: number) => {
       const gem = gemStones[i];
       slot.setActive(!!gem);
@@ -206,10 +221,10 @@ export class M20Prop_Equip extends M20Prop {
   override checkReaction(item: M20Prop): Reaction | undefined {
     if (!this.isEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
     const d = this.node.position.distanceSqr(item.node.position);
-    if (d > REACH) return undefined;
+    if (d > REACTION_DISTANCE_SQR) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
-      return item.buffMgr?.get(BuffId.Swallows) ? { type: ReactionType.SWALLOW, item, d } : undefined;
+      return item.buffMgr?.get(BuffId.SharkAbility) ? { type: ReactionType.SWALLOW, item, d } : undefined;
     }
     return item.roleID === ReactionType.Sacrifice ? { type: ReactionType.Sacrifice, item, d } : undefined;
   }
@@ -220,7 +235,10 @@ export class M20Prop_Equip extends M20Prop {
     else this.mergeInto(item as M20Prop_Equip);
   }
 
-  /** Too many gems for the next level: the player decides. */
+  /**
+   * Merges this piece into the target. If they have too many gems for the next level, some have to be destroyed, so the
+   * player is asked first.
+   */
   private mergeInto(target: M20Prop_Equip): void {
     const gems = [...target.gemStones, ...this.gemStones];
     const excess = gems.length - target.nextLv!.lv;
@@ -228,7 +246,7 @@ export class M20Prop_Equip extends M20Prop {
       this.setCompound(target, this);
       return;
     }
-    // There it stays without a yes.
+    // The piece stays in the spare row if the player declines.
     this.packView.setInSpareBox(this);
     AlertManager.showSelectAlert({
       title: '提示',
@@ -236,7 +254,7 @@ export class M20Prop_Equip extends M20Prop {
       confirmText: '确认',
       confirm: () => {
         for (const gem of GameUtil.getRandomInArray(gems, excess)) {
-          for (const piece of [target, this]) if (piece.gemStones.includes(gem)) piece.breakGem(gem);
+          for (const piece of [target, this]) if (piece.gemStones.includes(gem)) piece.destroyGem(gem);
         }
         this.packView.removeInPack(this);
         this.setCompound(target, this);
@@ -244,117 +262,127 @@ export class M20Prop_Equip extends M20Prop {
     });
   }
 
-  /** The target rises, and only then the other one goes: until the player has chosen a way both are there. */
+  /**
+   * Upgrades the target, which then removes the dragged piece. Until the player has chosen a variant, both of them
+   * exist.
+   */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
     dragged.node.setActive(false);
-    target.meal = dragged;
+    target.mergedPiece = dragged;
     target.upgrade();
   }
 
-  private finishMeal(): void {
-    const { meal, role } = this;
-    if (!meal) return;
-    this.meal = null;
-    for (const gem of [...meal.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
-    meal.gemStones = meal.gemStones.filter((gem) => !this.gemStones.includes(gem));
-    meal.unuse();
-    const luck = role?.buffMgr?.get(BuffId.MergesLiftMore);
-    if (luck?.isWeight) this.packView.later(0.2, () => this.isValid && this.upgrade());
-    if (role?.buffMgr?.get(BuffId.MergesPay)) {
+  private finishMerge(): void {
+    const { mergedPiece, role } = this;
+    if (!mergedPiece) return;
+    this.mergedPiece = null;
+    for (const gem of [...mergedPiece.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
+    mergedPiece.gemStones = mergedPiece.gemStones.filter((gem) => !this.gemStones.includes(gem));
+    mergedPiece.unuse();
+    const levelUpBuff = role?.buffMgr?.get(BuffId.ExtraMergeLevel);
+    if (levelUpBuff?.isWeight) this.packView.runLater(0.2, () => this.isValid && this.upgrade());
+    if (role?.buffMgr?.get(BuffId.SilverForMerges)) {
       const { lv } = this.mergeCfg;
-      this.packView.paySilver(this.node, lv, lv);
+      this.packView.giveSilver(this.node, lv, lv);
     }
     this.packView.lesson.onMerged();
   }
 
-  /** One merge level up. Where there are several ways, the player chooses, and this is called again with the row. */
+  /**
+   * Raises the merge level by one. If there are several variants, the player has to choose first, and then this is
+   * called again with the chosen row.
+   */
   override upgrade(row?: Readonly<EquipMergeLvRow>): void {
     const { equipId, lv } = this.mergeCfg;
-    const ways = row ? [row] : Cfg.EquipMergeLv.filter({ equipId, lv: lv + 1 });
-    if (ways.length === 0) return;
-    if (ways.length > 1 && this.mayChoose) {
-      this.askForWay(ways);
+    const variants = row ? [row] : Cfg.EquipMergeLv.filter({ equipId, lv: lv + 1 });
+    if (variants.length === 0) return;
+    if (variants.length > 1 && this.canChooseVariant) {
+      this.askForVariant(variants);
       return;
     }
-    this.become(ways[0]);
-    for (const buff of ways[0].buff ?? []) this.addBuff(buff);
-    this.buffMgr?.clearBuffByID(BuffId.Copied);
+    this.changeMergeRow(variants[0]);
+    for (const buff of variants[0].buff ?? []) this.addBuff(buff);
+    this.buffMgr?.clearBuffByID(BuffId.CopiedItem);
     this.removePromotelEffect();
-    const burst = BURSTS[ways[0].lv];
+    const burst = UPGRADE_EFFECTS[variants[0].lv];
     if (burst) {
-      void this.packView.showFigure(burst[0], { parent: this.node }, {}, 1);
+      void this.packView.showSkeleton(burst[0], { parent: this.node }, {}, 1);
       Manager.audio.playAudio(burst[1]);
     }
-    if (ways[0].lv === 3 && this.mayChoose && this.game.mode.canMergeEquip.includes(equipId)) {
-      const promise =
+    if (variants[0].lv === 3 && this.canChooseVariant && this.game.mode.canMergeEquip.includes(equipId)) {
+      const hintText =
         '<outline color=black width=2>合成至<color=#00ff00>4级</c>解锁进阶<color=#0fffff>%s</color></outline>';
-      this.showTips(formatStr(promise, this.roleCfg.roleName));
+      this.showTips(formatStr(hintText, this.roleCfg.roleName));
     }
-    this.finishMeal();
+    this.finishMerge();
     Notifier.send(ListenID.Fight_OnSkillChange, []);
   }
 
-  /** Several pieces may rise at once: one question comes after the other, and one for each piece. */
-  private askForWay(list: readonly Readonly<EquipMergeLvRow>[]): void {
-    if (UIManager.queue.some(({ type, args }) => type === CHOICE && args?.param.prop === this)) return;
-    UIManager.OpenInQueue(CHOICE, MVC.openArgs().setParam({ prop: this, list }).setMustCome());
+  /**
+   * Asks the player to choose a variant. Several pieces may be upgraded at the same time, so the choices are queued,
+   * but only one for each piece.
+   */
+  private askForVariant(list: readonly Readonly<EquipMergeLvRow>[]): void {
+    if (UIManager.queue.some(({ type, args }) => type === VARIANT_CHOICE_VIEW && args?.param.prop === this))
+      return;
+    UIManager.OpenInQueue(VARIANT_CHOICE_VIEW, MVC.openArgs().setParam({ prop: this, list }).setRequired());
   }
 
   override downgrading(): void {
     const { equipId, lv } = this.mergeCfg;
     const row = Cfg.EquipMergeLv.find({ equipId, lv: lv - 1 });
     if (!row) return;
-    this.become(row);
-    void this.packView.showFigure('bones/ui/fx_down', { parent: this.node }, {}, 1);
+    this.changeMergeRow(row);
+    void this.packView.showSkeleton('bones/ui/fx_down', { parent: this.node }, {}, 1);
     Notifier.send(ListenID.Fight_OnSkillChange, []);
   }
 
-  /** Whether the player is asked which way the piece goes beyond level 3. */
-  private get mayChoose(): boolean {
-    return this.equipCfg.lv >= choiceLevel(this.roleCfg);
+  /** Whether the player may choose between the variants above merge level 3. */
+  private get canChooseVariant(): boolean {
+    return this.equipCfg.lv >= getVariantUnlockLevel(this.roleCfg);
   }
 
-  private become(row: Readonly<EquipMergeLvRow>): void {
-    const most = this.maxAllHp;
+  private changeMergeRow(row: Readonly<EquipMergeLvRow>): void {
+    const oldMaxHp = this.maxAllHp;
     this.mergeCfg = row;
     this.setProperty();
-    this.curHp += this.maxAllHp - most;
-    void this.showArt();
-    const { figure, artScale } = this;
-    tween(figure)
+    this.curHp += this.maxAllHp - oldMaxHp;
+    void this.loadArt();
+    const { artNode, artScale } = this;
+    tween(artNode)
       .stopLast()
       .to(0.1, { scale: 1.25 * artScale, angle: 0 })
       .to(0.2, { scale: artScale })
       .start();
   }
 
-  /** Sets a gem into it, while there is a free place: what the gem gives belongs to the piece then. */
+  /** Puts a gem into a free socket. The piece gets the gem's buffs. */
   setMosaic(gem: M20Prop_Gemstone): void {
     if (!gem.isValid || this.isGemMax) return;
-    this.hold(gem);
+    this.attachGem(gem);
     for (const buff of gem.gemCfg.buff ?? []) this.addBuff(buff);
   }
 
-  private hold(gem: M20Prop_Gemstone): void {
+  private attachGem(gem: M20Prop_Gemstone): void {
     this.gemStones.push(gem);
     gem.node.setActive(false);
     gem.node.parent = this.node;
-    this.packView.forget(gem);
+    this.packView.onItemRemoved(gem);
     this.resetGemStones();
   }
 
-  /** The gem is gone, and what it gave. */
-  private breakGem(gem: M20Prop_Gemstone): void {
+  /** Destroys a gem and removes its buffs from the piece. */
+  private destroyGem(gem: M20Prop_Gemstone): void {
     this.gemStones = this.gemStones.filter((each) => each !== gem);
     for (const id of gem.gemCfg.buff ?? []) {
-      const gift = this.buffMgr?.get(id);
-      if (gift && gift.buffLayer > 1) gift.unuseLayer();
+      const gemBuff = this.buffMgr?.get(id);
+      if (gemBuff && gemBuff.buffLayer > 1) gemBuff.unuseLayer();
       else this.buffMgr?.clearBuffByID(id);
     }
     gem.unuse();
   }
 
-  /** Takes over what another piece is, beside what this one is itself. */
+  /** Adds the stats, skills and buffs of another piece to those of this one. */
   cloneBy(source: M20Prop_Equip): void {
     const { base, extra } = source.property!;
     const own = this.property!.extra;
@@ -364,15 +392,15 @@ export class M20Prop_Equip extends M20Prop {
     }
     for (const { id } of source.skillMgr?.skills ?? []) this.addSkill(id);
     for (const { ID, cutVo, buffLayer } of source.buffMgr?.bufflist ?? []) {
-      const held = this.buffMgr?.get(ID)?.buffLayer ?? 0;
-      this.addBuffByData(cutVo)?.setLayer(Math.min(held + buffLayer, cutVo.isOverlay));
+      const ownedLayers = this.buffMgr?.get(ID)?.buffLayer ?? 0;
+      this.addBuffByData(cutVo)?.setLayer(Math.min(ownedLayers + buffLayer, cutVo.isOverlay));
     }
     this.updateProperty();
     this.curHp += source.curHp;
     this.resetState();
   }
 
-  /** Shrinks to one cell: the first that it covers, if it lies in the pack. */
+  /** Shrinks the piece to one cell. In the backpack, it keeps the first of its cells. */
   setMin(): void {
     const [cell] = this.blockList;
     this.packView.removeInPack(this);
@@ -383,7 +411,7 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   override excute(): void {
-    payCoins(this);
+    giveWaveSilver(this);
   }
 
   // ── Neighbours
@@ -392,7 +420,7 @@ export class M20Prop_Equip extends M20Prop {
     return spreadAuras(this, cells, isApplied);
   }
 
-  /** What neighbours give each other holds for one wave. */
+  /** Buffs from neighbours only last for one wave. */
   onFight_RoundState(status = this.game.bronMonsterMgr!.cutStatus): void {
     if (status === RoundStatus.SELECTEQUIP) this.clearSpecialBuff();
     if (status === RoundStatus.BATTLE) this.checkBuffEffect(undefined, true);
@@ -402,7 +430,7 @@ export class M20Prop_Equip extends M20Prop {
     clearAuras(this);
   }
 
-  // ── Storing
+  // ── Saving
 
   override get saveData(): SavedProp {
     const { gemStones, blockType, buffMgr, skillMgr, property, extraProperty, isEquipment } = this;
@@ -423,8 +451,8 @@ export class M20Prop_Equip extends M20Prop {
     if (!this.isEquipment) return;
     const saved = stored as SavedEquip;
     for (const { cfg, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
-    const held = this.skillMgr?.skillIDs ?? [];
-    for (const id of saved.skillList ?? []) if (!held.includes(id)) this.addSkill(id);
+    const ownedSkillIds = this.skillMgr?.skillIDs ?? [];
+    for (const id of saved.skillList ?? []) if (!ownedSkillIds.includes(id)) this.addSkill(id);
     Object.assign(this.property!.extra, saved.property?.extra);
     if (saved.extraProperty) this.extraProperty = { ...saved.extraProperty };
     for (const gem of saved.gemStones ?? []) void this.restoreGem(gem);
@@ -440,7 +468,8 @@ export class M20Prop_Equip extends M20Prop {
     const gem = (await this.packView.newProp(row)) as M20Prop_Gemstone;
     if (!this.isValid) return gem.unuse();
     gem.readData({ ...gem.saveData, isUnlock: true, gemData });
-    // What it gives was stored with the piece, which may have lost a level since.
-    this.hold(gem);
+    // The gem's buffs were saved with the piece, so they must not be added again. If the piece has lost a level, it may
+    // even have more gems than sockets.
+    this.attachGem(gem);
   }
 }

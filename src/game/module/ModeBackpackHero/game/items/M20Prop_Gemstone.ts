@@ -1,7 +1,7 @@
 import { component, Label, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { MergeId } from '#game/config/ids';
+import { BackpackItemId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -9,13 +9,13 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
-import { ReactionType } from '../kinds';
+import { ReactionType } from '../definitions';
 import type { SavedProp } from '../RecordData';
-import { drawLines } from './gemLines';
-import { isLucky } from './gemLuck';
-import { blockTouches, useGem } from './gemWork';
+import { drawLinesToTargets } from './drawLinesToTargets';
+import { blockTouches, useGem } from './gemActions';
 import { M20Prop, type Reaction } from './M20Prop';
 import { M20Prop_Equip } from './M20Prop_Equip';
+import { rollGemSuccess } from './rollGemSuccess';
 
 const {
   BackPack,
@@ -30,66 +30,66 @@ const {
   Sacrifice,
 } = ReactionType;
 
-/** They are never meant for what they are dropped on. */
-const LOOSE = [GeGeJi, BackPack];
+/** Gems that are placed in the backpack and never react with the items on which they are dropped. */
+const PLACEABLE_GEMS = [GeGeJi, BackPack];
 
-const SACRIFICES = 5;
-const EGG = '<outline color=black width=2>点击下蛋</outline>';
-const DISGUISE = 'bones/gem/buff_bs4_activation';
+const MAX_SACRIFICES = 5;
+const EGG_TEXT = '<outline color=black width=2>点击下蛋</outline>';
+const DISGUISE_EFFECT = 'bones/gem/buff_bs4_activation';
 
-/** What a gem is beyond its row. */
+/** State of a gem, in addition to its table row. */
 export interface GemData {
   id: number;
   mergeID: number;
-  /** The row that it pretends to be; 0 = none. */
+  /** ID of the row that the gem is disguised as. 0 if it has no disguise. */
   MagicallyChangeID: number;
   GreedyGemstoneNum: number;
-  /** Sacrifices that it still takes. */
+  /** Number of sacrifices that the gem still accepts. */
   SacrificeNum: number;
-  /** 1: an egg waits. */
+  /** 1 if an egg is ready to be opened, otherwise 0. */
   eggOpenNum: number;
 }
 
-/** What comes of a gem on equipment, or why nothing does; by the gem's kind. */
-type Rule = (gem: M20Prop_Gemstone, target: M20Prop_Equip) => ReactionType | string | undefined;
-const fits: Rule = (gem, target) => (gem.relates(target) ? Mosaic : undefined);
-const RULES: Record<number, Rule | undefined> = {
+/** Returns what a gem does to a piece of equipment, or a text that explains why it does nothing. */
+type ReactionRule = (gem: M20Prop_Gemstone, target: M20Prop_Equip) => ReactionType | string | undefined;
+const setIntoRelatedEquipment: ReactionRule = (gem, target) => (gem.canAffect(target) ? Mosaic : undefined);
+const REACTION_RULES: Record<number, ReactionRule | undefined> = {
   [CopyEquip]: () => CopyEquip,
   [MinEquip]: (gem, target) => {
     if (target.isEquipment && target.blockType <= 1) return '1格装备无法缩小';
-    return gem.relates(target) ? MinEquip : '只能缩小4级进阶装备';
+    return gem.canAffect(target) ? MinEquip : '只能缩小4级进阶装备';
   },
-  [DestinyGem]: (gem, target) => (gem.relates(target) ? DestinyGem : '只能升级装备'),
+  [DestinyGem]: (gem, target) => (gem.canAffect(target) ? DestinyGem : '只能升级装备'),
   [MOONCAKE]: (_gem, { mergeCfg, property }) => {
-    if (mergeCfg.id === MergeId.Wonder) return '无法复制';
+    if (mergeCfg.id === BackpackItemId.MoonCakeItem) return '无法复制';
     return mergeCfg.lv === 3 && (property?.cut.atk ?? 0) > 0 ? MOONCAKE : '只能镶嵌3级武器';
   },
-  [CopyGem]: (gem, target) => fits(gem, target) ?? '只能克隆其他宝石',
-  [Sacrifice]: (gem, target) => fits(gem, target) ?? '无法镶嵌,点击宝石看详情',
+  [CopyGem]: (gem, target) => setIntoRelatedEquipment(gem, target) ?? '只能克隆其他宝石',
+  [Sacrifice]: (gem, target) => setIntoRelatedEquipment(gem, target) ?? '无法镶嵌,点击宝石看详情',
 };
 
-/** Gems are set into equipment, or act once and are gone. Which of these it does is said by its kind. */
+/** A gem. Some types are set into equipment, others are used once and then disappear. */
 @component('M20Prop_Gemstone')
 export class M20Prop_Gemstone extends M20Prop {
   gemData!: GemData;
 
-  /** The row that it is, or pretends to be. */
+  /** Row of the gem, or of the gem that it is disguised as. */
   get gemCfg(): Readonly<EquipMergeLvRow> {
     const { MagicallyChangeID } = this.gemData;
     return MagicallyChangeID ? Cfg.EquipMergeLv.get(MagicallyChangeID)! : this.mergeCfg;
   }
 
-  /** Its kind, as `ReactionType` names them; a disguise has that of what it shows. */
+  /** Type of the gem, as in `ReactionType`. A disguised gem has the type of its disguise. */
   override get roleID(): number {
     return this.gemData ? this.gemCfg.equipId : this.roleCfg.id;
   }
 
-  /** It changes its looks every time. */
-  get isDisguising(): boolean {
+  /** Whether this type of gem gets a new disguise after each wave. */
+  get changesDisguise(): boolean {
     return this.roleCfg.id === ReactionType.MagicallyChange;
   }
 
-  relates({ mergeCfg }: M20Prop): boolean {
+  canAffect({ mergeCfg }: M20Prop): boolean {
     return this.gemCfg.relateEquip?.includes(mergeCfg.id) ?? false;
   }
 
@@ -100,18 +100,18 @@ export class M20Prop_Gemstone extends M20Prop {
       mergeID: row.id,
       MagicallyChangeID: 0,
       GreedyGemstoneNum: 0,
-      SacrificeNum: SACRIFICES,
+      SacrificeNum: MAX_SACRIFICES,
       eggOpenNum: 0,
     };
     this.property ??= new Property.Vo(this, { hp: 0, atk: 0 });
     this.node.getChildByName('gemStones')?.setActive(false);
     this.resetGemState();
-    this.packView.later(0.5, () => {
+    this.packView.runLater(0.5, () => {
       if (this.isValid && this.node.activeInHierarchy) this.showTips();
     });
   }
 
-  /** Its picture, its name, and how often an altar may still be used. */
+  /** Updates the image, the name and the number of remaining sacrifices. */
   resetGemState(): void {
     const { gemCfg, img, node } = this;
     this.resetState();
@@ -124,8 +124,8 @@ export class M20Prop_Gemstone extends M20Prop {
   protected override onTap(): void {
     if (this.gemData.eggOpenNum > 0) {
       this.gemData.eggOpenNum--;
-      this.packView.changed();
-      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setMustCome());
+      this.packView.notifyItemsChanged();
+      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRequired());
     } else {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(this));
     }
@@ -133,94 +133,95 @@ export class M20Prop_Gemstone extends M20Prop {
 
   // ── Reactions
 
-  /** One that doesn't fit its target leaves it alone. */
-  override get takesPlaces(): boolean {
-    return LOOSE.includes(this.roleID);
+  /** Most gems don't displace the items on which they are dropped, even if there is no reaction. */
+  override get displacesItems(): boolean {
+    return PLACEABLE_GEMS.includes(this.roleID);
   }
 
   override checkReaction(item: M20Prop, isRelease = false): Reaction | undefined {
     if (item === this || !item.isUnlock || !this.isUnlock) return undefined;
-    const answer = this.answerTo(item);
-    if (typeof answer === 'number') return { type: answer, item, d: 0 };
-    if (answer && isRelease) void AlertManager.showNormalTips(answer);
+    const reaction = this.findReaction(item);
+    if (typeof reaction === 'number') return { type: reaction, item, d: 0 };
+    if (reaction && isRelease) void AlertManager.showNormalTips(reaction);
     return undefined;
   }
 
-  private answerTo(item: M20Prop): ReactionType | string | undefined {
-    if (item instanceof M20Prop_Equip) return (RULES[this.roleID] ?? fits)(this, item);
+  private findReaction(item: M20Prop): ReactionType | string | undefined {
+    if (item instanceof M20Prop_Equip)
+      return (REACTION_RULES[this.roleID] ?? setIntoRelatedEquipment)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
   }
 
   override setReaction({ type, item }: Reaction): void {
-    if (type === Mosaic) this.setInto(item as M20Prop_Equip);
+    if (type === Mosaic) this.setIntoEquipment(item as M20Prop_Equip);
     else useGem(this, type, item);
   }
 
-  private setInto(target: M20Prop_Equip): void {
+  private setIntoEquipment(target: M20Prop_Equip): void {
     const { packView } = this;
     const isGreedy = this.roleID === GreedyGemstone;
-    const refusal =
+    const refusalReason =
       (target.isGemMax && '镶嵌满了') ||
       (isGreedy &&
         target.gemStones.some(({ roleID }) => roleID === GreedyGemstone) &&
         '当前装备已镶嵌贪婪宝石');
-    if (refusal) {
+    if (refusalReason) {
       packView.setInSpareBox(this);
-      void AlertManager.showNormalTips(refusal);
+      void AlertManager.showNormalTips(refusalReason);
       return;
     }
-    // Whatever it pretended to be it stays from now on.
+    // From now on the gem keeps its current disguise.
     target.setMosaic(this);
     this.showMosaicEffect(target);
-    packView.changed();
-    const args = MVC.openArgs().setParam(target).setMustCome();
+    packView.notifyItemsChanged();
+    const args = MVC.openArgs().setParam(target).setRequired();
     if (isGreedy) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
 
   showMosaicEffect({ node }: M20Prop_Equip): void {
     Manager.audio.playAudio(SoundDefine.ui_addgem);
-    void this.packView.showFigure('bones/gem/fx_bsset', { parent: node }, {}, 1);
+    void this.packView.showSkeleton('bones/gem/fx_bsset', { parent: node }, {}, 1);
   }
 
-  /** One test of its luck with this target. */
+  /** Randomly decides whether the gem succeeds with this target. */
   getWeight(target: M20Prop): boolean {
-    return isLucky(this, target);
+    return rollGemSuccess(this, target);
   }
 
-  // ── Between the waves
+  // ── After a wave
 
   override excute(): void {
-    if (this.isDisguising) {
-      const [drawn] = GameUtil.getRandomByWeightInList(this.mergeCfg.gemWeight ?? []);
-      if (drawn) this.disguise(drawn.id);
+    if (this.changesDisguise) {
+      const [picked] = GameUtil.getRandomByWeightInList(this.mergeCfg.gemWeight ?? []);
+      if (picked) this.disguiseAs(picked.id);
     }
     if (this.roleID === GeGeJi) {
       this.gemData.eggOpenNum = 1;
-      this.showTips(EGG, true);
+      this.showTips(EGG_TEXT, true);
     }
   }
 
-  disguise(row: number): void {
+  disguiseAs(row: number): void {
     if (!row) return;
     this.gemData.MagicallyChangeID = row;
-    this.gemData.SacrificeNum = SACRIFICES;
+    this.gemData.SacrificeNum = MAX_SACRIFICES;
     this.resetGemState();
     blockTouches();
-    void this.packView.showFigure(DISGUISE, { position: this.node.position }, {}, 1);
+    void this.packView.showSkeleton(DISGUISE_EFFECT, { position: this.node.position }, {}, 1);
     const blink = tween(this.img.node).to(0.3, { opacity: 255 }).to(0.5, { opacity: 100 });
     tween(this.img.node).stopLast().set({ opacity: 0 }).delay(0.5).then(blink).repeatForever().start();
   }
 
   override update(): void {
-    // While the run is being left there is no pack any more.
-    if (this.roleID === GreedyGemstone && this.game) drawLines(this);
+    // When the run is being closed, the world may be removed before its gems.
+    if (this.roleID === GreedyGemstone && this.game) drawLinesToTargets(this);
   }
 
   override resetState(): void {
     super.resetState(this.img.getComponent(Sprite)?.spriteFrame?.size);
   }
 
-  // ── Storing
+  // ── Saving
 
   override get saveData(): SavedProp {
     return { ...super.saveData, gemData: { ...this.gemData } };

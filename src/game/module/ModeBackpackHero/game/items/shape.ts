@@ -1,43 +1,44 @@
 import { type Point, Size, Vec2 } from '#engine';
-import { BlockPos, BlockSize } from '../kinds';
+import { BlockPos, BlockSize } from '../definitions';
 
-/** A corner's middle is that of the square which it belongs to. */
-const CORNERS = [33, 34, 35, 36];
-/** The T's stem is narrow: its picture hangs a little lower. */
-const TEE = 50;
-const TEE_DROP = 0.3 * BlockSize;
+/** Corner shapes consist of three cells. Their centre is that of the square of 2 × 2 cells around them. */
+const CORNER_SHAPES = [33, 34, 35, 36];
+/** The T shape has a narrow stem, so its image is placed a little lower. */
+const T_SHAPE = 50;
+const T_SHAPE_OFFSET = 0.3 * BlockSize;
 
-/** How a thing lies in the pack. */
+/** Layout of an item in the backpack. */
 export interface Shape {
-  /** The middles of its cells, from its own. */
+  /** Centres of the cells, relative to the centre of the item. */
   points: readonly Vec2[];
   size: Size;
 }
 
-/** Where a thing of that shape hangs when its cells lie at these places. */
-export function middleOf(shape: number, places: readonly Point[]): Vec2 {
-  const counted = CORNERS.includes(shape) ? places.slice(1, 3) : places;
-  const middle = new Vec2();
-  for (const place of counted) middle.addSelf(place);
-  middle.mulSelf(1 / Math.max(1, counted.length));
-  return shape === TEE ? middle.addSelf({ x: 0, y: -TEE_DROP }) : middle;
+/** Returns the centre of an item with this shape whose cells are at these positions. */
+export function getShapeCenter(shape: number, positions: readonly Point[]): Vec2 {
+  const centerCells = CORNER_SHAPES.includes(shape) ? positions.slice(1, 3) : positions;
+  const center = new Vec2();
+  for (const position of centerCells) center.addSelf(position);
+  center.mulSelf(1 / Math.max(1, centerCells.length));
+  return shape === T_SHAPE ? center.addSelf({ x: 0, y: -T_SHAPE_OFFSET }) : center;
 }
 
-function layOut(shape: number): Shape {
+function createShape(shape: number): Shape {
   const cells = BlockPos[shape].map(([x, y]) => new Vec2(x, y).mulSelf(BlockSize));
-  const middle = middleOf(shape, cells);
-  const points = cells.map((cell) => cell.sub(middle));
-  const side = (axis: 'x' | 'y') => BlockSize + 2 * Math.max(...points.map((point) => Math.abs(point[axis])));
-  return { points, size: new Size(side('x'), side('y')) };
+  const center = getShapeCenter(shape, cells);
+  const points = cells.map((cell) => cell.sub(center));
+  const getSideLength = (axis: 'x' | 'y') =>
+    BlockSize + 2 * Math.max(...points.map((point) => Math.abs(point[axis])));
+  return { points, size: new Size(getSideLength('x'), getSideLength('y')) };
 }
 
-const shapes = new Map<number, Shape>();
+const shapeCache = new Map<number, Shape>();
 
-export function shapeOf(id: number): Shape {
-  let shape = shapes.get(id);
+export function getShape(id: number): Shape {
+  let shape = shapeCache.get(id);
   if (!shape) {
-    shape = layOut(id);
-    shapes.set(id, shape);
+    shape = createShape(id);
+    shapeCache.set(id, shape);
   }
   return shape;
 }

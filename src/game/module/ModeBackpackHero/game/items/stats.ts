@@ -2,59 +2,63 @@ import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
-import { equipArmor } from '../kinds';
+import { equipArmor } from '../definitions';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-const FIGHTING = ['atk', 'hp', 'atkArea', 'crit'] as const;
-const SUPPORT = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
-/** These stay fractions. */
-const RATES: readonly string[] = ['armorRate', 'healRate'];
+const FIGHTING_STATS = ['atk', 'hp', 'atkArea', 'crit'] as const;
+const SUPPORT_STATS = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
+/** Stats that are fractions, so they aren't rounded up. */
+const RATE_STATS: readonly string[] = ['armorRate', 'healRate'];
 
-export type FightingStats = Record<(typeof FIGHTING)[number], number>;
-/** What equipment gives beside fighting. */
-export type SupportStats = Record<(typeof SUPPORT)[number], number>;
+export type FightingStats = Record<(typeof FIGHTING_STATS)[number], number>;
+/** Stats of equipment that have nothing to do with attacks. */
+export type SupportStats = Record<(typeof SUPPORT_STATS)[number], number>;
 
-type Columns = Partial<Record<string, unknown>>;
-const at = (row: Columns, column: string): number => Number(row[column] ?? 0);
+type StatColumns = Partial<Record<string, unknown>>;
+const readNumber = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
 
-/** What a merge level makes of the figures of the lobby's level. */
+/**
+ * Returns the stats of a piece. They are those of its level in the lobby, multiplied by the factors of its merge level.
+ */
 export function getPropertyCfg(
   level: Readonly<EquipLvRow> | undefined,
   merge: Readonly<EquipMergeLvRow>,
 ): { property: FightingStats; extraProperty: SupportStats } {
-  const base = { atkArea: 1, ...level } as Columns;
-  const factors = merge as unknown as Columns;
+  const base = { atkArea: 1, ...level } as StatColumns;
+  const factors = merge as unknown as StatColumns;
   const property = {} as FightingStats;
-  for (const stat of FIGHTING) {
+  for (const stat of FIGHTING_STATS) {
     const isRaised = factors[stat] !== undefined;
-    property[stat] = isRaised ? Math.ceil(at(base, stat) * (at(factors, stat) || 1)) : at(base, stat);
+    property[stat] = isRaised
+      ? Math.ceil(readNumber(base, stat) * (readNumber(factors, stat) || 1))
+      : readNumber(base, stat);
   }
-  // In the chapters armour also strikes.
+  // Armour only attacks in the chapters of the main fight, not in the backpack battle.
   if (equipArmor.includes(merge.equipId)) property.atk = 0;
   const extraProperty = {} as SupportStats;
-  for (const stat of SUPPORT) {
-    const value = at(base, stat) * (at(factors, stat) || 1);
-    extraProperty[stat] = RATES.includes(stat) ? value : Math.ceil(value);
+  for (const stat of SUPPORT_STATS) {
+    const value = readNumber(base, stat) * (readNumber(factors, stat) || 1);
+    extraProperty[stat] = RATE_STATS.includes(stat) ? value : Math.ceil(value);
   }
   return { property, extraProperty };
 }
 
-const fixed = (value = 0, digits = 2): string => String(Number(value.toFixed(digits)));
+const formatNumber = (value = 0, digits = 2): string => String(Number(value.toFixed(digits)));
 
-/** How the info of a piece words an attribute; `value` is what the table says. */
-const WORDS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value: number) => string>> = {
+/** Texts of attributes in the details of a piece. `value` is the number in the table. */
+const ATTRIBUTE_TEXTS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value: number) => string>> = {
   [GameatrDefine.targetequip]: ({ firstSkill }, value) =>
     GameSeting.getSelectVal(firstSkill?.skillCfg.tartype ?? value)?.name ?? '',
-  [GameatrDefine.cdequip]: ({ firstSkill }) => `${fixed(firstSkill?.cutVo.cd)}s`,
+  [GameatrDefine.cdequip]: ({ firstSkill }) => `${formatNumber(firstSkill?.cutVo.cd)}s`,
   [GameatrDefine.atkequip]: ({ firstSkill, property }) =>
-    fixed(firstSkill && property!.cut.atk * firstSkill.cutVo.dam),
-  [GameatrDefine.hpequip]: ({ maxAllHp }) => fixed(maxAllHp),
-  [GameatrDefine.rangeequip]: ({ firstSkill }) => fixed(firstSkill?.dis, 0),
-  [GameatrDefine.healequip]: ({ extraProperty }) => fixed(extraProperty.heal),
-  [GameatrDefine.shieldequip]: ({ extraProperty }) => fixed(extraProperty.armor),
-  [GameatrDefine.silvercoinequip]: ({ extraProperty }) => fixed(extraProperty.sliverCoin),
+    formatNumber(firstSkill && property!.cut.atk * firstSkill.cutVo.dam),
+  [GameatrDefine.hpequip]: ({ maxAllHp }) => formatNumber(maxAllHp),
+  [GameatrDefine.rangeequip]: ({ firstSkill }) => formatNumber(firstSkill?.dis, 0),
+  [GameatrDefine.healequip]: ({ extraProperty }) => formatNumber(extraProperty.heal),
+  [GameatrDefine.shieldequip]: ({ extraProperty }) => formatNumber(extraProperty.armor),
+  [GameatrDefine.silvercoinequip]: ({ extraProperty }) => formatNumber(extraProperty.sliverCoin),
   [GameatrDefine.healeratequip]: ({ extraProperty }) => `${Math.round(100 * extraProperty.healRate)}%`,
 };
 
-export const wordsFor = (item: M20Prop_Equip, attribute: GameatrDefine, value: number): string =>
-  WORDS[attribute]?.(item, value) ?? String(value);
+export const getAttributeText = (item: M20Prop_Equip, attribute: GameatrDefine, value: number): string =>
+  ATTRIBUTE_TEXTS[attribute]?.(item, value) ?? String(value);

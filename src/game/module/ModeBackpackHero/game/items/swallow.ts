@@ -2,32 +2,40 @@ import { BuffId } from '#game/config/ids';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-/** What the shark has eaten, by merge rows. */
-export interface Stomach {
+/**
+ * State of the shark, a piece of equipment that can eat other pieces: the `EquipMergeLv` IDs of those that it has
+ * eaten.
+ */
+export interface SwallowData {
   SwallowIDs?: number[];
 }
 
-const ROOM = 3;
+const MAX_SWALLOWED_PIECES = 3;
 
-/** The shark eats an advanced piece and is all that it was; each kind once. */
-export function swallow(shark: M20Prop_Equip, meal: M20Prop_Equip): void {
-  const stomach = shark.buffMgr!.get(BuffId.Swallows)!.tempData as Stomach;
-  stomach.SwallowIDs ??= [];
-  const eaten = stomach.SwallowIDs;
-  const { id } = meal.mergeCfg;
-  const refusal =
-    (eaten.includes(id) && '不能吞噬2个相同4级进阶装备') ||
-    (eaten.length >= ROOM && '吞噬达到上限') ||
-    (!meal.isMerge && '只能吞噬4级进阶装备');
+/** The shark eats an advanced piece and gains its stats, skills and buffs. It eats each type only once. */
+export function swallow(shark: M20Prop_Equip, swallowedPiece: M20Prop_Equip): void {
+  const swallowData = shark.buffMgr!.get(BuffId.SharkAbility)!.tempData as SwallowData;
+  swallowData.SwallowIDs ??= [];
+  const swallowedIds = swallowData.SwallowIDs;
+  const { id } = swallowedPiece.mergeCfg;
+  const refusalReason =
+    (swallowedIds.includes(id) && '不能吞噬2个相同4级进阶装备') ||
+    (swallowedIds.length >= MAX_SWALLOWED_PIECES && '吞噬达到上限') ||
+    (!swallowedPiece.isMerge && '只能吞噬4级进阶装备');
   const { packView } = shark;
-  if (refusal) {
-    packView.setInSpareBox(meal);
-    void AlertManager.showNormalTips(refusal);
+  if (refusalReason) {
+    packView.setInSpareBox(swallowedPiece);
+    void AlertManager.showNormalTips(refusalReason);
     return;
   }
-  eaten.push(id);
-  shark.cloneBy(meal);
-  void packView.showFigure('bones/ui/fx_compound_purple', { position: meal.node.position }, {}, 1);
-  meal.unuse();
-  packView.changed();
+  swallowedIds.push(id);
+  shark.cloneBy(swallowedPiece);
+  void packView.showSkeleton(
+    'bones/ui/fx_compound_purple',
+    { position: swallowedPiece.node.position },
+    {},
+    1,
+  );
+  swallowedPiece.unuse();
+  packView.notifyItemsChanged();
 }

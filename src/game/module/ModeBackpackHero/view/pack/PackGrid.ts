@@ -1,130 +1,140 @@
 import { Color, type Node, type Point, Size, tween, Vec2 } from '#engine';
-import { BlockLimt, BlockSize } from '../../game/kinds';
+import { BlockLimt, BlockSize } from '../../game/definitions';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
-import { haveRoom, placeKey } from '../../game/places';
+import { canPlaceAll, getCellKey } from '../../game/placements';
 
-/** The ground on which the pack may grow, and the pack itself. */
-export const GROUND = 1;
-export const PACK = 2;
+/** Layers of cells: the ground on which the backpack can be extended, and the backpack itself. */
+export const GROUND_LAYER = 1;
+export const PACK_LAYER = 2;
 
-export interface Layer {
+export interface CellLayer {
   box: M20_PackBlockItem[];
   node: Node;
 }
 
-/** A point belongs to the nearest cell within this, squared. */
-const SNAP = BlockSize ** 1.8;
-/** Cells that nothing is meant with, by their `blockType`. */
-const PLAIN: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
-const GOOD = new Color(120, 235, 90);
-const BAD = new Color(255, 214, 70);
-/** What a grid piece may look like. */
-const PIECES = [1, 21, 22, 31, 32, 33, 34, 35, 36];
-/** Right, left, above, below. */
-const SIDES = [
+/** A point belongs to the nearest cell whose centre is within this squared distance. */
+const SNAP_DISTANCE_SQR = BlockSize ** 1.8;
+/** Normal colours of the cells, by their `blockType`. */
+const NORMAL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
+const VALID_COLOR = new Color(120, 235, 90);
+const INVALID_COLOR = new Color(255, 214, 70);
+/** Possible shapes of grid pieces. */
+const GRID_PIECE_SHAPES = [1, 21, 22, 31, 32, 33, 34, 35, 36];
+/** Directions to the right, left, top and bottom. */
+const DIRECTIONS = [
   [1, 0],
   [-1, 0],
   [0, 1],
   [0, -1],
 ] as const;
 
-/** The cells: where they are, who lies on them, and how the pack can still grow. */
+/** The cells of the backpack and of the ground, the items on them, and the space for further cells. */
 export class PackGrid {
-  readonly map: Record<typeof GROUND | typeof PACK, Layer>;
-  /** The middle of the pack, which is shown in the middle of the screen unless its ground is shown. */
+  readonly map: Record<typeof GROUND_LAYER | typeof PACK_LAYER, CellLayer>;
+  /** Centre of the backpack. While the ground is hidden, this point is in the middle of the screen. */
   readonly offset = new Vec2();
 
   constructor(
-    ground: Node,
+    groundCells: Node,
     pack: Node,
-    private readonly makeCell: () => Node,
+    private readonly createCell: () => Node,
   ) {
-    this.map = { [GROUND]: { box: [], node: ground }, [PACK]: { box: [], node: pack } };
+    this.map = { [GROUND_LAYER]: { box: [], node: groundCells }, [PACK_LAYER]: { box: [], node: pack } };
   }
 
   get cells(): readonly M20_PackBlockItem[] {
-    return this.map[PACK].box;
+    return this.map[PACK_LAYER].box;
   }
 
-  get ground(): readonly M20_PackBlockItem[] {
-    return this.map[GROUND].box;
+  get groundCells(): readonly M20_PackBlockItem[] {
+    return this.map[GROUND_LAYER].box;
   }
 
-  /** The cells under a point, nearest first. */
-  checkMap({ x, y }: Point, layer: typeof GROUND | typeof PACK = PACK, count = 1): M20_PackBlockItem[] {
+  /** Returns the cells at a point, starting with the nearest. */
+  checkMap(
+    { x, y }: Point,
+    layer: typeof GROUND_LAYER | typeof PACK_LAYER = PACK_LAYER,
+    count = 1,
+  ): M20_PackBlockItem[] {
     const distance = ({ node }: M20_PackBlockItem) => (node.x - x) ** 2 + (node.y - y) ** 2;
-    const near = this.map[layer].box.filter((cell) => distance(cell) < SNAP);
-    return near.sort((a, b) => distance(a) - distance(b)).slice(0, count);
+    const nearCells = this.map[layer].box.filter((cell) => distance(cell) < SNAP_DISTANCE_SQR);
+    return nearCells.sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
-  /** Those on the four sides of a point. */
-  checkMapAround({ x, y }: Point, layer: typeof GROUND | typeof PACK = PACK): M20_PackBlockItem[] {
-    return SIDES.flatMap(([dx, dy]) =>
+  /** Returns the cells on the four sides of a point. */
+  checkMapAround(
+    { x, y }: Point,
+    layer: typeof GROUND_LAYER | typeof PACK_LAYER = PACK_LAYER,
+  ): M20_PackBlockItem[] {
+    return DIRECTIONS.flatMap(([dx, dy]) =>
       this.checkMap({ x: x + dx * BlockSize, y: y + dy * BlockSize }, layer),
     );
   }
 
-  /** The column and the row of a point, counted from the cell that is up and right of the middle one. */
+  /**
+   * Returns the column and the row of a point. The cell to the upper right of the middle one has the position (0, 0).
+   */
   toMapPos({ x, y }: Point, size = BlockSize): Vec2 {
     return new Vec2(Math.floor((x - size / 2) / size), Math.floor((y - size / 2) / size));
   }
 
-  /** Cells are found by where they are: there is no list by place that would have to follow. */
-  resetMap(_layer: typeof GROUND | typeof PACK = GROUND): void {}
+  /** Does nothing, because cells are found by their position. There is no index that would have to be updated. */
+  resetMap(_layer: typeof GROUND_LAYER | typeof PACK_LAYER = GROUND_LAYER): void {}
 
-  /** Lays out a ground of `BlockLimt`; a new one is never smaller. */
-  layGround(id: number): void {
+  /** Creates the cells of a ground in `BlockLimt`. A new ground is never smaller than the last one. */
+  createGround(id: number): void {
     const rows = BlockLimt[id] ?? BlockLimt[1];
-    const { ground } = this;
+    const { groundCells } = this;
     let i = 0;
     rows.forEach((row, y) => {
       [...row].forEach((mark, x) => {
         if (mark === '0') return;
-        const cell = ground[i++] ?? this.addCell(GROUND);
+        const cell = groundCells[i++] ?? this.addCell(GROUND_LAYER);
         cell.set(0, { x: x - (row.length - 1) / 2, y: y - (rows.length - 1) / 2 });
       });
     });
     this.resetState();
   }
 
-  /** Adds a cell to the pack. */
-  grow(mapPos: Point): M20_PackBlockItem {
-    const cell = this.addCell(PACK).set(PACK, mapPos);
+  addPackCell(mapPos: Point): M20_PackBlockItem {
+    const cell = this.addCell(PACK_LAYER).set(PACK_LAYER, mapPos);
     cell.node.position = cell.curPos;
     return cell;
   }
 
-  /** Adds cells that have no place yet. */
+  /** Adds cells to the backpack that don't have a position yet. */
   async newBoclkItem(count: number): Promise<M20_PackBlockItem[]> {
-    return Array.from({ length: count }, () => this.addCell(PACK));
+    return Array.from({ length: count }, () => this.addCell(PACK_LAYER));
   }
 
-  private addCell(layer: typeof GROUND | typeof PACK): M20_PackBlockItem {
+  private addCell(layer: typeof GROUND_LAYER | typeof PACK_LAYER): M20_PackBlockItem {
     const { node, box } = this.map[layer];
-    const cell = node.addChild(this.makeCell()).getComponent(M20_PackBlockItem)!;
+    const cell = node.addChild(this.createCell()).getComponent(M20_PackBlockItem)!;
     box.push(cell);
     return cell;
   }
 
-  /** The pack is shown in the middle again. */
-  centre(): void {
-    const { min, max } = extentOf(this.cells.map(({ actualPos }) => actualPos));
+  /** Updates `offset` after the backpack has changed. */
+  updateOffset(): void {
+    const { min, max } = getBounds(this.cells.map(({ actualPos }) => actualPos));
     this.offset.setVal((min.x + max.x) / 2, (min.y + max.y) / 2);
   }
 
-  settle(): void {
+  updatePositions(): void {
     for (const cell of this.cells) cell.resetPos();
   }
 
-  /** The outermost cells of what is shown in that state of the panel, and its size. */
+  /**
+   * Returns the positions of the outermost visible cells and the total size. `state` is the `packState` of the view.
+   */
   getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
-    const { min, max } = extentOf((state === 2 ? this.ground : this.cells).map(({ curPos }) => curPos));
+    const { min, max } = getBounds((state === 2 ? this.groundCells : this.cells).map(({ curPos }) => curPos));
     return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }
 
-  // ── Who lies where
+  // ── Items on the cells
 
-  leave(item: number): void {
+  removeItem(item: number): void {
     for (const cell of this.cells) if (cell.equipmentID === item) cell.equipmentID = undefined;
   }
 
@@ -137,57 +147,57 @@ export class PackGrid {
   }
 
   get isFullLimt(): boolean {
-    return this.cells.length >= this.ground.length;
+    return this.cells.length >= this.groundCells.length;
   }
 
-  // ── How it grows
+  // ── Space for further cells
 
-  get freeGround(): M20_PackBlockItem[] {
-    return this.ground.filter(({ hasBlock }) => !hasBlock);
+  get freeGroundCells(): M20_PackBlockItem[] {
+    return this.groundCells.filter(({ hasBlock }) => !hasBlock);
   }
 
-  /** Whether one of these places lies side by side with one of those. */
-  static touch(cells: readonly M20_PackBlockItem[], others: readonly M20_PackBlockItem[]): boolean {
-    const taken = new Set(others.map(({ mapPos }) => placeKey(mapPos.x, mapPos.y)));
+  /** Whether any of the cells is next to any of the others. */
+  static areNeighbors(cells: readonly M20_PackBlockItem[], others: readonly M20_PackBlockItem[]): boolean {
+    const occupiedKeys = new Set(others.map(({ mapPos }) => getCellKey(mapPos.x, mapPos.y)));
     return cells.some(({ mapPos }) =>
-      SIDES.some(([x, y]) => taken.has(placeKey(mapPos.x + x, mapPos.y + y))),
+      DIRECTIONS.some(([x, y]) => occupiedKeys.has(getCellKey(mapPos.x + x, mapPos.y + y))),
     );
   }
 
-  /** Shapes of pieces for which there is still room. */
+  /** Shapes of grid pieces that still fit on the ground. */
   get checkCanGetBlockType(): number[] {
-    const { freeGround } = this;
-    return PIECES.filter((shape) => haveRoom([shape], freeGround));
+    const { freeGroundCells } = this;
+    return GRID_PIECE_SHAPES.filter((shape) => canPlaceAll([shape], freeGroundCells));
   }
 
   // ── Colours
 
-  /** Colours those of the cells that are meant, and no others. */
+  /** Highlights some of the cells, and resets the colours of the others. */
   resetState(
-    cells: readonly M20_PackBlockItem[] = this.ground,
-    meant: readonly M20_PackBlockItem[] = [],
+    cells: readonly M20_PackBlockItem[] = this.groundCells,
+    highlighted: readonly M20_PackBlockItem[] = [],
     isValid = true,
   ): void {
-    const color = isValid ? GOOD : BAD;
-    for (const cell of cells) cell.tint(meant.includes(cell) ? color : PLAIN[cell.blockType]);
+    const color = isValid ? VALID_COLOR : INVALID_COLOR;
+    for (const cell of cells) cell.tint(highlighted.includes(cell) ? color : NORMAL_COLORS[cell.blockType]);
   }
 
-  showGround(on: boolean): void {
-    tween(this.map[GROUND].node)
+  setGroundVisible(on: boolean): void {
+    tween(this.map[GROUND_LAYER].node)
       .stopLast()
       .to(0.1, { opacity: on ? 255 : 0 })
       .start();
-    tween(this.map[PACK].node)
+    tween(this.map[PACK_LAYER].node)
       .stopLast()
       .to(0.1, { opacity: on ? 210 : 255 })
       .start();
-    this.settle();
+    this.updatePositions();
   }
 }
 
-function extentOf(places: readonly Point[]): { min: Vec2; max: Vec2 } {
-  const xs = places.map(({ x }) => x);
-  const ys = places.map(({ y }) => y);
+function getBounds(positions: readonly Point[]): { min: Vec2; max: Vec2 } {
+  const xs = positions.map(({ x }) => x);
+  const ys = positions.map(({ y }) => y);
   return {
     min: new Vec2(Math.min(...xs), Math.min(...ys)),
     max: new Vec2(Math.max(...xs), Math.max(...ys)),

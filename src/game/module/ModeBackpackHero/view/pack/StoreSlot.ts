@@ -5,12 +5,12 @@ import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** So near to the slot a thing is put into it. */
-const REACH = 100;
-/** The one-off hint of the slot, among those of the guide. */
-export const STORE_HINT = [9999, 1] as const;
+/** Maximum distance in px at which a dropped item is put into the slot. */
+const DROP_DISTANCE = 100;
+/** Chapter and section of the slot's hint, under which the guide stores that it was shown. */
+export const STORE_HINT_STEP = [9999, 1] as const;
 
-/** A place beside the pack, for one thing. */
+/** A place beside the backpack that can hold a single item. */
 export class StoreSlot {
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -22,53 +22,53 @@ export class StoreSlot {
     return this.view.game.rVo.isUnlockStore;
   }
 
-  /** From the second run on. */
+  /** Shows the slot and its hint. Both are available from the second run on. */
   setUp(): void {
     const { node } = this;
     node.setActive(Manager.vo.userVo.gameCount >= 2);
-    this.showLock();
+    this.updateLock();
     const tips = node.getChildByName('tips')!;
-    tips.setActive(node.active && !this.isUnlocked && !Manager.guide?.has(...STORE_HINT));
-    if (tips.active) this.view.later(4, () => tips.isValid && tips.setActive(false));
+    tips.setActive(node.active && !this.isUnlocked && !Manager.guide?.has(...STORE_HINT_STEP));
+    if (tips.active) this.view.runLater(4, () => tips.isValid && tips.setActive(false));
   }
 
-  showLock(): void {
+  updateLock(): void {
     const { node, isUnlocked } = this;
     node.getChildByName('lock')!.setActive(!isUnlocked);
     if (isUnlocked) node.getComponent(Button)?.destroy();
   }
 
-  isUnder({ node }: M20Prop): boolean {
-    return this.node.active && node.uiWordPos.clone().distance(this.node.uiWordPos) < REACH;
+  isBelow({ node }: M20Prop): boolean {
+    return this.node.active && node.uiWordPos.clone().distance(this.node.uiWordPos) < DROP_DISTANCE;
   }
 
-  /** What lay there goes back to the row. */
+  /** Puts an item into the slot. The previous one returns to the spare row. */
   setInStore(item: M20Prop): void {
     const { view, node } = this;
     if (!this.isUnlocked) {
       view.setInSpareBox(item);
-      this.offer();
+      this.offerUnlock();
       return;
     }
-    const held = view.StoreList.getFirst();
-    if (held) view.setInSpareBox(held);
+    const storedItem = view.StoreList.getFirst();
+    if (storedItem) view.setInSpareBox(storedItem);
     view.StoreList.set(item.ID, item);
     item.removePromotelEffect();
     this.show(item);
     tween(node).stopLast().to(0.1, { scale: 1.1 }).to(0.2, { scale: 1 }).start();
   }
 
-  /** Puts it where the slot is on this screen. */
+  /** Moves an item to the current position of the slot. */
   show(item: M20Prop): void {
     const { MoveBox } = this.view;
     item.node.parent = MoveBox;
     const { width, height } = item.blockSize;
     const scale = Math.min(1, this.node.height / Math.max(width, height)) / this.view.table.scale;
-    const position = MoveBox.toLocal(this.node.worldPosition);
-    item.goTo({ position, angle: 0, scale });
+    const position = MoveBox.worldToLocal(this.node.worldPosition);
+    item.moveTo({ position, angle: 0, scale });
   }
 
-  offer(): void {
+  offerUnlock(): void {
     if (this.isUnlocked) return;
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_UnlockPos', MVC.openArgs());
   }

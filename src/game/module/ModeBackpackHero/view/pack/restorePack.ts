@@ -1,44 +1,51 @@
 import type { Point } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import { isFields } from '#game/vo/kinds';
+import { isFields } from '#game/vo/fields';
+import { BlockSize } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
-import { BlockSize } from '../../game/kinds';
 import type { SavedPack, SavedProp } from '../../game/RecordData';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** What is broken can't be laid anywhere. It must not cost the player the rest. */
-const placed = <T extends { pos: Point }>(entries: T[]): T[] =>
+/** Removes broken entries, so that the other items can still be restored. */
+const removeBrokenEntries = <T extends { pos: Point }>(entries: T[]): T[] =>
   entries.filter((entry) => isFields(entry?.pos));
 
-/** Everything is again where it was when the run was stored. What the tables no longer know is left out. */
+/**
+ * Puts everything back to where it was when the run was saved. Items that no longer exist in the tables are left out.
+ */
 export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): Promise<void> {
   const { grid } = view;
   grid.offset.set(saved.OffsetBolck);
-  for (const { pos } of placed(saved.Block2)) grid.grow({ x: pos.x / BlockSize, y: pos.y / BlockSize });
+  for (const { pos } of removeBrokenEntries(saved.Block2))
+    grid.addPackCell({ x: pos.x / BlockSize, y: pos.y / BlockSize });
 
-  const make = async (entry: SavedProp): Promise<M20Prop | undefined> => {
+  const createItem = async (entry: SavedProp): Promise<M20Prop | undefined> => {
     const row = Cfg.EquipMergeLv.tryGet(entry.id)[1];
     const item = row && (await view.newProp(row, { x: entry.pos.x, y: entry.pos.y }, entry));
     item?.readData(entry);
     return item;
   };
-  const makeAll = async (entries: SavedProp[]) => {
-    const made = await Promise.all(placed(entries).map(async (entry) => [await make(entry), entry] as const));
-    return made.filter((pair): pair is readonly [M20Prop, SavedProp] => pair[0] !== undefined);
+  const createItems = async (entries: SavedProp[]) => {
+    const createdItems = await Promise.all(
+      removeBrokenEntries(entries).map(async (entry) => [await createItem(entry), entry] as const),
+    );
+    return createdItems.filter((pair): pair is readonly [M20Prop, SavedProp] => pair[0] !== undefined);
   };
 
-  for (const [item, { cells }] of await makeAll(saved.EquipList)) {
-    // Some runs only tell where it lay.
-    const places = Array.isArray(cells)
-      ? (cells as Point[]).map((place) => place && grid.cells.find(({ mapPos }) => mapPos.equals(place)))
-      : item.curPoint.map((place) => grid.checkMap(place)[0]);
-    const own = places.filter((cell) => !!cell);
-    if (own.length === item.pointList.length) view.setInPack(item, own);
+  for (const [item, { cells }] of await createItems(saved.EquipList)) {
+    // Older saves don't contain the cells, only the position.
+    const savedCells = Array.isArray(cells)
+      ? (cells as Point[]).map(
+          (position) => position && grid.cells.find(({ mapPos }) => mapPos.equals(position)),
+        )
+      : item.curPoint.map((position) => grid.checkMap(position)[0]);
+    const itemCells = savedCells.filter((cell) => !!cell);
+    if (itemCells.length === item.pointList.length) view.setInPack(item, itemCells);
     else view.setInSpareBox(item);
   }
-  for (const [item] of await makeAll(saved.SpareList)) view.setInSpareBox(item);
-  for (const [item] of await makeAll(saved.StoreList)) view.store.setInStore(item);
+  for (const [item] of await createItems(saved.SpareList)) view.setInSpareBox(item);
+  for (const [item] of await createItems(saved.StoreList)) view.storeSlot.setInStore(item);
   view.fit();
   view.resetBtn();
-  view.changed();
+  view.notifyItemsChanged();
 }

@@ -17,60 +17,60 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { AUDIO_URL, domain, LEVEL_EVENT } from '../LevelConstant';
-import { placeOf } from '../placeOf';
-import { fetchAsset, fetchFigure, fetchFrame } from './depository';
-import { LevelArt } from './LevelArt';
+import { touchToWorld } from '../touchToWorld';
+import { getDescendants } from './getDescendants';
+import { LevelArtLoader } from './LevelArtLoader';
 import { LevelSounds } from './LevelSounds';
-import { nodesBelow } from './nodesBelow';
+import { loadLevelAsset, loadLevelFrame, loadLevelSkeleton } from './levelAssets';
 
-/** Where a mark is shown: under the finger, on a node, or at a place in the world. */
-export type MarkPlace = TouchEvent | Node | Point;
+/** Where a mark is shown: under the finger, on a node, or at a world position. */
+export type MarkPosition = TouchEvent | Node | Point;
 
-/** Nodes with this in their name are templates. */
-const TEMPLATE = 'copy';
+/** Nodes with this text in their names are templates. */
+const TEMPLATE_NAME_PART = 'copy';
 
 /**
- * Base of puzzle levels that stand on a prefab's root. What lies below its child "game" gets its art by the nodes'
- * names, and is found by them in `dict`; then the level begins, with `onLevelReady`.
+ * Base of puzzle levels, which are placed on the root of a prefab. Nodes below the child "game" load their art based on
+ * their names, and are listed in `dict`. When everything is loaded, `onLevelReady` starts the level.
  */
 @component('BrainLevelBase', { order: -1 })
 export class BrainLevelBase extends Component {
   @field(Number) levelID = -1;
   /** The level's own data. */
   @field(JsonAsset) levelJSON: JsonAsset | null = null;
-  /** Of its art and sounds; without one they are found under `levelID`. */
+  /** Folder of the level's art and sounds. If it is empty, the folder is named after `levelID`. */
   @field(String) folder = '';
   @field(Boolean) preloadAsset = true;
 
   readonly dict = new Map<string, Node>();
-  /** The wrong and the right mark. */
+  /** The marks for a wrong answer (`cwNode`) and a right answer (`dgNode`). */
   cwNode: Node | null = null;
   dgNode: Node | null = null;
   titleNode: Node | null = null;
-  /** Its result was told. */
+  /** Whether the level is decided. */
   isEnd = false;
-  /** For levels with a countdown. */
+  /** Whether the level has a countdown. */
   useCoundDown = true;
-  private readonly art = new LevelArt(this);
+  private readonly artLoader = new LevelArtLoader(this);
   private readonly sounds = new LevelSounds(this);
 
   get assetFolder(): string {
     return this.folder || String(this.levelID);
   }
 
-  // ── What levels add
+  // ── Hooks for levels
 
-  /** Before anything else. */
+  /** Called before anything else. */
   protected onLevelInitial(): void {}
-  /** `dict` is complete, and the art is on its way. */
+  /** Called when `dict` is complete and the art is being loaded. */
   protected onLevelLoad(): void {}
   protected onLevelEnable(): void {}
   protected onLevelStart(): void {}
-  /** After each piece of art; once when there is none. */
+  /** Called after each loaded asset, or once if there are none. */
   onLevelAssetsLoaded(_name?: string): void {}
   protected onAssetLoadedAllFinishHandle(): void {}
   protected onLevelAllAssetsLoaded(): void {}
-  /** Everything is shown: the play begins. */
+  /** Called when everything is displayed and the level begins. */
   protected onLevelReady(): void {}
   onLevelReadyOnEditor(): void {}
   protected onLevelUpdate(_dt: number): void {}
@@ -78,7 +78,7 @@ export class BrainLevelBase extends Component {
   protected onLevelDisable(): void {}
   protected onLevelDestory(): void {}
 
-  // ── Its life
+  // ── Life cycle
 
   override onLoad(): void {
     this.onLevelInitial();
@@ -111,12 +111,12 @@ export class BrainLevelBase extends Component {
     this.stopLevelAllSound();
     this.clearDefaultSpriteFrame();
     this.clearAssetCaches();
-    this.unschedule(this.begin);
+    this.unschedule(this.startLevel);
     this.onLevelDisable();
   }
 
   override onDestroy(): void {
-    this.sounds.release();
+    this.sounds.releaseClips();
     this.onLevelDestory();
   }
 
@@ -145,53 +145,56 @@ export class BrainLevelBase extends Component {
   }
 
   setLevelAsset(): void {
-    if (this.preloadAsset) this.art.fill(this.node.getChildByName('game'));
-    else this.art.finish();
+    if (this.preloadAsset) this.artLoader.loadAll(this.node.getChildByName('game'));
+    else this.artLoader.onAssetLoaded();
   }
 
-  /** Of nodes with one name the first is found. */
+  /** Adds the nodes to `dict`. If several have the same name, only the first is added. */
   loadNodeTree(): void {
     for (const name of ['game', 'temp']) {
-      const top = this.node.getChildByName(name);
-      if (!top) continue;
-      this.enter(top);
-      for (const node of nodesBelow(top)) {
-        if (node.name.includes(TEMPLATE)) continue;
+      const rootNode = this.node.getChildByName(name);
+      if (!rootNode) continue;
+      this.addToDict(rootNode);
+      for (const node of getDescendants(rootNode)) {
+        if (node.name.includes(TEMPLATE_NAME_PART)) continue;
         const [, laterName] = node.name.split('=');
         if (laterName !== undefined) node.name = laterName;
-        this.enter(node);
+        this.addToDict(node);
       }
     }
   }
 
-  private enter(node: Node): void {
+  private addToDict(node: Node): void {
     if (!this.dict.has(node.name)) this.dict.set(node.name, node);
   }
 
-  /** For the art: none of it is missing any more. */
-  artArrived(): void {
-    this.scheduleOnce(this.begin);
+  /** Called by `LevelArtLoader` when all art has loaded. */
+  onArtLoaded(): void {
+    this.scheduleOnce(this.startLevel);
   }
 
-  private readonly begin = (): void => {
+  private readonly startLevel = (): void => {
     this.onAssetLoadedAllFinishHandle();
     this.onLevelAllAssetsLoaded();
     this.onAssetAssignmentHandle();
     this.onLevelReady();
   };
 
-  /** All that was held until nothing was missing. */
+  /** Displays the art that was held back until all of it had loaded. */
   onAssetAssignmentHandle(): void {
-    this.art.giveHeld();
+    this.artLoader.displayLoadedAssets();
   }
 
   clearAssetCaches(): void {
-    this.art.clear();
+    this.artLoader.clear();
   }
 
-  /** 2: all art appears together. To be said before it is asked for. */
+  /**
+   * 1 displays each asset as soon as it has loaded, 2 displays all assets together. Must be called before the assets
+   * are requested.
+   */
   setAssetAssignmentType(type = 1): void {
-    this.art.assignmentType = type;
+    this.artLoader.assignmentType = type;
   }
 
   getDomain(): string {
@@ -199,23 +202,23 @@ export class BrainLevelBase extends Component {
   }
 
   downloadSpriteFrame(address: string, extension: string): Promise<SpriteFrame> {
-    return fetchFrame(this.getDomain(), address, extension);
+    return loadLevelFrame(this.getDomain(), address, extension);
   }
 
   downloadSpine(address: string): Promise<SkeletonData> {
-    return fetchFigure(this.getDomain(), address);
+    return loadLevelSkeleton(this.getDomain(), address);
   }
 
   async downloadAudio(address: string): Promise<AudioClip> {
     const [path] = address.replace(domain, '').split('.mp3');
-    const clip = await fetchAsset(this.getDomain(), path, '.mp3', AudioClip);
-    this.sounds.own(clip);
+    const clip = await loadLevelAsset(this.getDomain(), path, '.mp3', AudioClip);
+    this.sounds.addClip(clip);
     return clip;
   }
 
   // ── Sounds
 
-  /** Its handle, or -1 when it doesn't play. */
+  /** Resolves to the sound's handle, or to -1 if the sound doesn't play. */
   playRemoteSound(address: string, loop = false, volume = 1): Promise<number> {
     return this.sounds.play(address, loop, volume);
   }
@@ -225,11 +228,11 @@ export class BrainLevelBase extends Component {
   }
 
   playLevelSound(name: string, loop = false, volume = 1): Promise<number> {
-    return this.playRemoteSound(this.soundAddress(name), loop, volume);
+    return this.playRemoteSound(this.getSoundAddress(name), loop, volume);
   }
 
   stopLevelSound(name: string): void {
-    this.sounds.stop(this.soundAddress(name), true);
+    this.sounds.stop(this.getSoundAddress(name), true);
   }
 
   stopLevelAllSound(): void {
@@ -244,35 +247,35 @@ export class BrainLevelBase extends Component {
     void this.playRemoteSound(AUDIO_URL.CLICK);
   }
 
-  private soundAddress(name: string): string {
+  private getSoundAddress(name: string): string {
     return `audio/${this.assetFolder}/${this.assetFolder}_${name}`;
   }
 
   // ── Marks and results
 
-  /** For so many seconds. */
-  playErrorOnce(place?: MarkPlace | null, hold = 1): void {
-    this.showError(place, hold).start();
+  /** Shows the wrong-answer mark for `holdSeconds` seconds. The level continues. */
+  playErrorOnce(position?: MarkPosition | null, holdSeconds = 1): void {
+    this.showWrongMark(position, holdSeconds).start();
   }
 
-  /** The level is lost. */
-  playError(place?: MarkPlace | null, hold = 1): void {
+  /** Shows the wrong-answer mark. The level is lost. */
+  playError(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
-    this.showError(place, hold)
+    this.showWrongMark(position, holdSeconds)
       .call(() => this.gameError())
       .start();
   }
 
-  playRightOnce(place?: MarkPlace | null, hold = 1): void {
-    this.showRight(place, hold).to(0.3, { scale: 0 }).start();
+  playRightOnce(position?: MarkPosition | null, holdSeconds = 1): void {
+    this.showRightMark(position, holdSeconds).to(0.3, { scale: 0 }).start();
   }
 
-  /** The level is won. */
-  playRight(place?: MarkPlace | null, hold = 1): void {
+  /** Shows the right-answer mark. The level is won. */
+  playRight(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
-    this.showRight(place, hold)
+    this.showRightMark(position, holdSeconds)
       .call(() => this.gameRight())
       .start();
   }
@@ -286,17 +289,17 @@ export class BrainLevelBase extends Component {
     system.emit(LEVEL_EVENT.GAME_LEFT);
   }
 
-  private showError(place: MarkPlace | null | undefined, hold: number): Tween<Node> {
+  private showWrongMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
     void this.playRemoteSound(AUDIO_URL.ERROR);
-    return appear(this.cwNode!, place).to(0.3, { scale: 1 }).delay(hold).to(0.3, { scale: 0 });
+    return showMark(this.cwNode!, position).to(0.3, { scale: 1 }).delay(holdSeconds).to(0.3, { scale: 0 });
   }
 
-  private showRight(place: MarkPlace | null | undefined, hold: number): Tween<Node> {
-    return appear(this.dgNode!, place)
+  private showRightMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
+    return showMark(this.dgNode!, position)
       .delay(0.3)
       .call(() => void this.playRemoteSound(AUDIO_URL.RIGHT))
       .to(0.3, { scale: 1 }, { easing: 'expoOut' })
-      .delay(hold);
+      .delay(holdSeconds);
   }
 
   // ── Switches
@@ -312,10 +315,10 @@ export class BrainLevelBase extends Component {
   }
 }
 
-function appear(mark: Node, place: MarkPlace | null | undefined): Tween<Node> {
-  if (place instanceof Node) mark.worldPosition = place.worldPosition;
-  else if (place instanceof TouchEvent) mark.worldPosition = placeOf(place, mark);
-  else if (place) mark.worldPosition = place;
+function showMark(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
+  if (position instanceof Node) mark.worldPosition = position.worldPosition;
+  else if (position instanceof TouchEvent) mark.worldPosition = touchToWorld(position, mark);
+  else if (position) mark.worldPosition = position;
   mark.setAttribute({ active: true, scale: 0 });
   return tween(mark).stopLast();
 }

@@ -5,60 +5,64 @@ import type { BrainLevelBase } from './BrainLevelBase';
 
 interface Request {
   readonly address: string;
-  /** Once it plays. */
+  /** Handle of the sound, or null until it plays. */
   id: number | null;
 }
 
-/** Of one level: sounds that are stopped before their clip has come stay silent. */
+/** Plays the sounds of a level. A sound that is stopped before its clip has loaded stays silent. */
 export class LevelSounds {
   private readonly audioCaches: Request[] = [];
-  /** Clips that came over the network, which only this level holds. */
+  /** Downloaded clips that only this level uses. */
   private readonly currentAudio: AudioClip[] = [];
 
   constructor(private readonly level: BrainLevelBase) {}
 
-  /** Its handle, or -1 when it doesn't play. */
+  /** Resolves to the sound's handle, or to -1 if the sound doesn't play. */
   async play(address: string, loop: boolean, volume: number): Promise<number> {
     this.audioCaches.push({ address, id: null });
     const clip = await this.level.downloadAudio(address).catch(() => null);
-    const request = this.audioCaches.find((one) => one.address === address && one.id === null);
+    const request = this.audioCaches.find((other) => other.address === address && other.id === null);
     if (!request) return -1;
     if (!clip || !this.level.isValid) {
-      this.forget(request);
+      this.removeRequest(request);
       return -1;
     }
-    request.id = Manager.audio.playClip(clip, { loop, volume, finished: () => this.forget(request) });
-    if (request.id < 0) this.forget(request);
+    request.id = Manager.audio.playClip(clip, {
+      loop,
+      volume,
+      onFinished: () => this.removeRequest(request),
+    });
+    if (request.id < 0) this.removeRequest(request);
     return request.id;
   }
 
-  own(clip: AudioClip): void {
+  addClip(clip: AudioClip): void {
     if (domain) this.currentAudio.push(clip);
   }
 
-  /** The first of this address; one that still loads only with `isLoadingToo`. */
-  stop(address: string, isLoadingToo: boolean): void {
+  /** Stops the first sound with this address. A sound that is still loading is only stopped with `includesLoading`. */
+  stop(address: string, includesLoading: boolean): void {
     const request = this.audioCaches.find(
-      (one) => one.address === address && (isLoadingToo || one.id !== null),
+      (other) => other.address === address && (includesLoading || other.id !== null),
     );
-    if (request) this.silence(request);
+    if (request) this.stopRequest(request);
   }
 
   stopAll(): void {
-    for (const request of [...this.audioCaches]) this.silence(request);
+    for (const request of [...this.audioCaches]) this.stopRequest(request);
   }
 
-  release(): void {
+  releaseClips(): void {
     for (const clip of this.currentAudio) assets.release(clip);
   }
 
-  private silence(request: Request): void {
+  private stopRequest(request: Request): void {
     if (request.id !== null) host.audio.stopEffect(request.id);
-    this.forget(request);
+    this.removeRequest(request);
   }
 
-  private forget(request: Request): void {
-    const at = this.audioCaches.indexOf(request);
-    if (at >= 0) this.audioCaches.splice(at, 1);
+  private removeRequest(request: Request): void {
+    const index = this.audioCaches.indexOf(request);
+    if (index >= 0) this.audioCaches.splice(index, 1);
   }
 }

@@ -1,4 +1,4 @@
-/** What a node's name says of the art that it lacks. */
+/** The asset that a node's name refers to, and its options. */
 export interface AssetName {
   folder: string;
   name: string;
@@ -6,10 +6,10 @@ export interface AssetName {
 }
 
 /**
- * Nodes are named `[folder.]picture[,options]`, and after a "=" comes the name that they have in the game. "c" is the
- * common folder, "c.ui" one within it.
+ * Nodes are named `[folder.]image[,options]`. An optional "=" is followed by the name that the node has in the game.
+ * The folder "c" is the common folder, and "c.ui" is a folder inside it.
  */
-export function readAssetName(nodeName: string, levelFolder: string): AssetName {
+export function parseAssetName(nodeName: string, levelFolder: string): AssetName {
   const [assetName] = nodeName.split('=');
   const parts = assetName.split('.');
   const isCommon = parts[0] === 'c';
@@ -20,12 +20,12 @@ export function readAssetName(nodeName: string, levelFolder: string): AssetName 
   return { folder, name, options };
 }
 
-/** Common pictures don't repeat their folder's name. */
-export const fileNameOf = ({ folder, name }: AssetName): string =>
+/** The name of a file begins with its folder's name, except in common folders. */
+export const getFileName = ({ folder, name }: AssetName): string =>
   folder.startsWith('common') ? name : `${folder}_${name}`;
 
-/** The borders of a sliced picture, if the options name any: left, right, top, bottom. */
-export function bordersOf({ options }: AssetName): (number | undefined)[] {
+/** Returns the borders of a sliced image from the options: left, right, top and bottom. Missing ones are undefined. */
+export function getBorders({ options }: AssetName): (number | undefined)[] {
   const sizes = options[0] === 'one' ? options.slice(1) : options;
   return sizes.map((size) => (size === '' ? undefined : Number(size)));
 }

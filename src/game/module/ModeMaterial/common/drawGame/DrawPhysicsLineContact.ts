@@ -1,16 +1,16 @@
 import { Component, component } from '#engine';
-import { type ContactHearer, RigidBody } from '#physics';
+import { type ContactListener, RigidBody } from '#physics';
 
-/** Lets a level hear what the node's body touches: it puts a hearer of its own here. */
+/** Forwards the contacts of its node's rigid body to callbacks that levels assign. */
 @component('DrawPhysicsLineContact')
-export class DrawPhysicsLineContact extends Component implements ContactHearer {
-  onBeginContact: ContactHearer['onBeginContact'];
-  onEndContact: ContactHearer['onEndContact'];
-  onPreSolve: ContactHearer['onPreSolve'];
-  onPostSolve: ContactHearer['onPostSolve'];
+export class DrawPhysicsLineContact extends Component implements ContactListener {
+  onBeginContact: ContactListener['onBeginContact'];
+  onEndContact: ContactListener['onEndContact'];
+  onPreSolve: ContactListener['onPreSolve'];
+  onPostSolve: ContactListener['onPostSolve'];
 
   override onLoad(): void {
     const body = this.getComponent(RigidBody);
-    if (body) body.hearsContacts = true;
+    if (body) body.listensToContacts = true;
   }
 }

@@ -1,15 +1,15 @@
 import { Component, component, field } from '#engine';
-import { type BodyContact, type ContactHearer, type PhysicsCollider, RigidBody } from '#physics';
+import { type BodyContact, type ContactListener, type PhysicsCollider, RigidBody } from '#physics';
 
-/** Lets some colliders pass through the node's body. */
+/** Lets colliders with certain tags pass through the body of its node. */
 @component('DrawPhysicsLineTagFilter')
-export class DrawPhysicsLineTagFilter extends Component implements ContactHearer {
-  /** Tags of those that pass. */
+export class DrawPhysicsLineTagFilter extends Component implements ContactListener {
+  /** Tags of the colliders that pass through. */
   @field([Number]) ignoreTags: number[] = [];
 
   override onLoad(): void {
     const body = this.getComponent(RigidBody);
-    if (body) body.hearsContacts = true;
+    if (body) body.listensToContacts = true;
   }
 
   onBeginContact(contact: BodyContact, _own: PhysicsCollider, { tag }: PhysicsCollider): void {

@@ -1,10 +1,10 @@
 import { Component, component, field, Mask } from '#engine';
 import { PhysicsPolygonCollider } from '#physics';
 
-/** Shows of the node's children what lies on its collider. */
+/** Masks the children of its node with the shape of its polygon collider. */
 @component('PhysicsPolygonMask', { requires: [PhysicsPolygonCollider, Mask] })
 export class PhysicsPolygonMask extends Component {
-  /** For colliders that change while they are seen. */
+  /** Whether to redraw the mask in each frame, for colliders that change while they are visible. */
   @field(Boolean) refleshEveryFrame = false;
 
   override start(): void {

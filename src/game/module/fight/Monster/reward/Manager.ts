@@ -4,45 +4,48 @@ import { ListenID } from '#game/ListenID';
 import type { NPC } from '#game/module/fight/entity/NPC';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { enter, partOf, spawnNode } from '#game/module/fight/world/spawning';
+import { requireComponent, spawnNode, startEntity } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BronMonsterManger } from '../BronMonsterManger';
-import { RandomBuild, TrackMsg } from './kinds';
 import type { Type } from './Type';
+import { RandomBuild, TrackMsg } from './typeData';
 
-/** Visits of one lane come one after the other; those of the other at their time, whoever is there. */
-enum Lane {
+/**
+ * When visitors appear. A visitor is an NPC that comes to the hero with an offer. With `Order`, it only appears after
+ * the previous one has left. With `Fix`, it appears at a fixed time, even if others are still there.
+ */
+enum ScheduleType {
   Order = 1,
   Fix = 2,
 }
 
-interface Visit {
+interface ScheduledVisit {
   type: Type;
-  /** Seconds of its lane's clock. */
+  /** Time at which the visitor appears, in seconds on the schedule's clock. */
   time: number;
-  timeType: Lane;
-  /** Who came. */
+  timeType: ScheduleType;
+  /** Null until the visitor has been spawned. */
   target: NPC | null;
 }
 
-interface Timetable {
+interface Schedule {
   time: number;
-  list: Visit[];
+  list: ScheduledVisit[];
 }
 
-/** Kinds from this number on are drawn. */
-const RANDOM_KINDS = 900;
-/** How far from the hero a visitor appears. */
-const AWAY = 1500;
+/** Types above this number are placeholders for a random type. */
+const MAX_FIXED_TYPE = 900;
+/** Distance from the hero at which a visitor appears. */
+const SPAWN_DISTANCE = 1500;
 
-/** Plans the visits of a level, and sends each visitor at its time. */
+/** Schedules the visitors of a level, and spawns each of them at its time. */
 export class Manager {
-  readonly eventList: Record<Lane, Timetable> = {
-    [Lane.Order]: { time: 0, list: [] },
-    [Lane.Fix]: { time: 0, list: [] },
+  readonly eventList: Record<ScheduleType, Schedule> = {
+    [ScheduleType.Order]: { time: 0, list: [] },
+    [ScheduleType.Fix]: { time: 0, list: [] },
   };
-  /** The latest visit: no other one in order comes before its visitor has left. */
-  private orderTarget: Visit | null = null;
+  /** The latest visit. Visitors of the `Order` schedule wait until this visitor has left. */
+  private latestVisit: ScheduledVisit | null = null;
 
   constructor(readonly bronMgr: BronMonsterManger) {}
 
@@ -50,19 +53,20 @@ export class Manager {
     return Game.mgr!;
   }
 
-  get orderEvent(): Timetable {
-    return this.eventList[Lane.Order];
+  get orderEvent(): Schedule {
+    return this.eventList[ScheduleType.Order];
   }
 
-  get fixEvent(): Timetable {
-    return this.eventList[Lane.Fix];
+  get fixEvent(): Schedule {
+    return this.eventList[ScheduleType.Fix];
   }
 
   createEventList(): void {
-    for (const [kind, seconds] of planOf(this.bronMgr.level)) {
-      const type = kind > RANDOM_KINDS ? GameUtil.randomArr(RandomBuild[kind] ?? []) : kind;
+    for (const [plannedType, seconds] of readVisitPlan(this.bronMgr.level)) {
+      const type =
+        plannedType > MAX_FIXED_TYPE ? GameUtil.randomArr(RandomBuild[plannedType] ?? []) : plannedType;
       if (type === undefined) continue;
-      const timeType = GameUtil.CheckSection(7, type, 10) ? Lane.Order : Lane.Fix;
+      const timeType = GameUtil.CheckSection(7, type, 10) ? ScheduleType.Order : ScheduleType.Fix;
       const time = seconds + GameUtil.random(-5, 5);
       this.eventList[timeType].list.push({ type, time, timeType, target: null });
     }
@@ -70,33 +74,33 @@ export class Manager {
   }
 
   onUpdate(dt: number): void {
-    const { orderTarget, orderEvent } = this;
-    if (orderTarget) {
-      if (!orderTarget.target?.isActive) this.orderTarget = null;
+    const { latestVisit, orderEvent } = this;
+    if (latestVisit) {
+      if (!latestVisit.target?.isActive) this.latestVisit = null;
     } else if (orderEvent.list.length > 0) {
-      this.advance(orderEvent, dt);
+      this.updateSchedule(orderEvent, dt);
     }
-    this.advance(this.fixEvent, dt);
+    this.updateSchedule(this.fixEvent, dt);
   }
 
-  private advance(lane: Timetable, dt: number): void {
-    lane.time += dt;
-    if (lane.list.length > 0 && lane.time >= lane.list[0].time) {
-      void this.createNpc(lane.list[0], this.bronMgr.getRandomPos(AWAY));
+  private updateSchedule(schedule: Schedule, dt: number): void {
+    schedule.time += dt;
+    if (schedule.list.length > 0 && schedule.time >= schedule.list[0].time) {
+      void this.createNpc(schedule.list[0], this.bronMgr.getRandomPos(SPAWN_DISTANCE));
     }
   }
 
-  async createNpc(visit: Visit, { x, y }: Point): Promise<void> {
+  async createNpc(visit: ScheduledVisit, { x, y }: Point): Promise<void> {
     this.eventList[visit.timeType].list.shift();
     log.info('创建RewardEvent', visit);
     const { game } = this;
     await spawnNode(game, `entity/fight/RewardEvent_${visit.type}`, (node) => {
-      const visitor = partOf<NPC>(node, 'NPC');
+      const visitor = requireComponent<NPC>(node, 'NPC');
       node.parent = game._entityNode;
       node.setPosition(x, y);
-      visit.target = enter(visitor);
+      visit.target = startEntity(visitor);
       visitor.set(visit.type);
-      this.orderTarget = visit;
+      this.latestVisit = visit;
       const track = TrackMsg[visit.type];
       if (track) Notifier.send(ListenID.Fight_SetTrack, { node, trackType: track.type, icon: track.icon });
       return visitor;
@@ -104,8 +108,11 @@ export class Manager {
   }
 }
 
-/** The level's pairs of kind and second; none when its row says something else. */
-function planOf(level: number): [kind: number, seconds: number][] {
+/**
+ * Returns the planned visits of a level as pairs of visitor type and time in seconds. The list is empty if the text in
+ * the table is malformed.
+ */
+function readVisitPlan(level: number): [type: number, seconds: number][] {
   const text = ModeCfg.Skiilpool.get(level)?.element;
   if (!text) return [];
   try {

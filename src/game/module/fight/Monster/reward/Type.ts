@@ -1,4 +1,4 @@
-/** What a visitor offers. */
+/** What a visitor offers. Visitors are NPCs that come to the hero during a fight. */
 export enum Type {
   Not = 0,
   LvUPSkill = 1,
@@ -8,9 +8,9 @@ export enum Type {
   Buff = 9,
   Role = 20,
   Pet = 21,
-  /** Plans may name these: one of several kinds is drawn. */
+  /** Placeholders that a level's plan can use for one of several types, chosen at random. */
   RandomBuild_998 = 998,
   RandomBuild_999 = 999,
-  /** Only the card views know it. */
+  /** Only used by the card views. */
   FiringBuff = 1000,
 }

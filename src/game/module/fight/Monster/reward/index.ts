@@ -1,3 +1,3 @@
-export { RandomBuild, TrackMsg } from './kinds';
 export { Manager } from './Manager';
 export { Type } from './Type';
+export { RandomBuild, TrackMsg } from './typeData';

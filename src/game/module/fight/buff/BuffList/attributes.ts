@@ -5,29 +5,36 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '../BuffItem';
 
-/** Adds to attributes. One of them calls the dragons of a route. */
+/**
+ * A buff that changes attributes. With the attribute `addDragon`, it adds the dragons of a route to the fight instead.
+ */
 @component('Buff_Default')
 export class Buff_Default extends BuffItem {
   override onLoad(): void {
-    const call = this.specialMap.find(({ type }) => type === GameatrDefine.addDragon);
-    const row = call && Cfg.dragonPath.get(call.data[0]);
-    if (row) this.game!.callDragons(row);
+    const dragonValue = this.specialMap.find(({ type }) => type === GameatrDefine.addDragon);
+    const row = dragonValue && Cfg.dragonPath.get(dragonValue.data[0]);
+    if (row) this.game!.addDragons(row);
   }
 }
 
-/** The skills read which sub-skills it brings them. */
+/**
+ * A buff that gives skills additional sub-skills. The skills read them from the buff, so there is nothing to do here.
+ */
 @component('Buff_SubSkill')
 export class Buff_SubSkill extends BuffItem {}
 
-/** Works if one of its items lies in the pack at its start, or anything in the spare place. */
+/**
+ * A buff that is only active if the backpack contained one of the buff's items when the buff started, or if any item
+ * was in a spare slot.
+ */
 @component('Buff_AssociationProp')
 export class Buff_AssociationProp extends BuffItem {
   override onLoad(): void {
-    this.setLayer(this.game!.packHolds(this.otherValue) ? 1 : 0);
+    this.setLayer(this.game!.backpackContainsAny(this.otherValue) ? 1 : 0);
   }
 }
 
-/** Hears how the waves go. */
+/** A buff that is notified when the state of the waves changes. */
 @component('Buff_OnRoundState')
 export class Buff_OnRoundState extends BuffItem {
   override changeListener(on: boolean): void {

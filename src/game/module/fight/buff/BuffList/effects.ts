@@ -5,10 +5,10 @@ import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { BuffItem } from '../BuffItem';
 
-/** The colours that bodies take on, by buff. */
-const TINTS: Record<number, Color> = { 1001: Color.hex('#3EDCFF') };
+/** Colours that buffs give to the owner's body, by buff ID. */
+const BODY_TINTS: Record<number, Color> = { 1001: Color.fromHex('#3EDCFF') };
 
-/** Is seen by an effect of its own around the body. */
+/** Shows an effect around the owner's body. The effect's prefab is named after the buff's ID. */
 @component('Buff_Effect')
 export class Buff_Effect extends BuffItem {
   override onLoad(): void {
@@ -18,21 +18,21 @@ export class Buff_Effect extends BuffItem {
         parent: owner.topEffectBox,
       }),
     );
-    this.tint(TINTS[ID]);
+    this.tintBody(BODY_TINTS[ID]);
   }
 
   override unload(): void {
-    if (TINTS[this.ID]) this.tint(Color.WHITE);
+    if (BODY_TINTS[this.ID]) this.tintBody(Color.WHITE);
     super.unload();
   }
 
-  private tint(color: Color | undefined): void {
+  private tintBody(color: Color | undefined): void {
     const { roleNode } = this.owner;
     if (color && roleNode) roleNode.color = color;
   }
 }
 
-/** Pays into the fight's item bag, once a layer. */
+/** Gives the player an amount of a currency for this fight, once per layer. */
 @component('Buff_CurrencyReward')
 export class Buff_CurrencyReward extends BuffItem {
   override onLoad(): void {
@@ -54,23 +54,23 @@ export class Buff_CurrencyReward extends BuffItem {
   }
 }
 
-/** Pushes its owner away from whoever applied it, along the lanes. */
+/** Pushes the owner up or down its lane, away from the entity that applied the buff. */
 @component('Buff_HitBack')
 export class Buff_HitBack extends BuffItem {
-  /** Per second. */
+  /** World units per second. */
   _hitBackDis = 0;
   _hitBackDirection: Point | null = null;
 
   override onLoad(): void {
     const { caster, owner } = this;
-    this._hitBackDis = this.amount(GameatrDefine.repeled);
+    this._hitBackDis = this.getAmount(GameatrDefine.repeled);
     if (caster) this._hitBackDirection = { x: 0, y: owner.position.sub(caster.position).normalize().y };
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    const { owner, _hitBackDirection: way, _hitBackDis: speed } = this;
-    if (way) owner.setPosition({ x: owner.node.x, y: owner.node.y + way.y * speed * dt });
+    const { owner, _hitBackDirection: direction, _hitBackDis: speed } = this;
+    if (direction) owner.setPosition({ x: owner.node.x, y: owner.node.y + direction.y * speed * dt });
   }
 
   override unload(): void {

@@ -6,7 +6,7 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { BuffItem } from '../BuffItem';
 
-/** Brings a companion: the row's first value says whom. */
+/** Adds a companion. The first value of the row is the companion's role ID. */
 @component('Buff_AddRole')
 export class Buff_AddRole extends BuffItem {
   override onLoad(): void {
@@ -16,12 +16,12 @@ export class Buff_AddRole extends BuffItem {
   }
 }
 
-/** The hero becomes another one, with that one's look, skill and strength. */
+/** Turns the hero into another one, with the other hero's look, skill and attributes. */
 @component('Buff_ReplaceRole')
 export class Buff_ReplaceRole extends BuffItem {
   override onLoad(): void {
     const hero = this.owner as Role;
-    const id = this.amount(GameatrDefine.replaceRole);
+    const id = this.getAmount(GameatrDefine.replaceRole);
     const row = Cfg.RoleUnlock.get(id);
     if (row) {
       const old = hero.myData;

@@ -1,18 +1,18 @@
 import { component } from '#engine';
-import { BuffKind } from '#game/config/BuffCfg';
+import { BuffType } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { BuffItem } from '../BuffItem';
-import { addArmor, deal } from '../hits';
-import { auraOf } from './periodic';
+import { addArmor, dealHit } from '../hits';
+import { createAuraRow } from './periodic';
 
-/** Grows with the hits that its owner deals, when its layers stack. */
+/** A buff that gains layers (stacks) when the owner hits something. If it is stackable, it starts without layers. */
 @component('Buff_OnSpawnHurt')
 export class Buff_OnSpawnHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
+    this.changeNodeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
   }
 
   override onLoad(): void {
@@ -24,11 +24,11 @@ export class Buff_OnSpawnHurt extends BuffItem {
   }
 }
 
-/** Grows while the same target is hit. */
+/** A buff that gains a layer for each hit on the same target. It loses all layers when the target changes or dies. */
 @component('Buff_AtkFocus')
 export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   oldVictim: number | undefined;
-  /** Whose death is awaited. */
+  /** Targets whose death the buff listens for. */
   private readonly victims = new Set<OrganismBase>();
 
   override onLoad(): void {
@@ -56,7 +56,7 @@ export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   }
 }
 
-/** A lucky hit lifts the whole camp for a while. */
+/** Each hit has a chance to strengthen the owner's whole camp for a while. */
 @component('Buff_AdrenalTechnology')
 export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
   override onLoad(): void {}
@@ -64,23 +64,26 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
   override onSpawnHurt(): void {
     if (!this.isWeight) return;
     const { game, owner } = this;
-    const rush = auraOf(this, {
-      type: BuffKind.OfSkill,
+    const boost = createAuraRow(this, {
+      type: BuffType.Skill,
       time: this.otherValue[0],
       attr: [GameatrDefine.skilldam],
-      value: [[this.amount(GameatrDefine.damadd)]],
+      value: [[this.getAmount(GameatrDefine.damadd)]],
       res: ['bones/skill/fx_buff_ad', '2'],
     });
     for (const fighter of game!.elementMap.map.values()) {
-      if (fighter.isActive && fighter.campType === owner.campType) fighter.addBuffByData(rush);
+      if (fighter.isActive && fighter.campType === owner.campType) fighter.addBuffByData(boost);
     }
-    game!.mainRole?.addBuffByData(rush);
+    game!.mainRole?.addBuffByData(boost);
   }
 }
 
 @component('Buff_OnSpawnHurtAddArmor')
 export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
-  /** No hit adds a layer: without its first one it would never give anything. */
+  /**
+   * Does nothing, so that the buff keeps its first layer. Hits don't add layers, and without one the buff would have no
+   * effect.
+   */
   override onLoad(): void {}
 
   override onSpawnHurt(): void {
@@ -88,28 +91,28 @@ export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
   }
 }
 
-/** Heals its owner by a share of the damage that he deals. */
+/** Heals the owner by a fraction of the damage dealt. */
 @component('Buff_Vampire')
 export class Buff_Vampire extends Buff_OnSpawnHurt {
-  /** As above. */
+  /** Does nothing, so that the buff keeps its first layer, because hits don't add any. */
   override onLoad(): void {}
 
   override onSpawnHurt({ val }: Hurt.Data, target: OrganismBase): void {
     if (val <= 0 || !this.isWeight) return;
     const { owner, mgr } = this;
     const baseVal = Math.ceil(val * mgr.getAttr(GameatrDefine.vampireEffect));
-    deal({ baseVal, owner }, owner.position, (heal) => {
+    dealHit({ baseVal, owner }, owner.position, (heal) => {
       owner.treat(heal);
       owner.node.emit(ListenID.Fight_Vampirism, heal, target);
     });
   }
 }
 
-/** Grows whenever its owner heals by the damage that he deals. */
+/** Gains a layer whenever the owner heals by dealing damage. */
 @component('Buff_OnVampirism')
 export class Buff_OnVampirism extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_Vampirism, this.addLayer);
+    this.changeNodeListener(on, ListenID.Fight_Vampirism, this.addLayer);
   }
 
   override onLoad(): void {

@@ -5,16 +5,19 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
-import type { SubRow } from '#game/module/fight/skill/Sub';
+import type { SubSkillRow } from '#game/module/fight/skill/Sub';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { BuffItem } from '../BuffItem';
-import { addArmor, around, deal } from '../hits';
+import { addArmor, dealHit, findTargetsAround } from '../hits';
 
-/** Grows with the hits that its owner takes, when its layers stack, and may answer them with a skill. */
+/**
+ * A buff that gains layers (stacks) when the owner is hit, and may respond with a skill. If it is stackable, it starts
+ * without layers.
+ */
 @component('Buff_OnBehit')
 export class Buff_OnBehit extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_BeHit, this.onBehit);
+    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onBehit);
   }
 
   override onLoad(): void {
@@ -27,49 +30,49 @@ export class Buff_OnBehit extends BuffItem {
     const pos = (attacker ?? this.owner).position.clone();
     for (const { type, data } of this.specialMap) {
       if (type !== GameatrDefine.useSkill) continue;
-      this.owner.skillMgr?.useSubSkill(data as unknown as SubRow, GameSeting.Release.OnBehit, { pos });
+      this.owner.skillMgr?.useSubSkill(data as unknown as SubSkillRow, GameSeting.Release.OnBehit, { pos });
     }
   }
 }
 
-/** Seconds until the blow comes back, and for which it is seen. */
-const REBOUND = 0.5;
-const REBOUND_SHOWN = 2;
+/** Seconds until the damage is reflected, and seconds for which the effect is visible. */
+const REFLECT_DELAY = 0.5;
+const REFLECT_EFFECT_SECONDS = 2;
 
-/** Gives hits back to the attacker, and to those around him when the row has a reach. */
+/** Reflects damage to the attacker, and to the entities around it if the table row defines an area of effect. */
 @component('Buff_ReboundDam')
 export class Buff_ReboundDam extends Buff_OnBehit {
   override onLoad(): void {}
 
   override onBehit({ owner: attacker }: Hurt.Data): void {
     if (!attacker || !this.isWeight) return;
-    const place = attacker.position.clone();
+    const position = attacker.position.clone();
     if (attacker.isActive) {
       const isWide = !!this.cutVo.effectArea;
-      const targets = isWide ? around(this, place, [attacker.campType]) : [attacker];
-      const lives = targets.map(({ ID }) => ID);
-      const share = this.mgr.getAttr(GameatrDefine.ReboundDamPer);
-      const more = this.amount(GameatrDefine.ReboundDamVal);
+      const targets = isWide ? findTargetsAround(this, position, [attacker.campType]) : [attacker];
+      const ids = targets.map(({ ID }) => ID);
+      const reflectRatio = this.mgr.getAttr(GameatrDefine.ReboundDamPer);
+      const extra = this.getAmount(GameatrDefine.ReboundDamVal);
       const { owner } = this;
       owner.delayByGame(() => {
         targets.forEach((target, i) => {
-          if (!target.isActive || target.ID !== lives[i]) return;
-          const baseVal = Math.abs(target.curHp * share + more);
-          deal({ baseVal, owner }, target.position, (hurt) => target.behit(hurt));
+          if (!target.isActive || target.ID !== ids[i]) return;
+          const baseVal = Math.abs(target.curHp * reflectRatio + extra);
+          dealHit({ baseVal, owner }, target.position, (hurt) => target.behit(hurt));
         });
-      }, REBOUND);
+      }, REFLECT_DELAY);
     }
-    const [figure, animation] = Cfg.BulletEffect.tryGet(this.otherValue[0])[1]?.spine ?? [];
-    if (!figure) return;
-    void this.game!.showEffectByPath(figure, {
-      nodeAttr: { x: place.x, y: place.y },
+    const [path, animation] = Cfg.BulletEffect.tryGet(this.otherValue[0])[1]?.spine ?? [];
+    if (!path) return;
+    void this.game!.showEffectByPath(path, {
+      nodeAttr: { x: position.x, y: position.y },
       spAttr: { defaultAnimation: animation || 'animation' },
-      delayRemove: REBOUND_SHOWN,
+      delayRemove: REFLECT_EFFECT_SECONDS,
     });
   }
 }
 
-/** Works while its owner has no more than a share of his hit points. */
+/** A buff that is only active while the owner's hit points are at or below a certain fraction of the maximum. */
 @component('Buff_OnLifeVal')
 export class Buff_OnLifeVal extends Buff_OnBehit {
   override onBehit(): void {
@@ -79,7 +82,10 @@ export class Buff_OnLifeVal extends Buff_OnBehit {
 
 @component('Buff_OnBehitAddArmor')
 export class Buff_OnBehitAddArmor extends Buff_OnBehit {
-  /** No hit adds a layer: without its first one it would never give anything. */
+  /**
+   * Does nothing, so that the buff keeps its first layer. Hits don't add layers, and without one the buff would have no
+   * effect.
+   */
   override onLoad(): void {}
 
   override onBehit(): void {
@@ -87,11 +93,11 @@ export class Buff_OnBehitAddArmor extends Buff_OnBehit {
   }
 }
 
-/** Every hit below a share of the hit points brings further buffs. */
+/** Adds other buffs whenever the owner is hit while its hit points are below a certain fraction of the maximum. */
 @component('Buff_HPLink')
 export class Buff_HPLink extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_BeHit, this.onBehit);
+    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onBehit);
   }
 
   onBehit(): void {
@@ -99,7 +105,7 @@ export class Buff_HPLink extends BuffItem {
   }
 
   override excute(): void {
-    // A fight that stands still for another reason must not go on by this.
+    // If the fight is already paused for another reason, it must not be resumed here.
     const isRunning = this.game?.gameState === Game.State.START;
     if (isRunning) Notifier.send(ListenID.Fight_SetPause, true);
     for (const { type, data } of this.specialMap) {
@@ -109,10 +115,10 @@ export class Buff_HPLink extends BuffItem {
   }
 }
 
-/** The spawner's status while a wave fights. */
+/** The spawner's status while a wave is being fought. */
 const BATTLE = 1;
 
-/** The same once, and once more in every battle round. */
+/** Like `Buff_HPLink`, but it only works once. Each new battle round allows it to work once more. */
 @component('Buff_HPLinkOnce')
 export class Buff_HPLinkOnce extends Buff_HPLink {
   override changeListener(on: boolean): void {
@@ -132,7 +138,7 @@ export class Buff_HPLinkOnce extends Buff_HPLink {
   }
 }
 
-/** Takes hits in its owner's place, one a layer. */
+/** Blocks hits on the owner. Each blocked hit uses up a layer. */
 @component('Buff_ResistDamage')
 export class Buff_ResistDamage extends BuffItem {
   protected override get showsEffectAtStart(): boolean {

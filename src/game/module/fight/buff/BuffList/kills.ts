@@ -7,19 +7,19 @@ import { Game } from '#game/module/fight/Game';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { BuffItem } from '../BuffItem';
-import { casterOf, deal, strikeAround } from '../hits';
+import { dealHit, getCaster, hitTargetsAround } from '../hits';
 
-/** Hears of its owner's kills. */
+/** A buff that is notified of the owner's kills. Subclasses define what happens then. */
 @component('Buff_OnKill')
 export class Buff_OnKill extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_Kill, this.onKill);
+    this.changeNodeListener(on, ListenID.Fight_Kill, this.onKill);
   }
 
   onKill(..._kill: unknown[]): void {}
 }
 
-/** Grows with every kill. */
+/** A buff that gains a layer (stack) for each kill. */
 @component('Buff_OnKillLayout')
 export class Buff_OnKillLayout extends Buff_OnKill {
   override onLoad(): void {
@@ -31,10 +31,10 @@ export class Buff_OnKillLayout extends Buff_OnKill {
   }
 }
 
-/** How far from the fallen one those into whom he splits stand. */
+/** Distance between a dead monster and the ones that it splits into. */
 const SPLIT_DISTANCE = 50;
 
-/** At its owner's death he splits into others, or bursts. */
+/** When the owner dies, it splits into other monsters or explodes. */
 @component('Buff_EntityDead')
 export class Buff_EntityDead extends BuffItem {
   protected override get showsEffectAtStart(): boolean {
@@ -42,35 +42,43 @@ export class Buff_EntityDead extends BuffItem {
   }
 
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_Dead, this.onDead);
+    this.changeNodeListener(on, ListenID.Fight_Dead, this.onDead);
   }
 
   private onDead(): void {
     if (!this.isWeight) return;
-    const areaDam = this.amount(GameatrDefine.areaDam);
-    if (this.amount(GameatrDefine.monsterSplit) > 0) this.split();
-    if (areaDam) strikeAround(this, this.amount(GameatrDefine.buffDam) + areaDam);
+    const areaDam = this.getAmount(GameatrDefine.areaDam);
+    if (this.getAmount(GameatrDefine.monsterSplit) > 0) this.spawnSplitMonsters();
+    if (areaDam) hitTargetsAround(this, this.getAmount(GameatrDefine.buffDam) + areaDam);
     this.showBuffEffect();
   }
 
-  private split(): void {
+  private spawnSplitMonsters(): void {
     const { owner, game, cutVo } = this;
     const [count, id] = cutVo.value[0];
-    const { dropExpRatio, ...fallen } = (owner as Monster).lvCfg;
-    const row = { ...fallen, bronTime: 0.2, bronSpeed: 1, exp: 0, monId: [id], Count: count, monsterID: id };
+    const { dropExpRatio, ...deadMonster } = (owner as Monster).lvCfg;
+    const row = {
+      ...deadMonster,
+      bronTime: 0.2,
+      bronSpeed: 1,
+      exp: 0,
+      monId: [id],
+      Count: count,
+      monsterID: id,
+    };
     const halfWidth = (0.4 * Manager.vo.designSize.width) / game!.gameCamera.cutZoomRatio;
     for (let i = 0; i < count; i++) {
       const { x, y } = GameUtil.AngleAndLenToPos(Game.random(0, 360), SPLIT_DISTANCE).add(owner.position);
-      const place: Point = { x: Math.min(Math.max(x, -halfWidth), halfWidth), y };
-      void game!.bronMonsterMgr?.createMonster(row, place);
+      const position: Point = { x: Math.min(Math.max(x, -halfWidth), halfWidth), y };
+      void game!.bronMonsterMgr?.createMonster(row, position);
     }
   }
 }
 
-/** No hit points survive it. */
-const EXECUTION = 999999999;
+/** More damage than any entity has hit points. */
+const LETHAL_DAMAGE = 999999999;
 
-/** Its owner is executed at once. */
+/** Kills the owner at once. */
 @component('Buff_SetSlash')
 export class Buff_SetSlash extends BuffItem {
   protected override get showsEffectAtStart(): boolean {
@@ -80,11 +88,11 @@ export class Buff_SetSlash extends BuffItem {
   override onLoad(): void {
     const { owner, game, cutVo } = this;
     const { x, y } = owner.position;
-    deal({ baseVal: EXECUTION, owner: casterOf(this), type: Hurt.Type.Slash }, { x, y }, (hurt) =>
+    dealHit({ baseVal: LETHAL_DAMAGE, owner: getCaster(this), type: Hurt.Type.Slash }, { x, y }, (hurt) =>
       owner.behit(hurt),
     );
     if (cutVo.res) void game!.showEffectByPath(cutVo.res[0], { nodeAttr: { x, y }, delayRemove: 1 });
-    // The blow may have ended the owner's buffs.
+    // The hit may already have removed the owner's buffs.
     owner.buffMgr?.clearBuff(this);
   }
 }

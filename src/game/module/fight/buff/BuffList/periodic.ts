@@ -3,9 +3,12 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BuffItem } from '../BuffItem';
-import { addArmor, casterOf, damageOf, deal, strike, strikeAround } from '../hits';
+import { addArmor, dealHit, getCaster, getDamage, hitTarget, hitTargetsAround } from '../hits';
 
-/** Acts at its start, and then every so many seconds: the row's first figure, at least one. */
+/**
+ * Calls `excute` when the buff starts and then periodically. The first entry of `otherValue` is the interval in
+ * seconds, with a minimum of 1.
+ */
 @component('Buff_Excute')
 export class Buff_Excute extends BuffItem {
   excuteTime = 1;
@@ -27,7 +30,7 @@ export class Buff_Excute extends BuffItem {
   }
 }
 
-/** Grows by a layer every so many seconds. */
+/** Gains a layer at a regular interval. */
 @component('Buff_OnTime')
 export class Buff_OnTime extends Buff_Excute {
   override onLoad(): void {
@@ -40,21 +43,21 @@ export class Buff_OnTime extends Buff_Excute {
   }
 }
 
-/** Heals its owner by a share of his hit points, or wears him down when the share is negative. */
+/** Regularly heals the owner by a fraction of its maximum hit points, or damages it if the fraction is negative. */
 @component('Buff_ContinuousRecovery')
 export class Buff_ContinuousRecovery extends Buff_Excute {
   override excute(): void {
     const { owner } = this;
-    const amount = Math.ceil(owner.maxAllHp * this.amount(GameatrDefine.recover));
+    const amount = Math.ceil(owner.maxAllHp * this.getAmount(GameatrDefine.recover));
     if (amount === 0) return;
-    deal({ baseVal: Math.abs(amount), owner: casterOf(this) ?? owner }, owner.position, (hurt) => {
+    dealHit({ baseVal: Math.abs(amount), owner: getCaster(this) ?? owner }, owner.position, (hurt) => {
       if (amount > 0) owner.treat(hurt);
       else owner.behit(hurt);
     });
   }
 }
 
-/** Burns, poisons or otherwise hurts its owner. */
+/** Regularly damages the owner, for example by fire or poison. */
 @component('Buff_Hurt')
 export class Buff_Hurt extends Buff_Excute {
   protected override get showsEffectAtStart(): boolean {
@@ -63,40 +66,46 @@ export class Buff_Hurt extends Buff_Excute {
 
   override excute(): void {
     const { owner } = this;
-    const damage = damageOf(
+    const damage = getDamage(
       this,
-      this.amount(GameatrDefine.buffDam),
+      this.getAmount(GameatrDefine.buffDam),
       (caster) =>
         caster.buffMgr?.getSpecificBuffAttr({ buffID: this.ID }).getor(GameatrDefine.buffDam, 0) ?? 0,
     );
-    strike(owner, casterOf(this) ?? owner, damage, owner.position);
+    hitTarget(owner, getCaster(this) ?? owner, damage, owner.position);
     this.showBuffEffect();
   }
 }
 
-/** Hurts those around its owner. */
+/** Regularly damages entities around the owner. */
 @component('Buff_VicinityHurt')
 export class Buff_VicinityHurt extends Buff_Excute {
   override excute(): void {
-    strikeAround(this, this.amount(GameatrDefine.buffDam));
+    hitTargetsAround(this, this.getAmount(GameatrDefine.buffDam));
   }
 }
 
-const AURA = '光环属性';
+const AURA_NAME_SUFFIX = '光环属性';
 
-/** What an aura gives to others: a row that isn't in the table. A later gift takes the place of the last one. */
-export const auraOf = (
+/**
+ * Creates the row of the buff that an aura gives to other entities. This row isn't in the table. Its ID is derived from
+ * the aura's ID, so that a new buff replaces the previous one.
+ */
+export const createAuraRow = (
   { ID, cutVo }: BuffItem,
-  gift: Pick<BuffRow, 'type' | 'time' | 'attr' | 'value'> & Partial<BuffRow>,
+  auraFields: Pick<BuffRow, 'type' | 'time' | 'attr' | 'value'> & Partial<BuffRow>,
 ): BuffRow => ({
   id: 100 * ID,
-  name: cutVo.name + AURA,
+  name: cutVo.name + AURA_NAME_SUFFIX,
   rarity: cutVo.rarity,
   ishideUI: 1,
-  ...gift,
+  ...auraFields,
 });
 
-/** Gives its attributes to those around its owner, and to him only as one of them. */
+/**
+ * An aura that gives its attributes to the entities around the owner. The owner only receives them if it is one of the
+ * targets.
+ */
 @component('Buff_Halo')
 export class Buff_Halo extends Buff_Excute {
   override onLoad(): void {}
@@ -108,13 +117,13 @@ export class Buff_Halo extends Buff_Excute {
 
   override excute(): void {
     const { type, attr, value, skillId, icon } = this.cutVo;
-    const aura = auraOf(this, { type, attr, value, skillId, icon, time: 1 });
+    const aura = createAuraRow(this, { type, attr, value, skillId, icon, time: 1 });
     for (const fighter of this.game!.elementMap.map.values()) {
-      if (fighter.isActive && this.reaches(fighter)) fighter.addBuffByData(aura);
+      if (fighter.isActive && this.affects(fighter)) fighter.addBuffByData(aura);
     }
   }
 
-  private reaches(fighter: OrganismBase): boolean {
+  private affects(fighter: OrganismBase): boolean {
     const { owner } = this;
     const { effectArea, object } = this.cutVo;
     const isOwn = fighter.campType === owner.campType;

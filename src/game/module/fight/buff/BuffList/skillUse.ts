@@ -2,13 +2,13 @@ import { component } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '../BuffItem';
-import { deal } from '../hits';
+import { dealHit } from '../hits';
 
-/** Grows with the skills that its owner uses, when its layers stack. */
+/** A buff that gains layers (stacks) when the owner uses a skill. If it is stackable, it starts without layers. */
 @component('Buff_OnSkill')
 export class Buff_OnSkill extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_OnSkill, this.onSkill);
+    this.changeNodeListener(on, ListenID.Fight_OnSkill, this.onSkill);
   }
 
   override onLoad(): void {
@@ -20,30 +20,30 @@ export class Buff_OnSkill extends BuffItem {
   }
 }
 
-/** Each use of a skill costs the hero a share of his hit points. */
+/** Each use of a skill costs the hero a fraction of the maximum hit points. */
 @component('Buff_OnUseSkillHurt')
 export class Buff_OnUseSkillHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_EntityUseSkillEnd, this.onUseEnd);
+    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUseEnd);
   }
 
-  private onUseEnd(): void {
+  private onSkillUseEnd(): void {
     const { owner, game } = this;
     const hero = game?.mainRole;
     if (!hero) return;
-    const baseVal = hero.maxAllHp * this.amount(GameatrDefine.buffDam);
-    deal({ baseVal, owner }, owner.position, (hurt) => hero.behit(hurt));
+    const baseVal = hero.maxAllHp * this.getAmount(GameatrDefine.buffDam);
+    dealHit({ baseVal, owner }, owner.position, (hurt) => hero.behit(hurt));
   }
 }
 
-/** Lasts until the next skill was used. */
+/** A buff that ends as soon as the owner has used a skill. */
 @component('Buff_OnSkillUseUnload')
 export class Buff_OnSkillUseUnload extends BuffItem {
   override changeListener(on: boolean): void {
-    this.listenTo(on, ListenID.Fight_EntityUseSkillEnd, this.onUseEnd);
+    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUseEnd);
   }
 
-  private onUseEnd(): void {
+  private onSkillUseEnd(): void {
     this.mgr.clearBuff(this);
   }
 }

@@ -10,13 +10,12 @@ import { Manager } from '#game/manager/Manager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
-/** The ground of the cards that cost a video. */
-const VIDEO_CARD = 'img/ModeBackpackHero/img_buff_xcd';
+const AD_CARD_BACKGROUND = 'img/ModeBackpackHero/img_buff_xcd';
 
-const TEXT = { largest: 28, smallest: 16, amount: '#2c8f22' };
-const AMOUNT = /[+-]\d+(\.\d+)?%?/g;
+const DESCRIPTION_STYLE = { maxFontSize: 28, minFontSize: 16, amountColor: '#2c8f22' };
+const AMOUNT_PATTERN = /[+-]\d+(\.\d+)?%?/g;
 
-/** One buff card: it rolls in, and a tap takes it, after a video when that is its price. */
+/** A card that offers a buff. The player takes it with a tap. Some cards require a rewarded ad first. */
 @component('BuffCardItem')
 export class BuffCardItem extends Component {
   @field(Label) skillname!: Label;
@@ -24,18 +23,18 @@ export class BuffCardItem extends Component {
   @field(Sprite) tag!: Sprite;
   @field(Sprite) icon!: Sprite;
   @field(Node) cardBtn!: Node;
-  /** The card's place in the hand, for developers. */
+  /** The card's number in the choice, which only developers see. */
   @field(Label) numLabel!: Label;
-  /** Seen on video cards only. */
+  /** Nodes that are only visible on cards that cost a rewarded ad. */
   @field([Node]) videoList: Node[] = [];
 
-  /** Begins the scene's name in reports. */
+  /** Prefix of the scene name in analytics events. */
   eventScenc = '';
   isCanClick = false;
   isSelect = false;
   config!: Readonly<BuffRow>;
   isADunlock: 0 | 1 = 0;
-  private clickCall: ((row: Readonly<BuffRow>) => void) | null = null;
+  private onTaken: ((row: Readonly<BuffRow>) => void) | null = null;
 
   get rarity(): number {
     return this.config.rarity;
@@ -46,38 +45,38 @@ export class BuffCardItem extends Component {
     this.isADunlock = isAd;
     this.isCanClick = false;
     this.isSelect = false;
-    this.showLook();
+    this.showAppearance();
     this.cardBtn.getComponentInChildren(Label)!.string = isAd ? '体验' : '免费获得';
     this.skillname.string = row.name;
-    this.showText(row.desc ?? '');
+    this.showDescription(row.desc ?? '');
     this.numLabel.string = `${index + 1}`;
     this.numLabel.node.setActive(quorinSdk.isWebDev);
     for (const node of this.videoList) node.setActive(isAd === 1);
     this.SkillRoll(index);
   }
 
-  /** From now on a tap takes the card. */
+  /** Sets the function to call when the player takes the card. */
   setClick(callback: (row: Readonly<BuffRow>) => void): void {
-    if (this.isValid) this.clickCall = callback;
+    if (this.isValid) this.onTaken = callback;
   }
 
   /** Click handler of the card. */
   onClick(): void {
     if (!this.isCanClick || this.isSelect) return;
     if (!this.isADunlock) {
-      this.take();
+      this.takeCard();
       return;
     }
     this.sendEvent('click');
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      if (this.isValid && this.isCanClick && !this.isSelect) this.take();
-      else Manager.AD?.makeUp();
+      if (this.isValid && this.isCanClick && !this.isSelect) this.takeCard();
+      else Manager.AD?.grantReplacementCoupon();
     });
   }
 
-  /** Comes in after those before it. */
+  /** Shows the card with an animation. Each card starts a little later than the one before it. */
   SkillRoll(index: number): void {
     tween(this.node)
       .stopLast()
@@ -101,47 +100,53 @@ export class BuffCardItem extends Component {
     });
   }
 
-  private take(): void {
+  private takeCard(): void {
     this.isSelect = true;
-    this.clickCall?.(this.config);
-    // Its button slides behind it.
+    this.onTaken?.(this.config);
+    // Put the button behind the card while it slides away.
     this.cardBtn.zIndex = -1;
     tween(this.node).by(0.1, { y: 30 }).start();
     tween(this.cardBtn).to(0.3, { opacity: 0, y: 0 }).start();
   }
 
-  /** As large as the paper allows, and the amounts larger still: they are read first. */
-  private showText(text: string): void {
+  /**
+   * Uses the largest font with which the text fits on the card. Amounts are printed even larger, because players read
+   * them first.
+   */
+  private showDescription(text: string): void {
     const { desc } = this;
     desc.text = text;
-    const translated = desc.string;
-    for (let size = TEXT.largest; size >= TEXT.smallest; size -= 2) {
+    const translatedText = desc.string;
+    for (let size = DESCRIPTION_STYLE.maxFontSize; size >= DESCRIPTION_STYLE.minFontSize; size -= 2) {
       desc.fontSize = size;
-      desc.string = translated.replace(AMOUNT, `<color=${TEXT.amount}><size=${1.5 * size}>$&</size></color>`);
+      desc.string = translatedText.replace(
+        AMOUNT_PATTERN,
+        `<color=${DESCRIPTION_STYLE.amountColor}><size=${1.5 * size}>$&</size></color>`,
+      );
       desc.measure();
       if (desc.node.height <= desc.node.parent!.height) return;
     }
   }
 
-  private showLook(): void {
+  private showAppearance(): void {
     const { icon = '', skillId, rarity, attr } = this.config;
-    const look = GameSeting.getRarity(rarity);
+    const rarityStyle = GameSeting.getRarity(rarity);
     const bg = this.node.getChildByName('bg')!;
     const frame = this.node.getChildByName('frame')!;
     bg.destroyAllChildren();
-    this.show(this.isADunlock ? VIDEO_CARD : look.buffImg, bg.getComponent(Sprite)!);
-    this.show(look.blockImg, frame.getComponent(Sprite)!);
-    this.show(look.tagImg, this.tag);
+    this.show(this.isADunlock ? AD_CARD_BACKGROUND : rarityStyle.buffImg, bg.getComponent(Sprite)!);
+    this.show(rarityStyle.blockImg, frame.getComponent(Sprite)!);
+    this.show(rarityStyle.tagImg, this.tag);
     this.show(icon, this.icon);
-    this.skillname.node.color = look.color;
-    this.mark('isExclusive', isExclusive(skillId?.[0]));
-    this.mark('isNew', attr.includes(GameatrDefine.addSkill));
-    this.mark('glints', !!look.light);
-    this.mark('aura', rarity > GameSeting.RarityType.C);
-    this.node.getChildByName('aura')?.setAttribute({ color: look.light ?? look.color });
+    this.skillname.node.color = rarityStyle.color;
+    this.setChildActive('isExclusive', isExclusiveWeaponSkill(skillId?.[0]));
+    this.setChildActive('isNew', attr.includes(GameatrDefine.addSkill));
+    this.setChildActive('glints', !!rarityStyle.light);
+    this.setChildActive('aura', rarity > GameSeting.RarityType.C);
+    this.node.getChildByName('aura')?.setAttribute({ color: rarityStyle.light ?? rarityStyle.color });
   }
 
-  private mark(name: string, on: boolean): void {
+  private setChildActive(name: string, on: boolean): void {
     this.node.getChildByName(name)?.setActive(on);
   }
 
@@ -150,7 +155,9 @@ export class BuffCardItem extends Component {
   }
 }
 
-/** Belongs to a weapon that only one hero carries: such weapons have a figure of their own. */
-const isExclusive = (skill: number | undefined): boolean =>
+/**
+ * Whether the skill belongs to a weapon that only one hero can carry. Only those weapons have a skeleton in the table.
+ */
+const isExclusiveWeaponSkill = (skill: number | undefined): boolean =>
   skill !== undefined &&
   Cfg.EquipMergeLv.findBy((row) => !!row.spine && !!row.skill?.includes(skill)) !== undefined;

@@ -5,9 +5,9 @@ import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { shownBuffs } from './shownBuffs';
+import { getVisibleBuffs } from './getVisibleBuffs';
 
-/** What each of the hero's buffs does. */
+/** Lists the hero's buffs and describes what each of them does. */
 @component('BuffView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.uiqueue(MVC.eUIQueue.Popup)
@@ -24,7 +24,7 @@ export class BuffView extends Pop {
   override setInfo(): void {
     const [list] = this.nodeArr;
     list.hideAllChildren();
-    shownBuffs(this.role?.buffMgr?.bufflist).forEach(({ cutVo, buffLayer }, i) => {
+    getVisibleBuffs(this.role?.buffMgr?.bufflist).forEach(({ cutVo, buffLayer }, i) => {
       const row = list.findOrAddChild(i).setActive(true);
       row.getComByPath(RichText, 'text')!.text = cutVo.desc ?? '';
       Manager.loader.loadSpriteToSprit(cutVo.icon!, row.getComByPath(Sprite, 'icon')!, this.node);

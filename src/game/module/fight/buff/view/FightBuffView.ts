@@ -1,7 +1,7 @@
 import { component, field, Node, RichText, tween } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
-import type { WeightedIds } from '#game/config/columns';
+import type { WeightedIds } from '#game/config/columnTypes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -13,33 +13,34 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BuffCard, CardRequest, PoolCounters } from '../cards';
+import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
-import { flyToHero } from './cardFlight';
-import { lightRare, lightTaken } from './cardLights';
-import { placeCards } from './placeCards';
+import { flyIconToHero } from './cardFlight';
+import { highlightRareCards, highlightTakenCard } from './cardLights';
 
-/** Seconds before a card can be taken: a tap that was meant for the fight picks nothing. */
-const FIRST_CLICK = 0.3;
+/** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick one. */
+const CLICK_DELAY = 0.3;
 
 /**
- * Offers buff cards, drawn by the running mode, until the player has taken as many as he may. Modes extend it and open
- * their own prefab; how often the cards can be drawn anew or taken all at once is counted in the fight's record.
+ * Offers buff cards that the current mode has chosen, until the player has taken enough of them. Modes extend this
+ * class and open their own prefab. The fight's record stores how often the player can still reroll the cards or take
+ * them all.
  */
 @component('FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class FightBuffView<Request extends CardRequest = CardRequest> extends Pop<Request> {
-  /** Holds the cards; its first child is the template. */
+  /** Contains the cards. The first child is the template. */
   @field(Node) skillRoot!: Node;
-  /** What is left of drawing anew, and of taking all. */
+  /** Texts that show how often the player can still reroll the cards, or take them all. */
   @field([RichText]) richTextArr: RichText[] = [];
-  /** Below the cards, at the upper edge of their holder. */
+  /** Contains the light rays. This node is behind the cards, at the upper edge of their container. */
   @field(Node) lights!: Node;
 
   itemList: BuffCardItem[] = [];
   selectIDList: number[] = [];
   bufflist: BuffCard[] = [];
-  private taken: BuffCardItem[] = [];
+  private takenCards: BuffCardItem[] = [];
 
   override get param(): Request {
     return super.param ?? {};
@@ -53,12 +54,12 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     return this.param.type || 1;
   }
 
-  /** What is left in this fight … */
+  /** How often the player can still reroll the cards, or take them all, in this fight. */
   get poolData(): PoolCounters | undefined {
     return Game.mgr?.recordVo?.vo.poolADMap?.[this.type];
   }
 
-  /** … and what there was at its start. */
+  /** How often the player could reroll the cards, or take them all, at the start of the fight. */
   get defaultData(): PoolCounters | undefined {
     return Game.mgr?.recordVo?.defaultData.poolADMap?.[this.type];
   }
@@ -81,7 +82,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
 
   override onOpen(): void {
     super.onOpen();
-    this.node.letsTouchesThrough = false;
+    this.node.ignoresNewTouches = false;
   }
 
   override setInfo(): void {
@@ -100,7 +101,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     return this.draw(poolID, request, row?.Pool);
   }
 
-  /** Shows the cards, or says that there are none left and closes. */
+  /** Shows the cards. If none are left, shows a message and closes the view. */
   resetList(cards: BuffCard[]): void {
     this.skillRoot.hideAllChildren();
     if (cards.length === 0) {
@@ -111,11 +112,11 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.selectIDList = [];
     this.bufflist = [...cards].sort((a, b) => a.isAd - b.isAd);
     this.itemList = this.bufflist.map((card, i) => this.showCard(card, i));
-    placeCards(
+    arrangeCards(
       this.skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    lightRare(this.lights, this.itemList);
+    highlightRareCards(this.lights, this.itemList);
     this.resetBtn();
   }
 
@@ -126,48 +127,48 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     if (selectIDList.length < selectLimt) return;
     for (const item of itemList) item.isCanClick = false;
     for (const picked of selectIDList) Notifier.send(ListenID.Fight_AddBuff, picked);
-    this.taken = itemList.filter(({ config }) => selectIDList.includes(config.id));
+    this.takenCards = itemList.filter(({ config }) => selectIDList.includes(config.id));
     for (const button of this.nodeArr) button.setActive(false);
     for (const item of itemList) {
-      if (item.config.id === id) lightTaken(this.lights, item);
+      if (item.config.id === id) highlightTakenCard(this.lights, item);
       else item.node.setActive(false);
     }
-    this.node.letsTouchesThrough = true;
+    this.node.ignoresNewTouches = true;
     this.scheduleOnce(() => this.close(), 0.2);
   }
 
-  /** Who puts his finger down while the cards leave wants to steer. */
+  /** Lets touches through while the cards disappear, because the player wants to steer again. */
   override close(argument?: unknown): void {
-    this.node.letsTouchesThrough = true;
+    this.node.ignoresNewTouches = true;
     super.close(argument);
   }
 
   override onHideFinish(): void {
     super.onHideFinish();
-    for (const { icon } of this.taken) flyToHero(icon);
-    this.taken = [];
+    for (const { icon } of this.takenCards) flyIconToHero(icon);
+    this.takenCards = [];
   }
 
-  /** Shows what the two buttons can still do. */
+  /** Updates the buttons for rerolling and for taking all cards. */
   resetBtn(): void {
     const { poolData, resetNum, resetNumDefault, getAllNum, getAllNumDefault } = this;
     const isChoice = this.itemList.length > 1;
-    const free = poolData?.freeResetNum ?? 0;
+    const freeResetCount = poolData?.freeResetNum ?? 0;
     const [resetText, getAllText] = this.richTextArr;
     const [resetButton, getAllButton] = this.nodeArr;
     if (resetText)
-      resetText.text = free
-        ? formatStr('剩余免费<color=#00ff00>%d</c>次', free)
+      resetText.text = freeResetCount
+        ? formatStr('剩余免费<color=#00ff00>%d</c>次', freeResetCount)
         : formatStr('剩余次数<color=#00ff00>%d/%d</c>', resetNum, resetNumDefault);
     if (getAllText)
       getAllText.text = formatStr('剩余次数<color=#00ff00>%d/%d</c>', getAllNum, getAllNumDefault);
     resetButton?.setActive(resetNum > 0 && isChoice);
     getAllButton?.setActive(getAllNum > 0 && isChoice);
-    const video = resetButton?.getComponent(VideoButton);
-    if (video) video.isForFree = free > 0;
+    const videoButton = resetButton?.getComponent(VideoButton);
+    if (videoButton) videoButton.isForFree = freeResetCount > 0;
   }
 
-  /** Click handler: it runs when the video, if one is asked for, was watched. */
+  /** Click handler. If a rewarded ad is required, it is called once the ad has been watched. */
   adResetAllBuff(): void {
     const { poolData } = this;
     if (!poolData) return;
@@ -178,15 +179,15 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.resetBtn();
   }
 
-  /** Click handler, as above. */
+  /** Click handler. It is called once the rewarded ad has been watched. */
   adGetAllSkill(): void {
     for (const { id } of this.bufflist) Notifier.send(ListenID.Fight_AddBuff, id);
-    this.taken = this.itemList;
+    this.takenCards = this.itemList;
     if (this.poolData) this.poolData.getAll = this.getAllNum - 1;
     this.close();
   }
 
-  /** Each draw gets its own request: what it writes there must not add up. */
+  /** Requests cards from the current mode. The request is copied, because the mode may modify it. */
   private draw(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
     return Game.mgr?.drawCards(pool, { ...request }, from) ?? [];
   }
@@ -203,7 +204,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
           this.selectItem(row.id);
           if (item.isValid) tween(node).spring().start();
         }),
-      FIRST_CLICK,
+      CLICK_DELAY,
     );
     return item;
   }

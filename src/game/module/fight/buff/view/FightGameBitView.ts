@@ -9,7 +9,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The treasures under another view's name. */
+/** The same view as `FightPassiveSkillView`, under another path. */
 @component('FightGameBitView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -12,32 +12,43 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { BuffModel } from '../BuffModel';
 import type { BuffCard } from '../cards';
+import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
-import { placeCards } from './placeCards';
 
-const CARD = 'ui/buff/BuffCardItem';
-/** Seconds between the cards, which can be taken when the last one has come. */
-const CARD_SECONDS = 0.3;
-const SHOWN = 0.2;
+const CARD_PREFAB = 'ui/buff/BuffCardItem';
+/** Seconds between the appearance of two cards. The cards can be taken once the last one has appeared. */
+const CARD_INTERVAL = 0.3;
+const FADE_SECONDS = 0.2;
 
-interface Offer {
+interface CardOffer {
   sound?: number;
-  /** Cards that the player takes, default 1. */
-  picks?: number;
-  ads: number;
-  free: number;
+  /** How many cards the player takes. Default: 1. */
+  pickCount?: number;
+  adCardCount: number;
+  freeCardCount: number;
   pool: RewardEvent.Type;
   isCanGetAll?: boolean;
 }
 
 const { SkillBuff, Buff, FiringBuff } = RewardEvent.Type;
 
-/** By the type of the reward event. */
-const OFFERS: Record<number, Offer> = {
-  [SkillBuff]: { sound: SoundDefine.passskill_select52, picks: 2, ads: 3, free: 2, pool: SkillBuff },
-  [Buff]: { ads: 1, free: 1, pool: Buff },
-  [FiringBuff]: { ads: 0, free: 3, pool: SkillBuff, isCanGetAll: true },
-  [DropConfigDefine.BabyBox]: { sound: SoundDefine.passskill_select21, ads: 1, free: 2, pool: SkillBuff },
+/** The offer for each type of reward event. */
+const CARD_OFFERS: Record<number, CardOffer> = {
+  [SkillBuff]: {
+    sound: SoundDefine.passskill_select52,
+    pickCount: 2,
+    adCardCount: 3,
+    freeCardCount: 2,
+    pool: SkillBuff,
+  },
+  [Buff]: { adCardCount: 1, freeCardCount: 1, pool: Buff },
+  [FiringBuff]: { adCardCount: 0, freeCardCount: 3, pool: SkillBuff, isCanGetAll: true },
+  [DropConfigDefine.BabyBox]: {
+    sound: SoundDefine.passskill_select21,
+    adCardCount: 1,
+    freeCardCount: 2,
+    pool: SkillBuff,
+  },
 };
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -46,7 +57,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The treasures of a reward event: free ones, and some for a video. It is opened with the event's type. */
+/**
+ * Offers the buff cards of a reward event. Some are free, the others cost a rewarded ad. The view's parameter is the
+ * type of the event.
+ */
 @component('FightPassiveSkillView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -65,32 +79,32 @@ export class FightPassiveSkillView extends Pop<number> {
   }
 
   override setInfo(): void {
-    const offer = OFFERS[this.param];
-    const cards = (offer && this.model.getBuffPool(offer.ads, offer.free, offer.pool)) ?? [];
+    const offer = CARD_OFFERS[this.param];
+    const cards = (offer && this.model.getBuffPool(offer.adCardCount, offer.freeCardCount, offer.pool)) ?? [];
     if (cards.length === 0) {
       this.close();
       return;
     }
     if (offer.sound) Manager.audio.playAudio(offer.sound);
-    this.selectLimt = Math.min(offer.picks ?? 1, cards.length);
+    this.selectLimt = Math.min(offer.pickCount ?? 1, cards.length);
     this.isCanGetAll = !!offer.isCanGetAll;
     this.selectIDList = [];
     this.bufflist = cards.sort((a, b) => a.isAd - b.isAd);
-    this.showPicks();
+    this.showPickCount();
     void this.showCards();
   }
 
   selectItem(id: number): void {
     this.selectIDList.push(id);
-    this.showPicks();
+    this.showPickCount();
     if (this.selectIDList.length < this.selectLimt) return;
     for (const item of this.itemList) item.isCanClick = false;
-    this.grant(this.selectIDList);
+    this.addBuffs(this.selectIDList);
   }
 
-  /** Click handler. */
+  /** Click handler of the button that takes all cards. */
   adGetAllSkill(): void {
-    this.grant(this.bufflist.map(({ id }) => id));
+    this.addBuffs(this.bufflist.map(({ id }) => id));
   }
 
   override onClose(): void {
@@ -98,12 +112,12 @@ export class FightPassiveSkillView extends Pop<number> {
     this.skillRoot.destroyAllChildren();
   }
 
-  private grant(ids: number[]): void {
+  private addBuffs(ids: number[]): void {
     for (const id of ids) Notifier.send(ListenID.Fight_AddBuff, id);
     this.close();
   }
 
-  private showPicks(): void {
+  private showPickCount(): void {
     const { selectLimt, selectIDList } = this;
     this.labelArr[0].string =
       selectLimt > 1
@@ -116,21 +130,21 @@ export class FightPassiveSkillView extends Pop<number> {
     skillRoot.destroyAllChildren();
     getAllBtn.setAttribute({ active: false, scale: 0 });
     labelArr[0].node.opacity = 0;
-    const prefab = await Manager.loader.loadPrefabRes(CARD, this.node);
+    const prefab = await Manager.loader.loadPrefabRes(CARD_PREFAB, this.node);
     if (!this.isOpened) return;
     this.itemList = bufflist.map((card, i) => this.addCard(prefab, card, i));
-    placeCards(
+    arrangeCards(
       skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    const seconds = CARD_SECONDS * bufflist.length;
+    const seconds = CARD_INTERVAL * bufflist.length;
     this.scheduleOnce(() => {
       for (const item of this.itemList) item.setClick(({ id }) => this.selectItem(id));
     }, seconds);
     this.scheduleOnce(() => {
-      tween(labelArr[0].node).to(SHOWN, { opacity: 255 }).start();
+      tween(labelArr[0].node).to(FADE_SECONDS, { opacity: 255 }).start();
       getAllBtn.setActive(this.isCanGetAll);
-      tween(getAllBtn).to(SHOWN, { scale: 1 }).start();
+      tween(getAllBtn).to(FADE_SECONDS, { scale: 1 }).start();
     }, seconds + 0.1);
   }
 

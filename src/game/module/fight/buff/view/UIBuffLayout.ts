@@ -5,23 +5,23 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { BuffItem } from '../BuffItem';
-import { shownBuffs } from './shownBuffs';
+import { getVisibleBuffs } from './getVisibleBuffs';
 
-/** The more icons, the smaller. */
-const SCALES: [most: number, scale: number][] = [
+/** Icon scales by the maximum number of icons: the more icons, the smaller they are. */
+const ICON_SCALES: [maxIcons: number, scale: number][] = [
   [6, 0.75],
   [7, 0.6],
   [8, 0.55],
   [Number.POSITIVE_INFINITY, 0.45],
 ];
 
-/** The hero's buffs as a strip of icons; a tap explains them. */
+/** A strip with icons of the hero's buffs. A tap on it opens their descriptions. */
 @component('UIBuffLayout')
 export class UIBuffLayout extends Component {
-  /** Holds the icons; its first child is the template, at scale 0. */
+  /** Contains the icons. The first child is the template, with a scale of 0. */
   @field(Node) content!: Node;
   @field(Number) itemScale = 1;
-  /** All buffs of the last notice. */
+  /** IDs of all buffs at the last change. */
   buffIDList: number[] = [];
 
   override onEnable(): void {
@@ -33,43 +33,43 @@ export class UIBuffLayout extends Component {
   }
 
   onBuffChange(buffs: readonly BuffItem[]): void {
-    const shown = shownBuffs(buffs);
-    const scale = this.itemScale * SCALES.find(([most]) => shown.length <= most)![1];
+    const shown = getVisibleBuffs(buffs);
+    const scale = this.itemScale * ICON_SCALES.find(([maxIcons]) => shown.length <= maxIcons)![1];
     this.content.setActive(shown.length > 0);
-    this.makeRoom(shown.length, scale);
+    this.resizeStrip(shown.length, scale);
     shown.forEach(({ cutVo }, i) => {
       const node = this.content.findOrAddChild(i, { scale: 0 });
       node.setActive(true);
       tween(node).stopLast().to(0.1, { scale }).start();
       Manager.loader.loadSpriteToSprit(cutVo.icon!, node.getComponent(Sprite)!, this.node);
     });
-    for (const ended of this.content.children.slice(shown.length)) ended.setActive(false);
+    for (const unusedIcon of this.content.children.slice(shown.length)) unusedIcon.setActive(false);
     this.buffIDList = buffs.map(({ ID }) => ID);
   }
 
   /**
-   * As wide as its columns, of which there are as many as find room. Each icon has its place from the start, while it
-   * still grows or shrinks.
+   * Sets the width of the strip to that of its columns. There are as many columns as fit. Icons get their final
+   * positions at once, even while their size is still being tweened.
    */
-  private makeRoom(count: number, scale: number): void {
+  private resizeStrip(count: number, scale: number): void {
     const [template] = this.content.children;
     const layout = this.content.getComponent(Layout)!;
     const { paddingLeft, paddingRight, spacingX, cellSize } = layout;
     cellSize.setVal(template.width * scale, template.height * scale);
-    const edges = paddingLeft + paddingRight - spacingX;
+    const edgeSpace = paddingLeft + paddingRight - spacingX;
     const step = cellSize.width + spacingX;
-    const columns = Math.max(Math.floor((this.node.width - edges) / step), 1);
-    this.content.width = edges + step * Math.min(count, columns);
+    const columns = Math.max(Math.floor((this.node.width - edgeSpace) / step), 1);
+    this.content.width = edgeSpace + step * Math.min(count, columns);
   }
 
   /**
-   * Click handler of the strip. A finger may still rest on it when a choice has come over it, or when the fight stands
-   * still since one is coming.
+   * Click handler of the strip. Ignores the tap if a card choice covers the strip or is about to open (the fight is
+   * already paused then), because the player may have touched the strip just before that.
    */
   onClickShowBuffView(): void {
     const { mgr, State } = Game;
-    const isThere = shownBuffs(mgr?.mainRole?.buffMgr?.bufflist).length > 0;
+    const hasBuffs = getVisibleBuffs(mgr?.mainRole?.buffMgr?.bufflist).length > 0;
     const isFighting = mgr?.gameState === State.START;
-    if (isThere && isFighting && touches.reaches(this.content)) UIManager.Open('ui/buff/BuffView');
+    if (hasBuffs && isFighting && touches.canReach(this.content)) UIManager.Open('ui/buff/BuffView');
   }
 }

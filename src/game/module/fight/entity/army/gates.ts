@@ -1,24 +1,24 @@
 import type { Node } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Game } from '#game/module/fight/Game';
-import { showUse } from '#game/module/fight/util/showUse';
+import { showActivation } from '#game/module/fight/util/showActivation';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
-import { placeOf } from './ArmyWorld';
+import { toFieldPosition } from './ArmyWorld';
 
-/** Copies keep so far from a gate's posts. */
-const POST = 35;
-/** A copy steps aside by so much. */
-const STEP = [35, 105] as const;
-/** Nearer to its original a copy can't be seen. */
-const TOO_NEAR = 20;
+/** A gate multiplies the units that pass through it. The copies keep at least this distance from its posts. */
+const MIN_POST_DISTANCE = 35;
+/** Range of distances by which a copy moves to the side of its original. */
+const SIDESTEP_RANGE = [35, 105] as const;
+/** Distance below which a copy would be hidden by its original. */
+const MIN_COPY_DISTANCE = 20;
 const SLIDE_SECONDS = 0.15;
-const SLIDE = 12;
-const ENEMY_GOAL = -1000;
+const SLIDE_DISTANCE = 12;
+const ENEMY_GOAL_Y = -1000;
 
-/** A gate makes as many of a unit as its name says, one copy a frame. */
-export function passGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {
+/** Multiplies the unit by the number in the gate's name. Only one copy is created per frame. */
+export function multiplyAtGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {
   const factor = Number(gate.name);
   gate.getChildByName('label_mask')?.setActive(false);
   if (Number.isInteger(factor) && factor >= 2) unit.schedule(() => copy(unit, gate, uuid), 0, factor - 2);
@@ -27,41 +27,41 @@ export function passGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boo
 
 async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const world = unit.game!;
-  const x = sidestep(unit, gate);
-  const place = unit.position.clone();
-  const slide = (twin: MonsterAOA, y: number, arrive: () => void) =>
-    Game.tween(twin.node).to(SLIDE_SECONDS, { x, y }).call(arrive).start();
+  const x = getCopyX(unit, gate);
+  const position = unit.position.clone();
+  const slideCopy = (unitCopy: MonsterAOA, y: number, onArrival: () => void) =>
+    Game.tween(unitCopy.node).to(SLIDE_SECONDS, { x, y }).call(onArrival).start();
   if (unit.isSoldier) {
-    showUse(gate, SoundDefine.sfx_pop_2);
-    const twin = await world.createRole(place, id);
-    slide(twin, place.y + SLIDE, () => {
-      twin.steering.curTarget.x = x;
+    showActivation(gate, SoundDefine.sfx_pop_2);
+    const unitCopy = await world.createRole(position, id);
+    slideCopy(unitCopy, position.y + SLIDE_DISTANCE, () => {
+      unitCopy.steering.curTarget.x = x;
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
-    showUse(gate, SoundDefine.sfx_pop_2);
-    const goal = { x, y: ENEMY_GOAL };
-    const twin = await world.createMonster(place, goal, unit.lvCfg, id);
-    if (!twin) return;
-    slide(twin, place.y - SLIDE, () => {
-      twin.steering.curTarget = goal;
+    showActivation(gate, SoundDefine.sfx_pop_2);
+    const goal = { x, y: ENEMY_GOAL_Y };
+    const unitCopy = await world.createMonster(position, goal, unit.lvCfg, id);
+    if (!unitCopy) return;
+    slideCopy(unitCopy, position.y - SLIDE_DISTANCE, () => {
+      unitCopy.steering.curTarget = goal;
     });
   }
 }
 
-/** To either side, and to the other when there is no room. */
-function sidestep(unit: MonsterAOA, gate: Node): number {
+/** Returns an x position for the copy on a random side of the unit, or on the other side if there is no space. */
+function getCopyX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
-  const middle = placeOf(gate, world).x;
-  const half = gate.width / 2 - POST;
+  const center = toFieldPosition(gate, world).x;
+  const halfWidth = gate.width / 2 - MIN_POST_DISTANCE;
   const [left, right] = world.scenceSize;
-  const own = unit.node.x;
+  const unitX = unit.node.x;
   const to = (side: number) =>
     GameUtil.clampf(
-      own + side * Game.randomInt(...STEP),
-      Math.max(left, middle - half),
-      Math.min(right, middle + half),
+      unitX + side * Game.randomInt(...SIDESTEP_RANGE),
+      Math.max(left, center - halfWidth),
+      Math.min(right, center + halfWidth),
     );
   const side = Game.weightFloat(0.5) ? -1 : 1;
   const x = to(side);
-  return Math.abs(x - own) < TOO_NEAR ? to(-side) : x;
+  return Math.abs(x - unitX) < MIN_COPY_DISTANCE ? to(-side) : x;
 }

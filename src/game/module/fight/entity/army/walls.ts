@@ -5,26 +5,29 @@ import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import type { MonsterAOA } from '../MonsterAOA';
-import { placeOf } from './ArmyWorld';
+import { toFieldPosition } from './ArmyWorld';
 
 export const RETAINING_WALL = 'M36_retaining_wall';
 
-/** What soldiers do at the things of a map, by the names of their nodes. */
-const WALLS: Record<string, (soldier: MonsterAOA, wall: Node) => void> = {
-  M36_dead_wall: fallAt,
-  M36_portal_wall: travel,
-  monster_box: storm,
+/** How soldiers react when they touch an object of the map, by the name of the object's node. */
+const WALL_REACTIONS: Record<string, (soldier: MonsterAOA, wall: Node) => void> = {
+  M36_dead_wall: dieAtWall,
+  M36_portal_wall: enterPortal,
+  monster_box: attackBase,
 };
 
-/** False when the thing means nothing to the unit. */
-export function meetWall(unit: MonsterAOA, { node }: FCollider): boolean {
-  const meet = unit.isSoldier ? WALLS[node.name] : undefined;
-  meet?.(unit, node);
-  return meet !== undefined;
+/** Lets the unit react to an object of the map. Returns false if the object has no effect on the unit. */
+export function reactToWall(unit: MonsterAOA, { node }: FCollider): boolean {
+  const react = unit.isSoldier ? WALL_REACTIONS[node.name] : undefined;
+  react?.(unit, node);
+  return react !== undefined;
 }
 
-/** The wall takes as many soldiers as it counts. */
-function fallAt(soldier: MonsterAOA, wall: Node): void {
+/**
+ * Kills the soldier. The number on the wall is the number of soldiers that the wall can still kill before it
+ * disappears.
+ */
+function dieAtWall(soldier: MonsterAOA, wall: Node): void {
   const label = wall.getComByChild(Label, 'label_count');
   if (!label) return;
   const left = Number(label.string) - 1;
@@ -33,13 +36,13 @@ function fallAt(soldier: MonsterAOA, wall: Node): void {
   soldier.toDead();
 }
 
-/** Spins into the portal, and comes out above it after a while. */
-function travel(soldier: MonsterAOA, portal: Node): void {
+/** Moves the soldier into the portal. After a while, the soldier reappears above it. */
+function enterPortal(soldier: MonsterAOA, portal: Node): void {
   const { node } = soldier;
-  const { x, y } = placeOf(portal, soldier.game!);
+  const { x, y } = toFieldPosition(portal, soldier.game!);
   const settings = portal.getComponent('M36_portal_wall') as { timeOfTransmission?: number } | null;
   const { scale } = node;
-  const leave = () => {
+  const leavePortal = () => {
     soldier.steering.curTarget.x = x;
     node.opacity = 0;
     soldier.delayByGame(() => {
@@ -49,12 +52,12 @@ function travel(soldier: MonsterAOA, portal: Node): void {
   };
   Game.tween(node)
     .to(0.3, { x, y: y + 50, angle: node.x > x ? 360 : -360, scale: scale / 2 })
-    .call(leave)
+    .call(leavePortal)
     .start();
 }
 
-/** Each soldier who reaches the enemy's base wounds it. */
-function storm(soldier: MonsterAOA): void {
+/** Damages the enemy base. The soldier dies. */
+function attackBase(soldier: MonsterAOA): void {
   const world = soldier.game!;
   soldier.toDead();
   world.allHurt += world.oneHurt;
@@ -62,13 +65,13 @@ function storm(soldier: MonsterAOA): void {
   if (world.allHurt >= world.allHp) endFight(true);
 }
 
-/** A retaining wall pushes whoever touches it: its own way, or away from its middle. */
-export function yieldTo(unit: MonsterAOA, wall: Node): void {
+/** Pushes the unit in the direction of the retaining wall, or away from its centre. */
+export function pushFromWall(unit: MonsterAOA, wall: Node): void {
   const force = wall.getComponent(RETAINING_WALL) as { forceVec2: Vec2; isWhole: boolean } | null;
   if (!force) return;
   let { x, y } = force.forceVec2;
   if (force.isWhole) {
-    const isLeft = unit.node.x < placeOf(wall.parent!, unit.game!).x;
+    const isLeft = unit.node.x < toFieldPosition(wall.parent!, unit.game!).x;
     x = isLeft ? -Math.abs(x) : Math.abs(x);
     y = unit.velocity.y < 0 ? -Math.abs(y) : Math.abs(y);
   }

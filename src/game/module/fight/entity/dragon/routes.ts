@@ -1,30 +1,32 @@
 import type { Point } from '#engine';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
-/** One entry of a level's `path`: the points that a dragon passes, or the figures of a generated way. */
+/** One entry of a level's `path`: the points that a dragon passes, or the parameters of a generated route. */
 export type Route = Point[] | number[];
 
-export const readRoutes = (text: string): Route[] => JSON.parse(text);
+export const parseRoutes = (text: string): Route[] => JSON.parse(text);
 
-export const isGenerated = (route: Route): route is number[] => typeof route[0] === 'number';
+export const isGeneratedRoute = (route: Route): route is number[] => typeof route[0] === 'number';
 
-/** From the outside inwards: [turns, growth of each, 1 = counter-clockwise as seen from the middle]. */
-export const coil = ([turns, growth, direction]: number[]): Point[] =>
+/**
+ * Creates a spiral from the outside to the centre. Parameters: [number of turns, growth per turn, 1 = counter-clockwise
+ * as seen from the centre].
+ */
+export const createSpiralRoute = ([turns, growth, direction]: number[]): Point[] =>
   Intersection.generateMosquitoCoilPath(0, turns, growth, direction === 1).reverse();
 
-/** Between two points of the way that a head is given. */
-export const STRIDE = 40;
-const SAMPLE = 0.001;
+export const ROUTE_POINT_DISTANCE = 40;
+const SPLINE_SAMPLE_STEP = 0.001;
 
-/** The way through the points as steps of one length, raised by the field's offset. */
-export function layRoute(points: Point[], offsetY: number): Point[] {
+/** Creates a smooth route through the points. The result has points at equal distances and is moved up by `offsetY`. */
+export function smoothRoute(points: Point[], offsetY: number): Point[] {
   const curve: Point[] = [];
-  for (let t = 0; t <= 1; t += SAMPLE) {
+  for (let t = 0; t <= 1; t += SPLINE_SAMPLE_STEP) {
     const { x, y } = Intersection.catmullRomSpline(points, t);
-    curve.push({ x: whole(x), y: whole(y) + offsetY });
+    curve.push({ x: roundHalfAwayFromZero(x), y: roundHalfAwayFromZero(y) + offsetY });
   }
-  return Intersection.insertPointsAtFixedDistance(curve, STRIDE);
+  return Intersection.insertPointsAtFixedDistance(curve, ROUTE_POINT_DISTANCE);
 }
 
-/** Halves go away from zero, so that mirrored ways stay mirrored. */
-const whole = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));
+/** Rounds halves away from zero, so that mirrored routes stay mirrored. */
+const roundHalfAwayFromZero = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));

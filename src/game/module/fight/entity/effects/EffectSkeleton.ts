@@ -3,14 +3,17 @@ import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import { GameEffect } from './GameEffect';
 
-const BLAST = 'entity/fight/Bullet/Bullet_Round';
-/** The end animation begins so long before the end. */
-const ENDING = 0.5;
+const ATTACK_BULLET_PREFAB = 'entity/fight/Bullet/Bullet_Round';
+/** The end animation starts this many seconds before the effect ends. */
+const END_ANIMATION_SECONDS = 0.5;
 
-/** An animated effect that hurts those near it: as long as it lasts, or whenever its animation strikes. */
+/**
+ * An animated effect that damages nearby entities, either for as long as it lasts or at the attack events of its
+ * animation.
+ */
 @component('EffectSkeleton')
 export class EffectSkeleton extends GameEffect {
-  /** Played once before the end. */
+  /** Name of an animation that is played once before the effect ends. Empty if there is none. */
   @field(String) endAnimation = '';
   mySkeleton: Skeleton | null = null;
   myBulletVo: BulletVo | null = null;
@@ -19,7 +22,7 @@ export class EffectSkeleton extends GameEffect {
     super.onLoad();
     this.mySkeleton = this.node.getComByChild(Skeleton) ?? this.getComponent(Skeleton);
     this.mySkeleton?.setEventListener((_entry: TrackEntry, event: string) => {
-      if (event.includes('attack')) this.strike();
+      if (event.includes('attack')) this.attack();
     });
     this.mySkeleton?.setCompleteListener(() => this.setDead());
   }
@@ -34,22 +37,28 @@ export class EffectSkeleton extends GameEffect {
     this.myBulletVo = null;
   }
 
-  /** Gives it its shots; its lifetime is set by then. */
+  /** Sets the bullet data for the damage. Call this after setting `deadTime`. */
   set(bulletVo: BulletVo): void {
     this.myBulletVo = bulletVo;
-    const life = this.deadTime;
-    if (life <= 0) return;
+    const lifetime = this.deadTime;
+    if (lifetime <= 0) return;
     if (this.endAnimation)
-      this.delayByGame(() => this.mySkeleton?.setAnimation(0, this.endAnimation, false), life - ENDING);
-    this.strike();
+      this.delayByGame(
+        () => this.mySkeleton?.setAnimation(0, this.endAnimation, false),
+        lifetime - END_ANIMATION_SECONDS,
+      );
+    this.attack();
   }
 
-  /** All strikes are one hit: whom one of them hurt is safe from the others for a while. */
-  private strike(): void {
+  /**
+   * All attacks of the effect count as one hit. An entity that was hit by one of them is safe from the others for a
+   * while.
+   */
+  private attack(): void {
     if (!this.myBulletVo) return;
-    const blast = BulletVoPool.spawn().copy(this.myBulletVo);
-    if (this.deadTime > 0) blast.lifeTime = this.deadTime;
-    this.game?.spawnBullet(BLAST, blast);
+    const attackBullet = BulletVoPool.spawn().copy(this.myBulletVo);
+    if (this.deadTime > 0) attackBullet.lifeTime = this.deadTime;
+    this.game?.spawnBullet(ATTACK_BULLET_PREFAB, attackBullet);
   }
 
   override unuse(): void {

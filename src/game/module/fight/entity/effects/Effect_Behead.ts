@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { GameEffect } from './GameEffect';
 
-/** The mark of an execution. */
+/** An effect that marks an entity as executed. */
 @component('Effect_Behead')
 export class Effect_Behead extends GameEffect {
   override init(): void {

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { GameEffect } from './GameEffect';
 
-/** A spark where somebody was hit. */
+/** A spark where an entity was hit. */
 @component('Effect_Behit')
 export class Effect_Behit extends GameEffect {
   override init(): void {

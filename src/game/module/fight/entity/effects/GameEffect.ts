@@ -2,10 +2,13 @@ import { component } from '#engine';
 import { BaseEntity } from '../BaseEntity';
 import { EntityType } from '../EntityType';
 
-/** Something to see that ends by itself. */
+/** A visual effect that ends by itself. */
 @component('GameEffect')
 export class GameEffect extends BaseEntity {
-  /** Seconds left, which the spawner sets after `init`; 0 or less = until somebody ends it. */
+  /**
+   * Seconds until the effect ends. Set this after `init`. With 0 or less, the effect stays until it is ended
+   * explicitly.
+   */
   deadTime = 0.3;
 
   override init(): void {

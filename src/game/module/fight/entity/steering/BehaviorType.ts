@@ -1,4 +1,4 @@
-/** What a vehicle may be steered by: bits of one set. */
+/** The steering behaviours of a vehicle. Each one is a bit, so that they can be combined. */
 export enum BehaviorType {
   none = 1 << 0,
   seek = 1 << 1,
@@ -20,7 +20,7 @@ export enum BehaviorType {
   flow = 1 << 17,
 }
 
-/** How gently it slows down before it arrives. */
+/** How gently a vehicle slows down before it arrives. */
 export enum Deceleration {
   FAST = 1,
   NORMAL = 2,

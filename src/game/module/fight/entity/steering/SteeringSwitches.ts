@@ -2,9 +2,9 @@ import { type Point, Vec2 } from '#engine';
 import type { MoveEntity } from '../MoveEntity';
 import { BehaviorType } from './BehaviorType';
 
-const FLOCK = BehaviorType.cohesion | BehaviorType.separation | BehaviorType.allignment;
+const FLOCKING_BEHAVIORS = BehaviorType.cohesion | BehaviorType.separation | BehaviorType.allignment;
 
-/** What a vehicle is steered by, and toward whom. */
+/** Stores which steering behaviours are active, and their targets. */
 export abstract class SteeringSwitches {
   offset = new Vec2();
   protected _targetAgent1: MoveEntity | null = null;
@@ -29,7 +29,7 @@ export abstract class SteeringSwitches {
     this._targetAgent2 = agent;
   }
 
-  /** Whether all these are on. */
+  /** Whether all of these behaviours are active. */
   on(flags: number): boolean {
     return (this._flags & flags) === flags;
   }
@@ -42,7 +42,7 @@ export abstract class SteeringSwitches {
     this._flags |= flags;
   }
 
-  private drop(flags: number): void {
+  private clearFlags(flags: number): void {
     this._flags &= ~flags;
   }
 
@@ -51,7 +51,7 @@ export abstract class SteeringSwitches {
   }
 
   seekOff(): void {
-    this.drop(BehaviorType.seek);
+    this.clearFlags(BehaviorType.seek);
   }
 
   isSeekOn(): boolean {
@@ -63,7 +63,7 @@ export abstract class SteeringSwitches {
   }
 
   fleeOff(): void {
-    this.drop(BehaviorType.flee);
+    this.clearFlags(BehaviorType.flee);
   }
 
   isFleeOn(): boolean {
@@ -75,7 +75,7 @@ export abstract class SteeringSwitches {
   }
 
   wanderOff(): void {
-    this.drop(BehaviorType.wander);
+    this.clearFlags(BehaviorType.wander);
   }
 
   isWanderOn(): boolean {
@@ -87,7 +87,7 @@ export abstract class SteeringSwitches {
   }
 
   cohesionOff(): void {
-    this.drop(BehaviorType.cohesion);
+    this.clearFlags(BehaviorType.cohesion);
   }
 
   isCohesionOn(): boolean {
@@ -99,7 +99,7 @@ export abstract class SteeringSwitches {
   }
 
   separationOff(): void {
-    this.drop(BehaviorType.separation);
+    this.clearFlags(BehaviorType.separation);
   }
 
   isSeparationOn(): boolean {
@@ -111,7 +111,7 @@ export abstract class SteeringSwitches {
   }
 
   alignmentOff(): void {
-    this.drop(BehaviorType.allignment);
+    this.clearFlags(BehaviorType.allignment);
   }
 
   isAlignmentOn(): boolean {
@@ -123,7 +123,7 @@ export abstract class SteeringSwitches {
   }
 
   obstacleAvoidanceOff(): void {
-    this.drop(BehaviorType.obstacleAvoidance);
+    this.clearFlags(BehaviorType.obstacleAvoidance);
   }
 
   isObstacleAvoidanceOn(): boolean {
@@ -135,7 +135,7 @@ export abstract class SteeringSwitches {
   }
 
   wallAvoidanceOff(): void {
-    this.drop(BehaviorType.wallAvoidance);
+    this.clearFlags(BehaviorType.wallAvoidance);
   }
 
   isWallAvoidanceOn(): boolean {
@@ -147,7 +147,7 @@ export abstract class SteeringSwitches {
   }
 
   followPathOff(): void {
-    this.drop(BehaviorType.followPath);
+    this.clearFlags(BehaviorType.followPath);
   }
 
   isFollowPathOn(): boolean {
@@ -159,7 +159,7 @@ export abstract class SteeringSwitches {
   }
 
   flowOff(): void {
-    this.drop(BehaviorType.flow);
+    this.clearFlags(BehaviorType.flow);
   }
 
   isFlowOn(): boolean {
@@ -172,7 +172,7 @@ export abstract class SteeringSwitches {
   }
 
   arriveOff(): void {
-    this.drop(BehaviorType.arrive);
+    this.clearFlags(BehaviorType.arrive);
   }
 
   isArriveOn(): boolean {
@@ -185,7 +185,7 @@ export abstract class SteeringSwitches {
   }
 
   pursuitOff(): void {
-    this.drop(BehaviorType.pursuit);
+    this.clearFlags(BehaviorType.pursuit);
   }
 
   isPursuitOn(): boolean {
@@ -198,7 +198,7 @@ export abstract class SteeringSwitches {
   }
 
   evadeOff(): void {
-    this.drop(BehaviorType.evade);
+    this.clearFlags(BehaviorType.evade);
   }
 
   isEvadeOn(): boolean {
@@ -211,7 +211,7 @@ export abstract class SteeringSwitches {
   }
 
   hideOff(): void {
-    this.drop(BehaviorType.hide);
+    this.clearFlags(BehaviorType.hide);
   }
 
   isHideOn(): boolean {
@@ -225,7 +225,7 @@ export abstract class SteeringSwitches {
   }
 
   interposeOff(): void {
-    this.drop(BehaviorType.interpose);
+    this.clearFlags(BehaviorType.interpose);
   }
 
   isInterposeOn(): boolean {
@@ -239,7 +239,7 @@ export abstract class SteeringSwitches {
   }
 
   offsetPursuitOff(): void {
-    this.drop(BehaviorType.offsetPursuit);
+    this.clearFlags(BehaviorType.offsetPursuit);
   }
 
   isOffsetPursuitOn(): boolean {
@@ -247,10 +247,10 @@ export abstract class SteeringSwitches {
   }
 
   flockingOn(): void {
-    this.add(FLOCK);
+    this.add(FLOCKING_BEHAVIORS);
   }
 
   flockingOff(): void {
-    this.drop(FLOCK);
+    this.clearFlags(FLOCKING_BEHAVIORS);
   }
 }

@@ -3,17 +3,17 @@ import type { MoveEntity } from '../MoveEntity';
 import { seek } from './motions';
 
 /*
- * How neighbours keep together. Only marked ones count, and never the vehicle itself or whom it is after. Results are
- * shared: use them before the next call.
+ * Steering behaviours for groups. Only tagged neighbours count, but never the vehicle itself or its target. The results
+ * are shared vectors, so use them before the next call.
  */
 
 const force = new Vec2();
-const away = new Vec2();
+const awayFromNeighbor = new Vec2();
 
-const isNeighbour = (vehicle: MoveEntity, target: MoveEntity | null, other: MoveEntity): boolean =>
+const isTaggedNeighbor = (vehicle: MoveEntity, target: MoveEntity | null, other: MoveEntity): boolean =>
   other.ID !== vehicle.ID && other.isTag && other !== target;
 
-/** Toward the middle of the group. */
+/** Steers towards the centre of the group. */
 export function cohesion(
   vehicle: MoveEntity,
   target: MoveEntity | null,
@@ -22,14 +22,14 @@ export function cohesion(
   let count = 0;
   force.set(Vec2.ZERO);
   for (const other of others) {
-    if (!isNeighbour(vehicle, target, other)) continue;
+    if (!isTaggedNeighbor(vehicle, target, other)) continue;
     force.addSelf(other.position);
     count++;
   }
   return count > 0 ? force.set(seek(vehicle, force.mulSelf(1 / count))).normalizeSelf() : force;
 }
 
-/** Away from whoever is too near, the more so the nearer. */
+/** Steers away from neighbours. The nearer they are, the stronger the force. */
 export function separation(
   vehicle: MoveEntity,
   target: MoveEntity | null,
@@ -37,14 +37,14 @@ export function separation(
 ): Vec2 {
   force.set(Vec2.ZERO);
   for (const other of others) {
-    if (!isNeighbour(vehicle, target, other)) continue;
-    const distance = away.set(vehicle.position).subSelf(other.position).length();
-    if (distance > 0) force.addSelf(away.mulSelf(1 / (distance * distance)));
+    if (!isTaggedNeighbor(vehicle, target, other)) continue;
+    const distance = awayFromNeighbor.set(vehicle.position).subSelf(other.position).length();
+    if (distance > 0) force.addSelf(awayFromNeighbor.mulSelf(1 / (distance * distance)));
   }
   return force;
 }
 
-/** Where the others are heading. */
+/** Steers in the average direction of the neighbours. */
 export function alignment(
   vehicle: MoveEntity,
   target: MoveEntity | null,
@@ -53,7 +53,7 @@ export function alignment(
   let count = 0;
   force.set(Vec2.ZERO);
   for (const other of others) {
-    if (!isNeighbour(vehicle, target, other)) continue;
+    if (!isTaggedNeighbor(vehicle, target, other)) continue;
     force.addSelf(other.heading);
     count++;
   }

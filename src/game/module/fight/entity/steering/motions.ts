@@ -3,20 +3,23 @@ import type { MoveEntity } from '../MoveEntity';
 import { Deceleration } from './BehaviorType';
 
 /*
- * The behaviours that lead to a point or an entity. Each gives the change of velocity that it wants, in one vector that
- * all share: use it before the next call.
+ * Steering behaviours for a single point or entity. Each one returns the change of velocity that it needs. The returned
+ * vector is shared, so use it before the next call.
  */
 
 const force = new Vec2();
 const point = new Vec2();
 
-/** Nearer, it has arrived. */
-const ARRIVED = 0.01;
-/** Facing each other so well, two meet without anybody looking ahead. */
-const HEAD_ON = -0.95;
-const FEARED_FROM = 200;
-/** How far behind an obstacle it hides. */
-const COVER = 30;
+/** The vehicle counts as arrived when it is this close to the point. */
+const ARRIVAL_DISTANCE = 0.01;
+/**
+ * If the dot product of two headings is lower than this, the entities are moving towards each other. They will meet, so
+ * no prediction is needed.
+ */
+const HEAD_ON_DOT_PRODUCT = -0.95;
+const EVADE_DISTANCE = 200;
+/** Distance between an obstacle and the hiding position behind it. */
+const HIDING_DISTANCE = 30;
 
 export function seek(vehicle: MoveEntity, to: Point): Vec2 {
   force.setVal(to.x - vehicle.node.x, to.y - vehicle.node.y).normalizeSelf();
@@ -28,30 +31,30 @@ export function flee(vehicle: MoveEntity, from: Point): Vec2 {
   return force.mulSelf(vehicle.maxSpeed).subSelf(vehicle.velocity);
 }
 
-/** Slows down on the last stretch. */
+/** Moves to the point, and slows down shortly before it. */
 export function arrive(vehicle: MoveEntity, to: Point, deceleration: Deceleration): Vec2 {
   const distance = vehicle.position.distance(to);
-  if (distance <= ARRIVED) return force.set(Vec2.ZERO);
+  if (distance <= ARRIVAL_DISTANCE) return force.set(Vec2.ZERO);
   const speed = Math.min(distance / (0.3 * deceleration), vehicle.maxSpeed);
   force.setVal(to.x - vehicle.node.x, to.y - vehicle.node.y).mulSelf(speed / distance);
   return force.subSelf(vehicle.velocity);
 }
 
-/** Where an entity will be by the time that the vehicle could reach it. */
-function ahead(vehicle: MoveEntity, of: MoveEntity): Vec2 {
-  const seconds = vehicle.position.distance(of.position) / (vehicle.maxSpeed + of.velocity.length());
-  const { x, y } = of.position;
-  return point.setVal(x + of.velocity.x * seconds, y + of.velocity.y * seconds);
+/** Predicts where the entity will be by the time the vehicle can reach it. */
+function predictPosition(vehicle: MoveEntity, target: MoveEntity): Vec2 {
+  const seconds = vehicle.position.distance(target.position) / (vehicle.maxSpeed + target.velocity.length());
+  const { x, y } = target.position;
+  return point.setVal(x + target.velocity.x * seconds, y + target.velocity.y * seconds);
 }
 
 export function pursuit(vehicle: MoveEntity, prey: MoveEntity | null): Vec2 {
   if (!prey) return force.set(Vec2.ZERO);
   const isAhead = point.set(prey.position).subSelf(vehicle.position).dot(vehicle.heading) > 0;
-  const meets = isAhead && vehicle.heading.dot(prey.heading) < HEAD_ON;
-  return seek(vehicle, meets ? prey.position : ahead(vehicle, prey));
+  const isHeadOn = isAhead && vehicle.heading.dot(prey.heading) < HEAD_ON_DOT_PRODUCT;
+  return seek(vehicle, isHeadOn ? prey.position : predictPosition(vehicle, prey));
 }
 
-/** Keeps its place in a formation. */
+/** Keeps the vehicle in a formation, at a fixed offset from the leader. */
 export function offsetPursuit(
   vehicle: MoveEntity,
   leader: MoveEntity | null,
@@ -66,26 +69,26 @@ export function offsetPursuit(
 }
 
 export function evade(vehicle: MoveEntity, hunter: MoveEntity): Vec2 {
-  const isFar = vehicle.position.distanceSqr(hunter.position) > FEARED_FROM * FEARED_FROM;
-  return isFar ? force.set(Vec2.ZERO) : flee(vehicle, ahead(vehicle, hunter));
+  const isFar = vehicle.position.distanceSqr(hunter.position) > EVADE_DISTANCE * EVADE_DISTANCE;
+  return isFar ? force.set(Vec2.ZERO) : flee(vehicle, predictPosition(vehicle, hunter));
 }
 
-/** The place behind an obstacle, seen from the hunter. */
-export function hidingPlace(obstacle: Point, radius: number, hunter: Point, out = new Vec2()): Vec2 {
+/** Returns the position behind the obstacle, as seen from the hunter. */
+export function findHidingPosition(obstacle: Point, radius: number, hunter: Point, out = new Vec2()): Vec2 {
   out.setVal(obstacle.x - hunter.x, obstacle.y - hunter.y).normalizeSelf();
-  return out.mulSelf(radius + COVER).addSelf(obstacle);
+  return out.mulSelf(radius + HIDING_DISTANCE).addSelf(obstacle);
 }
 
 export function hide(vehicle: MoveEntity, hunter: MoveEntity, obstacles: readonly MoveEntity[]): Vec2 {
   const best = new Vec2();
-  const place = new Vec2();
-  let least = Number.POSITIVE_INFINITY;
+  const position = new Vec2();
+  let shortest = Number.POSITIVE_INFINITY;
   for (const obstacle of obstacles) {
-    hidingPlace(obstacle.position, obstacle.radius, hunter.position, place);
-    const distance = vehicle.position.distanceSqr(place);
-    if (distance >= least) continue;
-    least = distance;
-    best.set(place);
+    findHidingPosition(obstacle.position, obstacle.radius, hunter.position, position);
+    const distance = vehicle.position.distanceSqr(position);
+    if (distance >= shortest) continue;
+    shortest = distance;
+    best.set(position);
   }
   return obstacles.length > 0 ? arrive(vehicle, best, Deceleration.FAST) : evade(vehicle, hunter);
 }

@@ -5,25 +5,25 @@ import { Intersection } from '#game/util/collider-system/Intersection';
 import type { Trigger } from '../TriggerData';
 import { Skill_AtkDefault } from './aimed';
 
-const FLIGHT_SPEED = 800;
-const ARC = 200;
-const DROP = 50;
+const THROW_SPEED = 800;
+const ARC_HEIGHT = 200;
+const LANDING_DROP_DISTANCE = 50;
 
-/** Throws a stone onto the dragons' way, which it rolls back against them. */
+/** Throws a stone onto the dragons' path. The stone then rolls along the path towards them. */
 @component('Skill_MCDragonFollowPath')
 export class Skill_MCDragonFollowPath extends Skill_AtkDefault {
   override fire({ pos }: Trigger): void {
-    const way = this.game.dragonPath;
-    if (!way?.length) return;
-    const back = [...way].reverse();
+    const path = this.game.dragonPath;
+    if (!path?.length) return;
+    const reversed = [...path].reverse();
     const startPos = this.launchPoint.clone();
-    const turn = startPos.add(pos).mulSelf(0.5);
-    turn.y += ARC;
+    const control = startPos.add(pos).mulSelf(0.5);
+    control.y += ARC_HEIGHT;
     void this.shoot({ startPos }).then((stone) => {
       Game.tween(stone.node)
-        .bezierTo(startPos.distance(pos) / FLIGHT_SPEED, turn, turn, pos)
-        .by(0.3, { y: -DROP }, { easing: 'bounceOut' })
-        .call(() => (stone as Bullet_Path).set(back.slice(Intersection.findClosestIndex(back, pos))))
+        .bezierTo(startPos.distance(pos) / THROW_SPEED, control, control, pos)
+        .by(0.3, { y: -LANDING_DROP_DISTANCE }, { easing: 'bounceOut' })
+        .call(() => (stone as Bullet_Path).set(reversed.slice(Intersection.findClosestIndex(reversed, pos))))
         .start();
     });
   }

@@ -6,11 +6,11 @@ import { BaseSkill } from '../BaseSkill';
 import type { Trigger } from '../TriggerData';
 import type { Target } from '../targets';
 
-const DISPLAY = 'ui/fight/BulletMagazine';
-/** Before the first shot of a release. */
+const MAGAZINE_PREFAB = 'ui/fight/BulletMagazine';
+/** Seconds before the first bullet of a release. */
 const RELOAD_SECONDS = 0.3;
 
-/** Shows how many shots it has left, and reloads when there are none. */
+/** A skill with a magazine. It displays how many bullets are left, and reloads when there are none. */
 @component('Skill_Magazine')
 export class Skill_Magazine extends BaseSkill {
   private magazineUI: BulletMagazine | undefined;
@@ -20,7 +20,10 @@ export class Skill_Magazine extends BaseSkill {
     return this._cutMagazineNum;
   }
 
-  /** A release may have more shots than are left: its buffs can have come since the last one. */
+  /**
+   * Number of bullets left, but never less than 0. A release may have more bullets than are left, because buffs can be
+   * added between two releases.
+   */
   set cutMagazineNum(left: number) {
     this._cutMagazineNum = Math.max(0, left);
     this.magazineUI?.resetState(this._cutMagazineNum, this.totalMagazineNum);
@@ -31,11 +34,11 @@ export class Skill_Magazine extends BaseSkill {
     this.loadBulletMagazine();
   }
 
-  /** The display stands by default over the owner's head. */
+  /** Shows the magazine, by default above the owner's head. */
   loadBulletMagazine(attributes: AnyFields = {}): void {
     const { game } = this;
     const owner = this.getOwner();
-    void Manager.loader.loadPrefab(DISPLAY).then((node) => {
+    void Manager.loader.loadPrefab(MAGAZINE_PREFAB).then((node) => {
       if (Game.mgr !== game || !this.isLoaded) {
         node.destroy();
         return;
@@ -61,7 +64,7 @@ export class Skill_Magazine extends BaseSkill {
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    this.inTurn(targets.length, () => this.fire({ pos: this.launchPoint }), RELOAD_SECONDS);
+    this.scheduleBullets(targets.length, () => this.fire({ pos: this.launchPoint }), RELOAD_SECONDS);
   }
 
   override fire({ pos, shootDir = this.joytPos }: Trigger): void {

@@ -7,14 +7,14 @@ import { BaseSkill } from '../BaseSkill';
 import type { Trigger } from '../TriggerData';
 import type { Target } from '../targets';
 
-const MOST_MINES = 100;
-const LINKS = 3;
-/** Mines of this look are linked by rays. */
-const LINKED = 126;
-/** From the owner's body to the nearest row. */
-const NEAR = 100;
+const MAX_MINES = 100;
+const MAX_LINKS_PER_MINE = 3;
+/** Mines with this bullet ID are connected to each other by rays. */
+const LINKED_MINE_BULLET_ID = 126;
+/** Distance between the owner's body and the nearest row. */
+const NEAR_ROW_DISTANCE = 100;
 
-/** Lays mines over the field: far, in the middle and near in turns. */
+/** Places mines on the field: one in the far row, one in the middle row, one in the near row, and so on. */
 @component('Skill_PosExcute')
 export class Skill_PosExcute extends BaseSkill {
   private fireNum = 0;
@@ -26,11 +26,13 @@ export class Skill_PosExcute extends BaseSkill {
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    if (this.bulletNum > MOST_MINES) return;
-    const places = Array.from({ length: this.cutVo.barrageNum }, (_, k) => this.drawPlace(this.fireNum + k));
-    this.inTurn(places.length, (k) => {
-      places[k].y += Game.random(-10, 250);
-      this.fire({ pos: places[k] });
+    if (this.bulletNum > MAX_MINES) return;
+    const positions = Array.from({ length: this.cutVo.barrageNum }, (_, k) =>
+      this.getRandomPosition(this.fireNum + k),
+    );
+    this.scheduleBullets(positions.length, (k) => {
+      positions[k].y += Game.random(-10, 250);
+      this.fire({ pos: positions[k] });
     });
   }
 
@@ -38,41 +40,43 @@ export class Skill_PosExcute extends BaseSkill {
     this.fireNum++;
     const startPos = this.launchPoint.clone();
     const parent = this.game.getShowTier(1);
-    void this.shoot({ startPos }, { parent, active: false }).then((mine) => this.lob(mine, startPos, pos));
+    void this.shoot({ startPos }, { parent, active: false }).then((mine) =>
+      this.throwMine(mine, startPos, pos),
+    );
   }
 
-  /** One of three rows, by the number of mines before it. */
-  private drawPlace(before: number): Vec2 {
+  /** Returns a random position in one of the three rows, which take turns. */
+  private getRandomPosition(placedCount: number): Vec2 {
     const { position, radius } = this.getOwner();
     const [left, right] = this.game.scenceSize;
-    const far = this.dis;
-    const near = radius + NEAR;
-    const row = [far, (far + near) / 2, near][before % 3];
+    const farDistance = this.dis;
+    const nearDistance = radius + NEAR_ROW_DISTANCE;
+    const row = [farDistance, (farDistance + nearDistance) / 2, nearDistance][placedCount % 3];
     return new Vec2(Game.random(left, right), position.y + row);
   }
 
-  private lob(mine: BulletBase, from: Vec2, to: Point): void {
-    const turn = { x: to.x * 0.9, y: to.y + 50 };
-    const pace = this.cutVo.barrangeSpeed * this.game.gameSpeed;
+  private throwMine(mine: BulletBase, from: Vec2, to: Point): void {
+    const control = { x: to.x * 0.9, y: to.y + 50 };
+    const speed = this.cutVo.barrangeSpeed * this.game.gameSpeed;
     Game.tween(mine.node)
       .set({ active: true })
-      .bezierTo(from.distance(to) / pace, from, turn, to)
+      .bezierTo(from.distance(to) / speed, from, control, to)
       .call(() => {
         if (!mine.isActive) return;
         mine.collider?.setActive(true);
-        if (mine.vo.bulletId === LINKED) this.link(mine as LigatureBullet);
+        if (mine.vo.bulletId === LINKED_MINE_BULLET_ID) this.linkToNearbyMines(mine as LigatureBullet);
       })
       .start();
   }
 
-  private link(mine: LigatureBullet): void {
-    const place = mine.node.position;
+  private linkToNearbyMines(mine: LigatureBullet): void {
+    const position = mine.node.position;
     const others = [...this.game.bulletList]
-      .filter((other) => other !== mine && other.isActive && other.vo.bulletId === LINKED)
-      .sort((a, b) => a.node.position.distanceSqr(place) - b.node.position.distanceSqr(place));
-    for (const end of others.slice(0, LINKS)) {
+      .filter((other) => other !== mine && other.isActive && other.vo.bulletId === LINKED_MINE_BULLET_ID)
+      .sort((a, b) => a.node.position.distanceSqr(position) - b.node.position.distanceSqr(position));
+    for (const end of others.slice(0, MAX_LINKS_PER_MINE)) {
       mine.connect.add(end);
-      this.checkSubSkill(GameSeting.Release.SetActive, { pos: place.clone(), start: mine, end });
+      this.checkSubSkill(GameSeting.Release.SetActive, { pos: position.clone(), start: mine, end });
     }
   }
 }

@@ -3,13 +3,13 @@ import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanen
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { Target } from '../targets';
-import { CLEAR } from './fadeIn';
+import { ALMOST_INVISIBLE } from './fadeIn';
 
-const UP = { x: 0, y: 100 };
-/** Longer than this part of the screen, and the camera goes along. */
-const LONG = 0.8;
+const UP_DIRECTION = { x: 0, y: 100 };
+/** The camera follows weapons that are longer than this fraction of the screen's height. */
+const CAMERA_FOLLOW_RATIO = 0.8;
 
-/** Weapons that stay with their owner for the whole fight and strike at each release. */
+/** Weapons that stay with their owner for the whole fight and attack at each release. */
 @component('Skill_ResidentWeapon')
 export class Skill_ResidentWeapon extends BaseSkill {
   declare readonly cutBullet: Bullet_Permanent[];
@@ -32,7 +32,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.getOwner().isActive && this.isExcuteIng) this.watchEnd();
+    if (this.getOwner().isActive && this.isExcuteIng) this.followWeaponsWithCamera();
   }
 
   override setCoolingTime(): void {
@@ -43,10 +43,10 @@ export class Skill_ResidentWeapon extends BaseSkill {
     for (const weapon of this.cutBullet) weapon.idle();
   }
 
-  /** As many weapons as the skill has now, each as strong and as large as it is now. */
+  /** Updates the number of weapons, their damage and their size to the skill's current values. */
   private async refresh(): Promise<void> {
     if (this.isLoading) return;
-    this.forgetLostBullets();
+    this.removeExpiredBullets();
     const { barrageNum, scale } = this.cutVo;
     for (const weapon of this.cutBullet.splice(barrageNum)) weapon.removeEntityToUpdate();
     for (const weapon of this.cutBullet) {
@@ -56,7 +56,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
     }
     this.isLoading = true;
     while (this.isLoaded && this.cutBullet.length < this.cutVo.barrageNum) {
-      const weapon = (await this.shoot({ shootDir: UP }, CLEAR)) as Bullet_Permanent;
+      const weapon = (await this.shoot({ shootDir: UP_DIRECTION }, ALMOST_INVISIBLE)) as Bullet_Permanent;
       weapon.vo.isForever = true;
       if (this.isLoaded) this.cutBullet.push(weapon);
       else weapon.removeEntityToUpdate();
@@ -65,9 +65,9 @@ export class Skill_ResidentWeapon extends BaseSkill {
     this.isLoading = false;
   }
 
-  private watchEnd(): void {
+  private followWeaponsWithCamera(): void {
     const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
-    if (longest <= LONG * GameUtil.getRealDesignSize().height) return;
+    if (longest <= CAMERA_FOLLOW_RATIO * GameUtil.getRealDesignSize().height) return;
     const { gameCamera } = this.game;
     gameCamera.setTargetNode(null);
     gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);

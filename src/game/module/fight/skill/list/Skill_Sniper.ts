@@ -3,16 +3,16 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BaseSkill } from '../BaseSkill';
-import { angleTo, wayTo } from '../spread';
+import { angleTo, directionTo } from '../directions';
 import type { Trigger } from '../TriggerData';
 
-const LINE = 'entity/fight/Bullet/sniperLine';
-/** The line shows the way of the shot, far beyond its target. */
-const LINE_REACH = 4;
-const LONG = 999;
-const TOO_NEAR = 100;
+const AIMING_LINE_PREFAB = 'entity/fight/Bullet/sniperLine';
+/** The aiming line is this many times as long as the distance to the target. */
+const LINE_LENGTH_FACTOR = 4;
+const BULLET_LIFETIME = 999;
+const MIN_TARGET_DISTANCE = 100;
 
-/** Aims at somebody while it cools down, and then shoots him. */
+/** Aims at an enemy during the cooldown, then shoots at it. */
 @component('Skill_Sniper')
 export class Skill_Sniper extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_dcj;
@@ -21,7 +21,7 @@ export class Skill_Sniper extends BaseSkill {
 
   override load(): void {
     super.load();
-    void Manager.loader.loadPrefab(LINE).then((line) => {
+    void Manager.loader.loadPrefab(AIMING_LINE_PREFAB).then((line) => {
       if (!this.isLoaded) {
         line.destroy();
         return;
@@ -42,13 +42,13 @@ export class Skill_Sniper extends BaseSkill {
     super.onUpdate(dt);
     if (this.isReady && this.target) return;
     if (!this.target?.isActive) {
-      this.target = this.inReach()[0] ?? null;
+      this.target = this.findEnemiesInRange()[0] ?? null;
       this.line?.setActive(this.target !== null);
     }
-    this.aim();
+    this.updateAimingLine();
   }
 
-  /** Without a target the next tick looks for one, and the one after that shoots. */
+  /** If there is no target, the next tick looks for one, and the tick after that shoots. */
   override checkTarget(): void {
     this.line?.setActive(false);
     const { target } = this;
@@ -56,11 +56,14 @@ export class Skill_Sniper extends BaseSkill {
     else this.target = null;
   }
 
-  /** All its shots go to the one target. */
+  /** All bullets are shot at the same target. */
   override excute([target]: readonly OrganismBase[]): void {
     super.excute([target]);
-    const place = target.position.clone();
-    this.inTurn(this.cutVo.barrageNum, () => void this.shootAt(place, { lifeTime: LONG }));
+    const position = target.position.clone();
+    this.scheduleBullets(
+      this.cutVo.barrageNum,
+      () => void this.shootAt(position, { lifeTime: BULLET_LIFETIME }),
+    );
   }
 
   override excuteEnd(): void {
@@ -69,16 +72,21 @@ export class Skill_Sniper extends BaseSkill {
   }
 
   override fire({ pos }: Trigger): void {
-    for (const place of this.nearest({ pos, minRadius: TOO_NEAR })) {
-      void this.shoot({ startPos: pos, targetPos: place, shootDir: wayTo(pos, place), lifeTime: LONG });
+    for (const position of this.findNearestPositions({ pos, minRadius: MIN_TARGET_DISTANCE })) {
+      void this.shoot({
+        startPos: pos,
+        targetPos: position,
+        shootDir: directionTo(pos, position),
+        lifeTime: BULLET_LIFETIME,
+      });
     }
   }
 
-  private aim(): void {
+  private updateAimingLine(): void {
     const { line, target } = this;
     if (!line || !target) return;
     const { launchPoint } = this;
-    line.height = LINE_REACH * launchPoint.distance(target.position);
+    line.height = LINE_LENGTH_FACTOR * launchPoint.distance(target.position);
     line.angle = angleTo(launchPoint, target.position);
   }
 }

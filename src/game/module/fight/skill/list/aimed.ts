@@ -8,24 +8,24 @@ import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import { wayTo } from '../spread';
+import { directionTo } from '../directions';
 import type { Trigger } from '../TriggerData';
-import { placesOf, type Target } from '../targets';
-import { playAttack } from './attackMove';
-import { CLEAR, fadeIn } from './fadeIn';
+import { copyPositions, type Target } from '../targets';
+import { playAttackAnimation } from './attackAnimations';
+import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
 
-/** A release and nothing more: what happens is bound to its release points. */
+/** A skill without bullets. It only triggers the buffs and sub-skills of its release points. */
 @component('Skill_Default')
 export class Skill_Default extends BaseSkill {}
 
-/** Strikes where its targets are. */
+/** Creates a bullet at the position of each target. */
 @component('Skill_AtkDefault')
 export class Skill_AtkDefault extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    this.inTurn(targets.length, (k) => {
+    this.scheduleBullets(targets.length, (k) => {
       const pos = targets[k].position.clone();
-      this.fire({ pos, shootDir: wayTo(this.launchPoint, pos) });
+      this.fire({ pos, shootDir: directionTo(this.launchPoint, pos) });
     });
   }
 
@@ -34,33 +34,38 @@ export class Skill_AtkDefault extends BaseSkill {
   }
 }
 
-/** Takes the time of its releases, and nothing comes of them. */
+/** A skill that goes through its releases without creating any bullets. */
 @component('Skill_FollowPath')
 export class Skill_FollowPath extends Skill_AtkDefault {
   override fire(_trigger: Trigger): void {}
 }
 
-/** Shots at where the targets stood when it was cast: most weapons. */
+/** Shoots at the positions that the targets had at the time of the cast. Most weapons work like this. */
 @component('Skill_Multishot')
 export class Skill_Multishot extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    const areMany = places.length > 1;
-    this.inTurn(places.length, (k) => {
-      const shooting = this.shootAt(places[k]);
-      if (areMany) void shooting.then((bullet) => bullet.stepAside(k));
+    const positions = copyPositions(targets);
+    const isVolley = positions.length > 1;
+    this.scheduleBullets(positions.length, (k) => {
+      const bulletPromise = this.shootAt(positions[k]);
+      if (isVolley) void bulletPromise.then((bullet) => bullet.offsetVolleyImage(k));
     });
   }
 
   override fire({ pos, ignoreID = [] }: Trigger): void {
-    for (const place of this.nearest({ pos, ignoreID })) {
-      void this.shoot({ startPos: pos, targetPos: place, shootDir: wayTo(pos, place), ignore: ignoreID });
+    for (const position of this.findNearestPositions({ pos, ignoreID })) {
+      void this.shoot({
+        startPos: pos,
+        targetPos: position,
+        shootDir: directionTo(pos, position),
+        ignore: ignoreID,
+      });
     }
   }
 }
 
-/** Gathers its strength before it shoots. */
+/** Charges up before it shoots. */
 @component('Skill_PowerStorage')
 export class Skill_PowerStorage extends BaseSkill {
   override excute(targets: readonly Target[]): void {
@@ -78,8 +83,8 @@ export class Skill_PowerStorage extends BaseSkill {
   }
 
   private release(): void {
-    const places = placesOf(this.targetList);
-    this.inTurn(places.length, (k) => void this.shootAt(places[k]));
+    const positions = copyPositions(this.targetList);
+    this.scheduleBullets(positions.length, (k) => void this.shootAt(positions[k]));
   }
 }
 
@@ -87,13 +92,16 @@ export class Skill_PowerStorage extends BaseSkill {
 export class Skill_MagicBall extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => void this.shootAt(places[k], { lifeTime: 4 }, CLEAR).then(fadeIn));
-    if (this.isStartSkill) this.raiseHands();
+    const positions = copyPositions(targets);
+    this.scheduleBullets(
+      positions.length,
+      (k) => void this.shootAt(positions[k], { lifeTime: 4 }, ALMOST_INVISIBLE).then(fadeIn),
+    );
+    if (this.isStartSkill) this.playCastAnimation();
   }
 
-  private raiseHands(): void {
-    const entry = playAttack(this.getOwner());
+  private playCastAnimation(): void {
+    const entry = playAttackAnimation(this.getOwner());
     if (!entry) return;
     entry.timeScale = 2 / this.cutVo.cd;
     Game.tween(entry)
@@ -102,31 +110,32 @@ export class Skill_MagicBall extends BaseSkill {
   }
 }
 
-/** Shots that begin anywhere on the hero's line. */
+/** Shoots from random positions on the hero's line. */
 @component('Skill_FireOffset')
 export class Skill_FireOffset extends BaseSkill {
-  private static readonly RESTLESS = 126000;
+  private static readonly WOBBLING_SKILL_ID = 126000;
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => {
+    const positions = copyPositions(targets);
+    this.scheduleBullets(positions.length, (k) => {
       const [left, right] = this.game.scenceSize;
       const startPos = this.launchPoint.clone();
-      const shootDir = wayTo(startPos, places[k]);
+      const shootDir = directionTo(startPos, positions[k]);
       startPos.x += Game.random(left, right);
-      const shot = this.shoot({ startPos, targetPos: places[k], shootDir });
-      if (this.id === Skill_FireOffset.RESTLESS) void shot.then(wobble);
+      const bulletPromise = this.shoot({ startPos, targetPos: positions[k], shootDir });
+      if (this.id === Skill_FireOffset.WOBBLING_SKILL_ID) void bulletPromise.then(wobbleDirection);
     });
   }
 }
 
-function wobble({ vo }: BulletBase): void {
-  const lean = () => Game.tween(vo.shootDir).by(Game.random(5, 10) / 10, { x: Game.random(-3, 3) / 10 });
-  Game.tween(vo.shootDir).sequence(lean(), lean()).repeat(20).start();
+function wobbleDirection({ vo }: BulletBase): void {
+  const createTilt = () =>
+    Game.tween(vo.shootDir).by(Game.random(5, 10) / 10, { x: Game.random(-3, 3) / 10 });
+  Game.tween(vo.shootDir).sequence(createTilt(), createTilt()).repeat(20).start();
 }
 
-/** Shots side by side: those of one release are one volley. */
+/** Shoots bullets side by side. The bullets of one release form a volley. */
 @component('Skill_ParallelFire')
 export class Skill_ParallelFire extends BaseSkill {
   private lotId = 1;
@@ -135,11 +144,11 @@ export class Skill_ParallelFire extends BaseSkill {
     super.excute(targets);
     const { barrageNum, offSet = 0 } = this.cutVo;
     const { lotId } = this;
-    const ways = targets.map(({ position }) => wayTo(this.launchPoint, position));
-    this.inTurn(ways.length, (k) => {
+    const directions = targets.map(({ position }) => directionTo(this.launchPoint, position));
+    this.scheduleBullets(directions.length, (k) => {
       const startPos = this.launchPoint.clone();
       startPos.x += offSet * (k - (barrageNum - 1) / 2);
-      void this.shoot({ startPos, shootDir: ways[k], lotId });
+      void this.shoot({ startPos, shootDir: directions[k], lotId });
     });
     this.lotId++;
   }
@@ -149,7 +158,7 @@ export class Skill_ParallelFire extends BaseSkill {
   }
 }
 
-/** A fan around the way to its first target. */
+/** Shoots a fan of bullets in the direction of the first target. */
 @component('Skill_MultiBullet')
 export class Skill_MultiBullet extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_dcj;
@@ -161,9 +170,9 @@ export class Skill_MultiBullet extends BaseSkill {
 
   override fire({ pos }: Trigger): void {
     const startPos = this.launchPoint.clone();
-    const way = wayTo(startPos, pos);
-    const middle = way.lengthSqr() > 0 ? way : this.joytPos.clone();
-    for (const shootDir of this.radioScattering(middle)) void this.shoot({ startPos, shootDir });
+    const direction = directionTo(startPos, pos);
+    const center = direction.lengthSqr() > 0 ? direction : this.joytPos.clone();
+    for (const shootDir of this.radioScattering(center)) void this.shoot({ startPos, shootDir });
   }
 }
 
@@ -172,25 +181,25 @@ export class Skill_Icicle extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const startPos = this.launchPoint.clone();
-    this.inTurn(targets.length, (k) => {
-      const shootDir = wayTo(startPos, targets[k].position);
-      const shot = this.shoot({ startPos, shootDir, lifeTime: 2 });
-      void shot.then(() => Manager.audio.playAudio(SoundDefine.skill_hbz));
+    this.scheduleBullets(targets.length, (k) => {
+      const shootDir = directionTo(startPos, targets[k].position);
+      const bulletPromise = this.shoot({ startPos, shootDir, lifeTime: 2 });
+      void bulletPromise.then(() => Manager.audio.playAudio(SoundDefine.skill_hbz));
     });
   }
 }
 
-/** Knives that leap from one to the next. */
+/** Throws knives that bounce from one enemy to the next. */
 @component('Skill_BounceThrowingKnife')
 export class Skill_BounceThrowingKnife extends BaseSkill {
   override get targetList(): OrganismBase[] {
-    return this.inReach(this.cutVo.barrageNum);
+    return this.findEnemiesInRange(this.cutVo.barrageNum);
   }
 
   override excute(targets: readonly OrganismBase[]): void {
     super.excute(targets);
     const knives = [...targets];
-    this.inTurn(knives.length, (k) => {
+    this.scheduleBullets(knives.length, (k) => {
       const startPos = this.launchPoint.clone();
       startPos.y += this.getOwner().node.height / 2;
       void this.shoot({ startPos, lifeTime: 5 }).then((knife) =>
@@ -205,14 +214,14 @@ export class Skill_Tornado extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_jf;
 
   override get targetList(): OrganismBase[] {
-    return this.inReach(this.cutVo.barrageNum);
+    return this.findEnemiesInRange(this.cutVo.barrageNum);
   }
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const goals = [...targets];
-    this.inTurn(goals.length, (k) => {
-      void this.shoot({ shootDir: wayTo(this.launchPoint, goals[k].position) });
+    const targetList = [...targets];
+    this.scheduleBullets(targetList.length, (k) => {
+      void this.shoot({ shootDir: directionTo(this.launchPoint, targetList[k].position) });
     });
   }
 

@@ -6,43 +6,45 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { Trigger } from '../TriggerData';
 import type { Target } from '../targets';
-import { CLEAR, fadeIn } from './fadeIn';
+import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
 
-/** From the owner's feet to the middle of the circle. */
-const WAIST = 50;
+/** Height of the circle's centre above the owner's feet. */
+const CIRCLE_CENTER_HEIGHT = 50;
 
-/** Balls that circle around their owner. */
+/** Fireballs that circle around their owner. */
 @component('Skill_RingFireballs')
 export class Skill_RingFireballs extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const quicker = this.getOwner().buffMgr?.getAttr(GameatrDefine.rotate) ?? 0;
-    const speed = this.cutVo.barrangeSpeed * (1 + quicker);
+    const speedBonus = this.getOwner().buffMgr?.getAttr(GameatrDefine.rotate) ?? 0;
+    const speed = this.cutVo.barrangeSpeed * (1 + speedBonus);
     for (const angle of this.bisectionAngle) {
-      void this.shoot({ speed }, { ...CLEAR, parent: this.showTier }).then((ball) => {
+      void this.shoot({ speed }, { ...ALMOST_INVISIBLE, parent: this.showTier }).then((ball) => {
         const { offset } = ball as CircleBullet;
-        offset.setVal(0, WAIST);
+        offset.setVal(0, CIRCLE_CENTER_HEIGHT);
         (ball as CircleBullet).cutAngle = angle;
-        this.keep(ball);
+        this.attachBullet(ball);
         fadeIn(ball);
       });
     }
   }
 }
 
-/** Whirls around its owner for a while. */
+/** A whirlwind that surrounds its owner for a while. */
 @component('Skill_Whirlwind')
 export class Skill_Whirlwind extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const { barrageNum, dur } = this.cutVo;
     for (let k = 0; k < barrageNum; k++) {
-      void this.shoot({ lifeTime: dur }).then((wind) => (wind as CircleBullet).offset.setVal(0, WAIST));
+      void this.shoot({ lifeTime: dur }).then((wind) =>
+        (wind as CircleBullet).offset.setVal(0, CIRCLE_CENTER_HEIGHT),
+      );
     }
   }
 }
 
-/** Blows up where it stands. */
+/** An explosion at the owner's position. */
 @component('Skill_RangeBomb')
 export class Skill_RangeBomb extends BaseSkill {
   override excute(targets: readonly Target[]): void {
@@ -55,11 +57,11 @@ export class Skill_RangeBomb extends BaseSkill {
   }
 }
 
-/** A pool of venom on the ground. */
+/** Leaves a pool of venom on the ground. */
 @component('Skill_Venom')
 export class Skill_Venom extends Skill_RangeBomb {}
 
-/** Petals that leave one after the other, each turned a little further than the last. */
+/** Shoots petals one after the other. Each one flies in a slightly different direction than the one before it. */
 @component('Skill_Flower')
 export class Skill_Flower extends BaseSkill {
   private curAngle = 0;
@@ -71,18 +73,18 @@ export class Skill_Flower extends BaseSkill {
 
   override fire({ pos }: Trigger): void {
     const { barrageNum, barrageAngle } = this.cutVo;
-    this.inTurn(barrageNum, () => {
+    this.scheduleBullets(barrageNum, () => {
       this.curAngle = (this.curAngle + barrageAngle) % 360;
       void this.shoot({ startPos: pos, shootDir: GameUtil.AngleAndLenToPos(this.curAngle) });
     });
   }
 }
 
-/** One long shot from where the owner stands. */
+/** Creates a single long-lasting bullet at the launch point. */
 @component('Skill_Continuous')
 export class Skill_Continuous extends BaseSkill {
-  /** The family whose shot goes along with the hero. */
-  private static readonly CARRIED = 1440;
+  /** The skill family whose bullet moves along with the hero. */
+  private static readonly HERO_FOLLOWING_FAMILY = 1440;
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
@@ -90,16 +92,17 @@ export class Skill_Continuous extends BaseSkill {
   }
 
   override fire({ pos }: Trigger): void {
-    const shot = this.shoot({ startPos: pos, lifeTime: this.cutVo.dur }, { parent: this.showTier });
-    if (this.skillMainID === Skill_Continuous.CARRIED) void shot.then(({ node }) => this.carry(node));
+    const bulletPromise = this.shoot({ startPos: pos, lifeTime: this.cutVo.dur }, { parent: this.showTier });
+    if (this.skillMainID === Skill_Continuous.HERO_FOLLOWING_FAMILY)
+      void bulletPromise.then(({ node }) => this.followHero(node));
   }
 
-  private carry(node: Node): void {
-    const hero = node.getORaddComponent(AutoFollow);
-    hero.offset.set(this.mgr.launchPoint);
+  private followHero(node: Node): void {
+    const follower = node.getORaddComponent(AutoFollow);
+    follower.offset.set(this.mgr.launchPoint);
   }
 }
 
-/** Cold from all sides: its buffs do the work. */
+/** Cold air from all directions. This skill has no bullets, only buffs. */
 @component('Skill_ColdAir')
 export class Skill_ColdAir extends BaseSkill {}

@@ -7,19 +7,19 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import { angleTo } from '../spread';
+import { angleTo } from '../directions';
 import type { Trigger } from '../TriggerData';
-import { placesOf, type Target } from '../targets';
-import { CLEAR } from './fadeIn';
+import { copyPositions, type Target } from '../targets';
+import { ALMOST_INVISIBLE } from './fadeIn';
 
-/** Rays that the owner holds. */
+/** Rays that move with their owner. */
 @component('Skill_LaserRadiation')
 export class Skill_LaserRadiation extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => {
-      const angle = angleTo(this.launchPoint, places[k]);
+    const positions = copyPositions(targets);
+    this.scheduleBullets(positions.length, (k) => {
+      const angle = angleTo(this.launchPoint, positions[k]);
       void this.shoot({}, { angle }).then((beam) => {
         const ray = beam as LaserRadiationBullet;
         ray.offset.set(this.mgr.launchPoint);
@@ -29,7 +29,7 @@ export class Skill_LaserRadiation extends BaseSkill {
   }
 }
 
-/** A ray on the strongest one in reach, which leaps on from there. */
+/** A ray at the enemy with the most hit points in range. From there it jumps to other enemies. */
 @component('Skill_LaserAnacampsis')
 export class Skill_LaserAnacampsis extends BaseSkill {
   override get targetList(): OrganismBase[] {
@@ -41,26 +41,28 @@ export class Skill_LaserAnacampsis extends BaseSkill {
     super.excute([target]);
     const { dur, barrageNum } = this.cutVo;
     const link = { startTarget: this.getOwner(), endTarget: target, firstTarget: target };
-    void this.shoot({ lifeTime: dur }, CLEAR).then((beam) =>
+    void this.shoot({ lifeTime: dur }, ALMOST_INVISIBLE).then((beam) =>
       (beam as Bullet_Laser).set({ ...link, canAnsNum: barrageNum - 1 }),
     );
   }
 }
 
-/** Ties fighters together with rays. */
+/** Connects entities with rays. */
 @component('Skill_Ligature')
 export class Skill_Ligature extends BaseSkill {
   override excute(targets: readonly OrganismBase[]): void {
     super.excute(targets);
     const owner = this.getOwner();
-    const ends = [...targets];
-    this.inTurn(ends.length, (k) => this.fire({ pos: owner.position, start: owner, end: ends[k] }));
+    const endEntities = [...targets];
+    this.scheduleBullets(endEntities.length, (k) =>
+      this.fire({ pos: owner.position, start: owner, end: endEntities[k] }),
+    );
   }
 
-  /** Without an end it finds one near its start. */
+  /** Without `end`, the ray connects to a random entity near `start`. */
   override fire({ start = this.getOwner(), end }: Trigger): void {
     const vo = this.getBulletVo({ lifeTime: this.cutVo.dur, startPos: start.position });
-    const last =
+    const endEntity =
       end ??
       GameUtil.randomArr(
         this.game.LatticeElementMap.seekByPos({
@@ -70,45 +72,48 @@ export class Skill_Ligature extends BaseSkill {
           ignoreID: [start.ID],
         }),
       );
-    if (!last) {
+    if (!endEntity) {
       BulletVoPool.despawn(vo);
       return;
     }
-    const values = { ...CLEAR, angle: angleTo(start.position, last.position) };
+    const values = { ...ALMOST_INVISIBLE, angle: angleTo(start.position, endEntity.position) };
     void this.game
       .spawnBullet(vo.bulletPath, vo, values)
-      .then((beam) => (beam as Bullet_Ligature).setTarget(start, last));
+      .then((beam) => (beam as Bullet_Ligature).setTarget(start, endEntity));
   }
 }
 
-/** Half the width and the height of the field around the owner, as parts of the screen. */
-const WIDE = 0.4;
-const BAND = 200;
+/** How far from the owner rays can start, as a fraction of the screen's width and height. */
+const MAX_START_DISTANCE_RATIO = 0.4;
+const START_BAND_HEIGHT = 200;
 
-/** Rays from all around the owner at those in reach. */
+/** Rays from random points around the owner to enemies in range. */
 @component('Skill_LaserRadiationGuard')
 export class Skill_LaserRadiationGuard extends BaseSkill {
   override get targetList(): OrganismBase[] {
-    return GameUtil.getRandomInArray(this.inReach(), this.cutVo.barrageNum);
+    return GameUtil.getRandomInArray(this.findEnemiesInRange(), this.cutVo.barrageNum);
   }
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => {
-      const startPos = this.placeAround();
-      const angle = angleTo(startPos, places[k]);
+    const positions = copyPositions(targets);
+    this.scheduleBullets(positions.length, (k) => {
+      const startPos = this.getRandomStart();
+      const angle = angleTo(startPos, positions[k]);
       void this.shoot({ startPos, lifeTime: this.cutVo.dur, speed: 0 }, { angle }).then((beam) =>
         (beam as LaserRadiationBullet).set(null),
       );
     });
   }
 
-  private placeAround(): Vec2 {
+  private getRandomStart(): Vec2 {
     const { width, height } = GameUtil.getRealDesignSize();
-    const far = WIDE * height;
+    const far = MAX_START_DISTANCE_RATIO * height;
     const side = Game.random(0, 1) < 0.5 ? -1 : 1;
     const { x, y } = this.getOwner().position;
-    return new Vec2(x + Game.random(-WIDE, WIDE) * width, y + side * Game.random(far - BAND, far));
+    return new Vec2(
+      x + Game.random(-MAX_START_DISTANCE_RATIO, MAX_START_DISTANCE_RATIO) * width,
+      y + side * Game.random(far - START_BAND_HEIGHT, far),
+    );
   }
 }

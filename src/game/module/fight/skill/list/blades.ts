@@ -4,14 +4,14 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import type { CircleBullet } from '#game/module/fight/Bullet/CircleBullet';
 import { Game } from '#game/module/fight/Game';
 import { BaseSkill } from '../BaseSkill';
-import { angleTo, wayTo } from '../spread';
+import { angleTo, directionTo } from '../directions';
 import type { Trigger } from '../TriggerData';
-import { placesOf, type Target } from '../targets';
-import { playAttack, swing } from './attackMove';
-import { CLEAR } from './fadeIn';
+import { copyPositions, type Target } from '../targets';
+import { playAttackAnimation, playAttackForCooldown } from './attackAnimations';
+import { ALMOST_INVISIBLE } from './fadeIn';
 
-/** Before the owner's body, where a blade begins. */
-const ARM = 100;
+/** Distance from the owner at which a blade appears. */
+const BLADE_DISTANCE = 100;
 
 @component('Skill_NormalChop')
 export class Skill_NormalChop extends BaseSkill {
@@ -20,13 +20,13 @@ export class Skill_NormalChop extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const owner = this.getOwner();
-    const ways = this.radioScattering();
-    this.inTurn(ways.length, (k) => {
-      const startPos = ways[k].mul(ARM).addSelf(owner.position);
+    const directions = this.radioScattering();
+    this.scheduleBullets(directions.length, (k) => {
+      const startPos = directions[k].mul(BLADE_DISTANCE).addSelf(owner.position);
       startPos.y += owner.node.height / 2;
-      void this.shoot({ startPos, shootDir: ways[k], lifeTime: 0.2, speed: 100 });
+      void this.shoot({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
     });
-    if (this.isStartSkill) swing(owner, this.cutVo.cd);
+    if (this.isStartSkill) playAttackForCooldown(owner, this.cutVo.cd);
   }
 }
 
@@ -38,15 +38,15 @@ export class Skill_SwordSword extends BaseSkill {
   }
 
   override fire(): void {
-    const ways = this.radioScattering();
-    this.inTurn(ways.length, (k) => {
-      const startPos = ways[k].mul(ARM).addSelf(this.launchPoint);
-      void this.shoot({ startPos, shootDir: ways[k], lifeTime: 1, speed: 700 });
+    const directions = this.radioScattering();
+    this.scheduleBullets(directions.length, (k) => {
+      const startPos = directions[k].mul(BLADE_DISTANCE).addSelf(this.launchPoint);
+      void this.shoot({ startPos, shootDir: directions[k], lifeTime: 1, speed: 700 });
     });
   }
 }
 
-/** A staff that turns around its owner. */
+/** A staff that rotates around its owner. */
 @component('Skill_GoldenCudgel')
 export class Skill_GoldenCudgel extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_bjsf;
@@ -58,43 +58,51 @@ export class Skill_GoldenCudgel extends BaseSkill {
       Game.tween(staff.node).stopLast().by(0.3, { angle: barrangeSpeed }).repeatForever().start();
       (staff as CircleBullet).offset?.set(this.mgr.launchPoint);
     });
-    if (this.isStartSkill) this.twirl(dur);
+    if (this.isStartSkill) this.playTwirlAnimation(dur);
   }
 
-  private twirl(seconds: number): void {
-    const entry = playAttack(this.getOwner());
+  private playTwirlAnimation(seconds: number): void {
+    const entry = playAttackAnimation(this.getOwner());
     if (entry) Game.tween(entry).delay(seconds).to(0.3, { alpha: 0 }).start();
   }
 }
 
-/** These families sweep, each with its own trace in the air, and so does whoever holds the buff for it. */
-const SWEEPS: Record<number, string> = { 12620: 'bones/skill/fx_sword5', 6200: 'bones/skill/fx_bigsword' };
-const SWEEP = 'bones/skill/fx_bigsword';
-const THRUST = 200;
+/**
+ * The skill families that sweep, with the effect for the blade's trail. The buff `Sweeps` makes other families sweep,
+ * too.
+ */
+const SWEEP_TRAIL_EFFECTS: Record<number, string> = {
+  12620: 'bones/skill/fx_sword5',
+  6200: 'bones/skill/fx_bigsword',
+};
+const DEFAULT_SWEEP_TRAIL_EFFECT = 'bones/skill/fx_bigsword';
+const THRUST_DISTANCE = 200;
 
-/** A blade that never leaves its owner: a thrust at each target, or a sweep over all of them. */
+/** A blade that stays with its owner. It either thrusts at each target or sweeps across all of them. */
 @component('Skill_StampSweep')
 export class Skill_StampSweep extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => this.strike(places[k], k));
+    const positions = copyPositions(targets);
+    this.scheduleBullets(positions.length, (k) => this.sweepOrThrust(positions[k], k));
   }
 
   override fire({ pos }: Trigger): void {
-    this.strike(pos, 0);
+    this.sweepOrThrust(pos, 0);
   }
 
-  private strike(place: Point, index: number): void {
-    const trace = SWEEPS[this.skillMainID] ?? (this.getOwner().buffMgr?.isHasID([BuffId.Sweeps]) && SWEEP);
-    if (trace) this.sweep(trace, index % 2 ? -1 : 1);
-    else this.thrust(place);
+  private sweepOrThrust(position: Point, index: number): void {
+    const trailEffect =
+      SWEEP_TRAIL_EFFECTS[this.skillMainID] ??
+      (this.getOwner().buffMgr?.isHasID([BuffId.SweepingBlade]) && DEFAULT_SWEEP_TRAIL_EFFECT);
+    if (trailEffect) this.sweep(trailEffect, index % 2 ? -1 : 1);
+    else this.thrust(position);
   }
 
-  /** Half a turn around the launch point, to and fro in turns. */
-  private sweep(trace: string, side: 1 | -1): void {
+  /** Swings the blade through half a circle around the launch point. `side` is the direction, which alternates. */
+  private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
-    void this.shoot({ startPos, lifeTime: 2 }, CLEAR).then(({ node, vo }) => {
+    void this.shoot({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {
       const { scale } = vo;
       Game.tween(node)
         .set({ angle: 90 * side, scaleX: side * scale, opacity: 0 })
@@ -107,7 +115,7 @@ export class Skill_StampSweep extends BaseSkill {
             scaleY: scale,
           };
           const spAttr = { timeScale: 1.2 / this.game.gameSpeed };
-          void this.game.showEffectByPath(trace, { nodeAttr, spAttr, delayRemove: 1 });
+          void this.game.showEffectByPath(trailEffect, { nodeAttr, spAttr, delayRemove: 1 });
         })
         .by(0.5, { angle: -180 * side }, { easing: 'sineOut' })
         .call(() => {
@@ -117,10 +125,10 @@ export class Skill_StampSweep extends BaseSkill {
     });
   }
 
-  private thrust(place: Point): void {
+  private thrust(position: Point): void {
     const startPos = this.launchPoint.clone();
-    const end = wayTo(startPos, place).mulSelf(THRUST).addSelf(startPos);
-    const values = { angle: angleTo(startPos, place), opacity: 100, scale: 0.1 };
+    const end = directionTo(startPos, position).mulSelf(THRUST_DISTANCE).addSelf(startPos);
+    const values = { angle: angleTo(startPos, position), opacity: 100, scale: 0.1 };
     void this.shoot({ startPos }, values).then(({ node, vo }) => {
       Game.tween(node)
         .to(0.2, { scale: vo.scale, position: end, opacity: 255 }, { easing: 'sineOut' })

@@ -1,78 +1,80 @@
 import { component, type Node, type Point } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { GameSeting } from '#game/GameSeting';
-import type { BulletFields } from '#game/module/fight/Bullet/BulletVo';
+import type { BulletOptions } from '#game/module/fight/Bullet/BulletVo';
 import type { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { Trigger } from '../TriggerData';
-import { placesOf, type Target } from '../targets';
-import { swing } from './attackMove';
+import { copyPositions, type Target } from '../targets';
+import { playAttackForCooldown } from './attackAnimations';
 
-const EFFECTS = 'entity/fight/effect/Effect_';
-const UNTIL_ITS_END = -1;
+const EFFECT_PATH_PREFIX = 'entity/fight/effect/Effect_';
+const UNTIL_ANIMATION_ENDS = -1;
 
-/** Lightning on some of those in reach. */
+/** Strikes random enemies in range with lightning. */
 @component('Skill_StruckLightning')
 export class Skill_StruckLightning extends BaseSkill {
-  /** Without anybody to strike it stays ready. */
+  /** If there are no enemies in range, the skill isn't cast and stays ready. */
   override excute(targets: readonly Target[]): void {
-    const struck = placesOf(GameUtil.getRandomInArray(this.inReach(), this.cutVo.barrageNum));
-    if (struck.length === 0) return;
+    const targetPositions = copyPositions(
+      GameUtil.getRandomInArray(this.findEnemiesInRange(), this.cutVo.barrageNum),
+    );
+    if (targetPositions.length === 0) return;
     super.excute(targets);
-    this.inTurn(struck.length, (k) => this.strike(struck[k]));
+    this.scheduleBullets(targetPositions.length, (k) => this.strike(targetPositions[k]));
   }
 
   override fire({ pos }: Trigger): void {
     if (this.cutVo.tartype === GameSeting.SelectType.RandomPos) {
-      const away = Game.random(10, this.skillCfg.dis);
-      this.strike(GameUtil.AngleAndLenToPos(Game.random(0, 360), away).add(pos));
+      const distance = Game.random(10, this.skillCfg.dis);
+      this.strike(GameUtil.AngleAndLenToPos(Game.random(0, 360), distance).add(pos));
     } else this.strike(pos);
   }
 
-  private strike(place: Point): void {
-    void this.shoot({ startPos: place });
+  private strike(position: Point): void {
+    void this.shoot({ startPos: position });
   }
 }
 
-/** Skills whose shot is a figure that strikes by itself. */
-abstract class FigureSkill extends BaseSkill {
+/** Base class for skills that create an animated effect, which deals the damage itself. */
+abstract class AnimatedEffectSkill extends BaseSkill {
   protected show(
-    place: Point,
+    position: Point,
     life: number,
     values: { parent?: Node; scale?: number },
-    extra?: BulletFields,
+    extra?: BulletOptions,
   ): void {
-    const vo = this.getBulletVo({ ...extra, startPos: place });
-    const figure = this.game.showEffectByType(vo.bulletPath, place, true, life, values);
-    void figure.then((effect) => (effect as EffectSkeleton).set(vo));
+    const vo = this.getBulletVo({ ...extra, startPos: position });
+    const effectPromise = this.game.showEffectByType(vo.bulletPath, position, true, life, values);
+    void effectPromise.then((effect) => (effect as EffectSkeleton).set(vo));
   }
 }
 
 @component('Skill_Meteorite')
-export class Skill_Meteorite extends FigureSkill {
+export class Skill_Meteorite extends AnimatedEffectSkill {
   override audioID: number | undefined = SoundDefine.skill_ys;
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => this.fire({ pos: places[k] }));
+    const positions = copyPositions(targets);
+    this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
   }
 
   override fire({ pos }: Trigger): void {
-    this.show(pos, UNTIL_ITS_END, { scale: this.cutVo.scale });
+    this.show(pos, UNTIL_ANIMATION_ENDS, { scale: this.cutVo.scale });
   }
 }
 
 @component('Skill_EffectSkill')
-export class Skill_EffectSkill extends FigureSkill {
+export class Skill_EffectSkill extends AnimatedEffectSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const places = placesOf(targets);
-    this.inTurn(places.length, (k) => this.fire({ pos: places[k] }));
-    if (this.isStartSkill) swing(this.getOwner(), this.cutVo.cd, 'attack02');
+    const positions = copyPositions(targets);
+    this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
+    if (this.isStartSkill) playAttackForCooldown(this.getOwner(), this.cutVo.cd, 'attack02');
   }
 
   override fire({ pos }: Trigger): void {
@@ -81,29 +83,29 @@ export class Skill_EffectSkill extends FigureSkill {
   }
 }
 
-/** A rain of arrows on a marked place. */
+/** A rain of arrows on a marked area. */
 @component('Skill_Arrows')
-export class Skill_Arrows extends FigureSkill {
+export class Skill_Arrows extends AnimatedEffectSkill {
   override get targetList(): OrganismBase[] {
-    return this.inReach(this.cutVo.barrageNum);
+    return this.findEnemiesInRange(this.cutVo.barrageNum);
   }
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const { area = 0, dur, barrageCd } = this.cutVo;
-    const arrows = barrageCd > 0 ? Math.ceil(dur / barrageCd) : 1;
-    for (const place of placesOf(targets)) {
-      this.game.showSkillHerald(`${EFFECTS}Herald`, place, 2 * area + 50, dur + 1);
-      const hits = Array.from({ length: arrows }, () =>
-        GameUtil.AngleAndLenToPos(Game.random(0, 360), Game.random(0, area)).add(place),
+    const arrowCount = barrageCd > 0 ? Math.ceil(dur / barrageCd) : 1;
+    for (const position of copyPositions(targets)) {
+      this.game.showSkillHerald(`${EFFECT_PATH_PREFIX}Herald`, position, 2 * area + 50, dur + 1);
+      const hitPositions = Array.from({ length: arrowCount }, () =>
+        GameUtil.AngleAndLenToPos(Game.random(0, 360), Game.random(0, area)).add(position),
       );
-      this.inTurn(arrows, (k) => this.drop(hits[k]));
+      this.scheduleBullets(arrowCount, (k) => this.dropArrow(hitPositions[k]));
     }
   }
 
-  private drop(place: Point): void {
-    const vo = this.getBulletVo({ startPos: place });
-    const arrow = this.game.showEffectByType(EFFECTS + this.skillMainID, place, true, 1);
-    void arrow.then((effect) => (effect as EffectSkeleton).set(vo));
+  private dropArrow(position: Point): void {
+    const vo = this.getBulletVo({ startPos: position });
+    const arrowPromise = this.game.showEffectByType(EFFECT_PATH_PREFIX + this.skillMainID, position, true, 1);
+    void arrowPromise.then((effect) => (effect as EffectSkeleton).set(vo));
   }
 }

@@ -3,15 +3,15 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { Trigger } from '../TriggerData';
 import type { Target } from '../targets';
 
-const REST_SECONDS = 1;
+const CAST_SECONDS = 1;
 
-/** A boss throws stones all around. */
+/** Throws stones in all directions. Bosses use this skill. */
 @component('Skill_Gravel')
 export class Skill_Gravel extends BaseSkill {
   override excute(targets: readonly Target[]): void {
@@ -30,21 +30,21 @@ export class Skill_Gravel extends BaseSkill {
         });
       }
     }, 0.5);
-    owner.delayByGame(() => owner.toIdle(), REST_SECONDS);
+    owner.delayByGame(() => owner.toIdle(), CAST_SECONDS);
   }
 }
 
-/** Calls monsters around its owner. Its first buff says how many of which kind. */
+/** Summons monsters near the owner. The skill's first buff defines their number and type. */
 @component('Skill_Summon')
 export class Skill_Summon extends BaseSkill {
   protected isHasTombstone = true;
   protected summonNum = 0;
-  protected summonData: MonsterOrder | null = null;
+  protected summonData: MonsterSpec | null = null;
 
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const owner = this.getOwner() as Monster;
-    this.readOrder(owner);
+    this.readSummonData(owner);
     if (!this.summonData) return;
     if (this.cutVo.animation) owner.setAnimation(this.cutVo.animation);
     const nodeAttr = { parent: this.game.getShowTier(1), position: owner.position };
@@ -55,7 +55,7 @@ export class Skill_Summon extends BaseSkill {
       this.cutVo.barrageCd || 0.5,
       this.summonNum,
     );
-    owner.delayByGame(() => owner.toIdle(), REST_SECONDS);
+    owner.delayByGame(() => owner.toIdle(), CAST_SECONDS);
   }
 
   override fire({ pos }: Trigger): void {
@@ -67,18 +67,18 @@ export class Skill_Summon extends BaseSkill {
     owner.delayByGame(() => this.createMonster(data, pos), 0.7);
   }
 
-  /** Where the next one appears. */
+  /** Returns the position of the next monster. */
   protected getItemPos(_index: number): Vec2 {
     const [left, right] = this.game.scenceSize;
-    const place = GameUtil.AngleAndLenToPos(Game.random(0, 360), 100).add(this.getOwner().position);
-    return place.setX(GameUtil.clampf(place.x, left, right));
+    const position = GameUtil.AngleAndLenToPos(Game.random(0, 360), 100).add(this.getOwner().position);
+    return position.setX(GameUtil.clampf(position.x, left, right));
   }
 
-  protected createMonster(order: MonsterOrder, place: Point): void {
-    void this.game.bronMonsterMgr?.createMonster(order, place, MonsterTidal);
+  protected createMonster(monsterSpec: MonsterSpec, position: Point): void {
+    void this.game.bronMonsterMgr?.createMonster(monsterSpec, position, MonsterTidal);
   }
 
-  private readOrder({ lvCfg }: Monster): void {
+  private readSummonData({ lvCfg }: Monster): void {
     const [id] = this.cutVo.buffId[0] ?? [];
     const [count, monsterID] = (id && ModeCfg.Buff.get(id)?.value[0]) || [];
     this.summonData = null;
@@ -96,31 +96,31 @@ export class Skill_Summon extends BaseSkill {
     };
   }
 
-  private showTombstone(place: Point): void {
-    const nodeAttr = { parent: this.game.getShowTier(2), position: place };
+  private showTombstone(position: Point): void {
+    const nodeAttr = { parent: this.game.getShowTier(2), position };
     const stone = this.game.showEffectByPath('bones/skill/fx_tombstone', { nodeAttr, delayRemove: 5 });
-    void stone.then((figure) => figure.playQueue(['in', 'idle', 'dead'], false));
+    void stone.then((tombstone) => tombstone.playQueue(['in', 'idle', 'dead'], false));
   }
 }
 
-/** A row of missiles that fall onto the hero's line. */
+/** Summons a row of missiles that fall towards the hero's line. */
 @component('Skill_SummonParallelFire')
 export class Skill_SummonParallelFire extends Skill_Summon {
   protected override isHasTombstone = false;
 
   protected override getItemPos(index: number): Vec2 {
     const { offSet = 0 } = this.cutVo;
-    const place = this.launchPoint.clone();
-    return place.setVal(place.x + offSet * (index - (this.summonNum - 1) / 2), place.y - 400);
+    const position = this.launchPoint.clone();
+    return position.setVal(position.x + offSet * (index - (this.summonNum - 1) / 2), position.y - 400);
   }
 
-  protected override createMonster(order: MonsterOrder, place: Point): void {
+  protected override createMonster(monsterSpec: MonsterSpec, position: Point): void {
     const { bronMonsterMgr, cameraZoomRatio } = this.game;
-    const depth = GameUtil.getRealDesignSize().height / cameraZoomRatio;
-    void bronMonsterMgr?.createMonster(order, place, MonsterMissile).then((missile) => {
+    const fallDistance = GameUtil.getRealDesignSize().height / cameraZoomRatio;
+    void bronMonsterMgr?.createMonster(monsterSpec, position, MonsterMissile).then((missile) => {
       if (!missile) return;
       missile.steering.resetFlag();
-      missile.steering.arriveOn({ x: place.x, y: place.y - depth });
+      missile.steering.arriveOn({ x: position.x, y: position.y - fallDistance });
       missile.toMove();
     });
   }

@@ -4,17 +4,17 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BaseSkill } from '../BaseSkill';
 import type { Target } from '../targets';
 
-/** What fighters of the backpack have beyond others. */
-interface Supporter extends OrganismBase {
+/** A fighter of the backpack battle. It represents a piece of equipment and has additional attributes. */
+interface BackpackFighter extends OrganismBase {
   extraProperty?: { heal: number; healRate: number; armor: number };
 }
 
-/** Heals the owner's home. */
+/** Heals the hero for whom the owner fights in the backpack battle. */
 @component('Skill_Treat')
 export class Skill_Treat extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const owner: Supporter = this.getOwner();
+    const owner: BackpackFighter = this.getOwner();
     const { extraProperty } = owner;
     if (!extraProperty) return;
     const { heal, healRate } = extraProperty;
@@ -25,14 +25,14 @@ export class Skill_Treat extends BaseSkill {
   }
 }
 
-/** Armours the owner's home. */
+/** Adds armour to the hero for whom the owner fights in the backpack battle. */
 @component('Skill_Shield')
 export class Skill_Shield extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
-    const owner: Supporter = this.getOwner();
+    const owner: BackpackFighter = this.getOwner();
     if (!owner.extraProperty) return;
-    const more = owner.buffMgr?.getAttr(GameatrDefine.shieldPer) ?? 0;
-    owner.addArmor(owner.extraProperty.armor * (1 + more));
+    const bonus = owner.buffMgr?.getAttr(GameatrDefine.shieldPer) ?? 0;
+    owner.addArmor(owner.extraProperty.armor * (1 + bonus));
   }
 }

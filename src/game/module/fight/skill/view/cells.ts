@@ -3,42 +3,42 @@ import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
 
-export interface ShownSkill {
+export interface SkillCellData {
   skillId: number;
   skillNum?: number;
 }
 
-function showIcon(skillId: number, sprite: Sprite): void {
+function showSkillIcon(skillId: number, sprite: Sprite): void {
   const { icon = '' } = ModeCfg.Skill.get(skillId) ?? {};
   Manager.loader.loadSpriteToSprit(icon, sprite, sprite.node);
 }
 
-/** A skill with its name. */
+/** Shows a skill's icon and name. */
 @component('SkillUIDescItem')
-export class SkillUIDescItem extends GridViewCell<ShownSkill> {
+export class SkillUIDescItem extends GridViewCell<SkillCellData> {
   @field(Label) skillName!: Label;
   @field(Sprite) icon!: Sprite;
   @field(Label) desc!: Label;
 
-  override onRefresh({ skillId }: ShownSkill): void {
+  override onRefresh({ skillId }: SkillCellData): void {
     this.skillName.string = ModeCfg.Skill.get(skillId)?.name ?? '';
-    showIcon(skillId, this.icon);
+    showSkillIcon(skillId, this.icon);
   }
 }
 
-/** A skill with its number. */
+/** Shows a skill's icon and a number. */
 @component('SkillUIItem')
-export class SkillUIItem extends GridViewCell<ShownSkill> {
+export class SkillUIItem extends GridViewCell<SkillCellData> {
   @field(Label) num!: Label;
   @field(Sprite) icon!: Sprite;
 
-  override onRefresh({ skillId, skillNum }: ShownSkill): void {
+  override onRefresh({ skillId, skillNum }: SkillCellData): void {
     this.num.string = String(skillNum);
-    showIcon(skillId, this.icon);
+    showSkillIcon(skillId, this.icon);
   }
 }
 
-/** A talent and the costs of its levels: there is no page yet that says how they look. */
+/** A talent with the costs of its levels. It only stores the data, because no view shows it yet. */
 @component('InbornUPLvItem')
 export class InbornUPLvItem extends GridViewCell<{ intensifyCost: number[] }> {
   cfg: { intensifyCost: number[] } | null = null;

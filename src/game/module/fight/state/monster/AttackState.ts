@@ -1,7 +1,7 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
 
-/** Strikes once, then rests for its interval. */
+/** The monster attacks once, and then waits for its attack interval. */
 export class AttackState extends State.BaseModel<Monster> {
   private length = 0;
 

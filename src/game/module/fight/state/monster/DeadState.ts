@@ -4,12 +4,12 @@ import { ListenID } from '#game/ListenID';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { slideBack } from '../slideBack';
 
-const SECONDS = 0.2;
-const EFFECT_SECONDS = 2;
+const FALL_SECONDS = 0.2;
+const DEATH_EFFECT_SECONDS = 2;
 
-/** Falls, is counted and leaves its drops. */
+/** The monster falls, counts as killed, and leaves its drops. */
 export class DeadState extends State.BaseModel<Monster> {
-  private left = 0;
+  private secondsLeft = 0;
 
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -18,20 +18,20 @@ export class DeadState extends State.BaseModel<Monster> {
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
     owner.node.emit(ListenID.Fight_Dead);
-    this.left = SECONDS;
+    this.secondsLeft = FALL_SECONDS;
     owner.isActive = false;
     const game = owner.game!;
     game.killMonsterNum++;
     const position = owner.position.clone();
-    game.showEntityDieEffect(EFFECT_SECONDS, { position, scale: owner.monCfg.Scale });
+    game.showEntityDieEffect(DEATH_EFFECT_SECONDS, { position, scale: owner.monCfg.Scale });
   }
 
   override onUpdate(owner: Monster, dt: number): void {
     super.onUpdate(owner, dt);
     if (owner.isDead) return;
-    this.left -= dt;
+    this.secondsLeft -= dt;
     slideBack(owner, dt);
-    if (this.left > 0) return;
+    if (this.secondsLeft > 0) return;
     Notifier.send(ListenID.Fight_Kill, owner.lvCfg, owner.monCfg.type, owner.position.clone());
     owner.droppedItems();
     owner.isDead = true;

@@ -2,7 +2,7 @@ import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { moveBy } from '../moveBy';
 
-/** Waits for its next attack. */
+/** The monster waits for its next attack. */
 export class IdleState extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.IDLE;

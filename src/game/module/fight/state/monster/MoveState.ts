@@ -1,8 +1,8 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
-import { chase, chaseAgain } from './chase';
+import { chase, resumeChase } from './chase';
 
-/** Goes to its target until it can strike. */
+/** The monster moves to its target until it can attack. */
 export class MoveState extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -18,7 +18,7 @@ export class MoveState extends State.BaseModel<Monster> {
     super.onUpdate(owner, dt);
     if (owner.isBanMove || owner.maxSpeed === 0) return;
     this.onSteerMove(owner, dt);
-    if (owner.isInAttackRange() !== 0) chaseAgain(owner);
+    if (owner.isInAttackRange() !== 0) resumeChase(owner);
     else if (owner.readyToAttack()) owner.toAttack();
     else owner.toIdle();
   }

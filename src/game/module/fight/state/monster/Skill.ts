@@ -1,7 +1,7 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
 
-/** Stands while a skill works. */
+/** The monster stands still while it uses a skill. */
 export class Skill extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.SKILL;

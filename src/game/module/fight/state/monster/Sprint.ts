@@ -4,15 +4,15 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { GameUtil } from '#game/util/GameUtil';
 import { moveBy } from '../moveBy';
 
-const ATTACK_SECONDS = 0.5;
-const ARRIVED = 200;
+const ATTACK_INTERVAL = 0.5;
+const ARRIVAL_DISTANCE = 200;
 
 const velocity = new Vec2();
 
-/** Runs to a point, strikes on the way, and is gone there. */
+/** The monster runs to a point, attacks on the way, and disappears there. */
 export class Sprint extends State.BaseModel<Monster> {
   private readonly target = new Vec2();
-  private attackTime = 0;
+  private secondsSinceAttack = 0;
 
   override get tag(): State.Type {
     return State.Type.SPRINT;
@@ -29,12 +29,12 @@ export class Sprint extends State.BaseModel<Monster> {
     owner.velocity = GameUtil.Vec2Truncate(velocity, owner.maxSpeed);
     moveBy(owner, owner.velocity.x * dt, owner.velocity.y * dt);
 
-    this.attackTime += dt;
-    if (this.attackTime >= ATTACK_SECONDS && owner.isInAttackRange() >= 0) {
+    this.secondsSinceAttack += dt;
+    if (this.secondsSinceAttack >= ATTACK_INTERVAL && owner.isInAttackRange() >= 0) {
       owner.steering.targetAgent1!.behit(owner.getHurt());
       owner.playAction('attack', true);
-      this.attackTime = 0;
-    } else if (owner.position.distance(this.target) < ARRIVED) {
+      this.secondsSinceAttack = 0;
+    } else if (owner.position.distance(this.target) < ARRIVAL_DISTANCE) {
       owner.toIdle();
       owner.isDead = true;
     }

@@ -1,6 +1,6 @@
 import type { Monster } from '#game/module/fight/entity/Monster';
 
-/** Switches the steering to the monster's target, or away from it when the monster stands in it. */
+/** Makes the monster steer towards its target, or away from it if the monster is too close. */
 export function chase(monster: Monster): void {
   const { steering } = monster;
   steering.resetFlag();
@@ -9,11 +9,11 @@ export function chase(monster: Monster): void {
     return;
   }
   steering.fleeOn();
-  // Fleeing keeps the velocity that there is.
+  // `flee` returns the change of velocity, so the current velocity is added.
   monster.velocity = steering.flee(steering.targetAgent1!.position).addSelf(monster.velocity);
 }
 
-/** Follows a target that has got away since. */
-export function chaseAgain(monster: Monster): void {
+/** Resumes the chase when a monster that moved away from its target is out of range again. */
+export function resumeChase(monster: Monster): void {
   if (monster.steering.isFleeOn() && monster.isInAttackRange() === -1) chase(monster);
 }

@@ -3,9 +3,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { TrackItem } from '../TrackItem';
-import type { Tracked, Type } from './Type';
+import type { TrackedTarget, Type } from './Type';
 
-/** Gives each kind of thing that wants to be found one marker, below the node that a fight's view names. */
+/** Creates a marker for each type of target, below the node that the fight's view provides. */
 export class Mgr {
   static instance: Mgr;
   readonly trackList = new Map<Type, Promise<TrackItem>>();
@@ -19,11 +19,11 @@ export class Mgr {
     Notifier.changeListener(false, ListenID.Fight_SetTrack, this.addTrack, this);
   }
 
-  async addTrack(wish: Tracked): Promise<void> {
-    const known = this.trackList.get(wish.trackType) ?? this.createMarker();
-    this.trackList.set(wish.trackType, known);
-    const marker = await known;
-    if (marker.isValid) marker.addTarget(wish);
+  async addTrack(target: TrackedTarget): Promise<void> {
+    const pending = this.trackList.get(target.trackType) ?? this.createMarker();
+    this.trackList.set(target.trackType, pending);
+    const marker = await pending;
+    if (marker.isValid) marker.addTarget(target);
   }
 
   private async createMarker(): Promise<TrackItem> {

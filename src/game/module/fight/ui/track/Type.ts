@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 
-/** What markers at the screen's edge point to. */
+/** Types of targets that a marker at the edge of the screen can point to. */
 export enum Type {
   RewardBuild = 1,
   RewardRole = 2,
@@ -11,8 +11,8 @@ export enum Type {
   PropBox = 7,
 }
 
-/** Something that wants to be found. */
-export interface Tracked {
+/** A target that a marker can point to. */
+export interface TrackedTarget {
   node: Node;
   trackType: Type;
   icon: string;

@@ -1,3 +1,3 @@
-export { MsgList } from './looks';
 export { Mgr } from './Mgr';
-export { type Tracked, Type } from './Type';
+export { MsgList } from './markerImages';
+export { type TrackedTarget, Type } from './Type';

@@ -5,23 +5,23 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Type } from './Type';
 
-const MOST_IDENTITIES = 5e10;
+const MAX_HIT_ID = 5e10;
 
-/** One hit: who deals it, how strong it is, and what became of it on its latest target. */
+/** A hit: its attacker, its strength, and the result for its latest target. */
 export class Data extends GameSeting.CompBase {
   private static HurtBaseID = 0;
 
-  /** Damage that the target loses. */
+  /** Hit points that the target loses. */
   val = 0;
   isCrit = false;
-  /** The same for all targets of a hit; their cooldown goes by it. */
+  /** Id of the hit, which is the same for all of its targets. Cooldowns are stored by this id. */
   hid = 1;
   /** Damage before bonuses. */
   baseVal = 0;
   extraVal = 0;
   critValRate = 1;
   critRate = 0;
-  /** Seconds before it can hit the same target again; 0 = at once. */
+  /** Seconds until the hit can damage the same target again; 0 for no cooldown. */
   hurCd = 0;
   hitBack = 0;
   owner: OrganismBase | null = null;
@@ -40,7 +40,10 @@ export class Data extends GameSeting.CompBase {
     return this.type === Type.Slash;
   }
 
-  /** Makes it a new hit. What is not given keeps its last value, but for what is written here. */
+  /**
+   * Turns the record into a new hit. Fields that aren't given keep their previous value, except for those that are
+   * reset here.
+   */
   set(fields: Partial<Data>): this {
     this.critRate = 0;
     this.hurCd = 0;
@@ -49,11 +52,14 @@ export class Data extends GameSeting.CompBase {
     Object.assign(this, fields);
     this.val = this.baseVal;
     this.hid = Data.HurtBaseID++;
-    if (Data.HurtBaseID > MOST_IDENTITIES) Data.HurtBaseID = 1;
+    if (Data.HurtBaseID > MAX_HIT_ID) Data.HurtBaseID = 1;
     return this;
   }
 
-  /** Becomes the same hit as another record: whom one of them hurt is safe from both for a while. */
+  /**
+   * Copies the values and the id of another hit. A target that was damaged by one of the two records is therefore also
+   * safe from the other until the cooldown is over.
+   */
   clone(other: Data): this {
     this.hid = other.hid;
     this.baseVal = other.baseVal;

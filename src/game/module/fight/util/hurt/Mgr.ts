@@ -7,22 +7,25 @@ import { Game } from '#game/module/fight/Game';
 import type { Data } from './Data';
 import { Type } from './Type';
 
-/** At this share of its hit points a target counts as nearly dead. */
-const NEARLY_DEAD = 0.3;
+/** A target counts as nearly dead when at most this fraction of its hit points is left. */
+const LOW_HP_RATIO = 0.3;
 
-/** Decides for one target which hits land, and how much they deal. */
+/** Decides which hits on an entity count, and how much damage they deal. */
 export class Mgr {
-  /** Seconds until a hit may hurt the target again, by the hit's identity. */
+  /** Seconds until a hit can damage the entity again, by the id of the hit. */
   readonly list = new Map<number, number>();
 
   constructor(readonly owner: OrganismBase) {}
 
-  /** The record with its damage in `val`, which the target takes off itself; nothing when the hit doesn't land. */
+  /**
+   * Calculates the damage and returns the record with the result in `val`. The entity subtracts it from its hit points.
+   * Returns undefined if the hit has no effect.
+   */
   checkHurt(hurt: Data): Data | undefined {
     if (this.owner.isInvincible) return undefined;
     if (hurt.hurCd !== 0) {
       if (this.list.has(hurt.hid)) return undefined;
-      // Also for a hit that the target then resists.
+      // Starts the cooldown even if the target then resists the hit.
       this.list.set(hurt.hid, hurt.hurCd);
     }
     return this.onHurt(hurt);
@@ -31,24 +34,26 @@ export class Mgr {
   onHurt(hurt: Data): Data | undefined {
     const target = this.owner;
     const attacker = hurt.owner?.isActive ? hurt.owner : null;
-    // One record meets many targets: what became of it on the last one doesn't count here.
+    // The same record is used for several targets, so the result for the previous one has to be reset.
     if (!hurt.isSlash) hurt.type = Type.Default;
     hurt.isCrit = Game.weightFloat(hurt.critRate);
     if (hurt.isCrit && !hurt.isSlash) hurt.type = Type.Critical;
 
-    let bonus = attacker?.buffMgr ? attackBonus(hurt, attacker, target) : 0;
-    if (attacker?.buffMgr) execute(hurt, attacker, target, bonus);
+    let bonus = attacker?.buffMgr ? getAttackBonus(hurt, attacker, target) : 0;
+    if (attacker?.buffMgr) addLethalBuff(hurt, attacker, target, bonus);
 
-    const guard = target.buffMgr;
+    const targetBuffs = target.buffMgr;
     const isBlocked =
-      guard?.isHasAttr(GameatrDefine.shieldBlock) &&
-      Game.weightFloat(guard.getAttr(GameatrDefine.shieldBlock));
+      targetBuffs?.isHasAttr(GameatrDefine.shieldBlock) &&
+      Game.weightFloat(targetBuffs.getAttr(GameatrDefine.shieldBlock));
     if (isBlocked && !hurt.isSlash) hurt.type = Type.Block;
-    if (guard) {
-      bonus += guard.getAttr(GameatrDefine.deepHurt);
-      const resisting = guard.attrBuffMap.get(GameatrDefine.resistDam)?.find(({ isActive }) => isActive);
-      if (resisting) {
-        resisting.unuseLayer();
+    if (targetBuffs) {
+      bonus += targetBuffs.getAttr(GameatrDefine.deepHurt);
+      const resistBuff = targetBuffs.attrBuffMap
+        .get(GameatrDefine.resistDam)
+        ?.find(({ isActive }) => isActive);
+      if (resistBuff) {
+        resistBuff.unuseLayer();
         return undefined;
       }
     }
@@ -70,32 +75,32 @@ export class Mgr {
   }
 }
 
-/** What the attacker's buffs add, as a share of the damage. */
-function attackBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase): number {
+/** Returns the damage that the attacker's buffs add, as a fraction of the base damage. */
+function getAttackBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase): number {
   const buffs = attacker.buffMgr!;
   const skill = hurt.ownerSkill;
-  let bonus = target.curHpProgress <= NEARLY_DEAD ? buffs.getAttr(GameatrDefine.slayingDamage_30) : 0;
-  const distant = skill && buffs.attrBuffMap.get(GameatrDefine.damdis);
-  if (!distant) return bonus;
-  const gap = attacker.position.distanceSqr(target.position);
-  for (const buff of distant) {
+  let bonus = target.curHpProgress <= LOW_HP_RATIO ? buffs.getAttr(GameatrDefine.slayingDamage_30) : 0;
+  const distanceBuffs = skill && buffs.attrBuffMap.get(GameatrDefine.damdis);
+  if (!distanceBuffs) return bonus;
+  const distanceSqr = attacker.position.distanceSqr(target.position);
+  for (const buff of distanceBuffs) {
     const skills = buff.isSpecificSkill;
     if (skills && !skills.includes(0) && !skills.includes(skill.skillMainID)) continue;
-    if (gap >= skill.dis * skill.dis * buff.otherValue[0])
+    if (distanceSqr >= skill.dis * skill.dis * buff.otherValue[0])
       bonus += buff.attrMap.getor(GameatrDefine.damdis, 0);
   }
   return bonus;
 }
 
-/** A hit that leaves the target little gives it the buff that ends it. */
-function execute(hurt: Data, attacker: OrganismBase, target: OrganismBase, bonus: number): void {
+/** Adds a lethal buff to a target that the hit leaves with few hit points. */
+function addLethalBuff(hurt: Data, attacker: OrganismBase, target: OrganismBase, bonus: number): void {
   if (!hurt.ownerSkill) return;
   const hp = target.curHp;
   for (const buff of hurt.ownerSkill.skillBuffItem) {
     if (!buff.attrMap.get(GameatrDefine.beheaded)) continue;
-    const [share, executing] =
+    const [hpRatio, lethalBuff] =
       buff.specialMap.find(({ type }) => type === GameatrDefine.beheaded)?.data ?? [];
-    if (executing === undefined || hp - hurt.baseVal * (1 + bonus) > hp * share) continue;
-    if (buff.cutVo.weight >= host.random()) target.addBuff(executing)?.setCaster(attacker);
+    if (lethalBuff === undefined || hp - hurt.baseVal * (1 + bonus) > hp * hpRatio) continue;
+    if (buff.cutVo.weight >= host.random()) target.addBuff(lethalBuff)?.setCaster(attacker);
   }
 }

@@ -1,5 +1,5 @@
 import { ObjectPool } from '#game/framework/pool/ObjectPool';
 import { Data } from './Data';
 
-/** Records that keep their fields between uses. */
+/** Pooled records. Their fields aren't reset between uses. */
 export const Pool = new ObjectPool(() => new Data());

@@ -1,9 +1,9 @@
-/** How a hit went. */
+/** The result of a hit. */
 export enum Type {
   Default = 1,
   Block = 2,
   Miss = 3,
   Critical = 4,
-  /** Executed: no number is shown. */
+  /** An execution, for which no damage number is displayed. */
   Slash = 5,
 }

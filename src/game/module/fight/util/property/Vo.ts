@@ -3,18 +3,18 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Mgr } from '../hurt/Mgr';
 import { type AttributeKey, type Attributes, DefaultData } from './attributes';
 
-const KEYS = Object.keys(DefaultData) as AttributeKey[];
-const NOTHING = Object.fromEntries(KEYS.map((key) => [key, 0])) as unknown as Attributes;
+const ATTRIBUTE_KEYS = Object.keys(DefaultData) as AttributeKey[];
+const ZERO_ATTRIBUTES = Object.fromEntries(ATTRIBUTE_KEYS.map((key) => [key, 0])) as unknown as Attributes;
 
-/** The attributes of one life of an entity: what its row gives, and what its buffs make of that. */
+/** The attributes of an entity: the values from its table row, and the current values with all buffs. */
 export class Vo {
   readonly base: Attributes = { ...DefaultData };
-  /** The current ones, which everybody reads. */
+  /** The current values, which all other code reads. */
   readonly cut: Attributes = { ...DefaultData };
-  /** Added to the base before buffs. */
-  readonly extra: Attributes = { ...NOTHING };
+  /** Bonuses that are added to the base values before the buffs are applied. */
+  readonly extra: Attributes = { ...ZERO_ATTRIBUTES };
 
-  /** The entity gets a hurt manager along with it. */
+  /** Also creates the entity's hurt manager. */
   constructor(
     readonly ower: OrganismBase,
     row: Partial<Attributes> = DefaultData,
@@ -23,29 +23,32 @@ export class Vo {
     ower.hurtMgr = new Mgr(ower);
   }
 
-  /** Takes over the row's attributes and leaves its other columns; `updateVo` makes them count. */
+  /**
+   * Takes the attributes from a table row and ignores its other columns. Call `updateVo` afterwards to apply the buffs.
+   */
   set(row: Partial<Attributes> = DefaultData): this {
-    for (const key of KEYS) {
+    for (const key of ATTRIBUTE_KEYS) {
       const value = row[key];
       if (value !== undefined) this.base[key] = this.cut[key] = value;
     }
     return this;
   }
 
-  /** Works out the current attributes from the buffs, and with them the owner's pace and size. */
+  /** Calculates the current attributes from the base values and the buffs, and updates the entity's speed and scale. */
   updateVo(): void {
     const { base, extra, cut, ower } = this;
-    cut.speed = Math.max(0, (base.speed + extra.speed) * (1 + this.buffs(GameatrDefine.movespeed)));
-    cut.hp = (base.hp + extra.hp) * (1 + this.buffs(GameatrDefine.hp));
+    cut.speed = Math.max(0, (base.speed + extra.speed) * (1 + this.getBuffValue(GameatrDefine.movespeed)));
+    cut.hp = (base.hp + extra.hp) * (1 + this.getBuffValue(GameatrDefine.hp));
     cut.atk =
-      (base.atk + extra.atk + this.buffs(GameatrDefine.roleatkval)) * (1 + this.buffs(GameatrDefine.roleatk));
-    cut.crit = base.crit + extra.crit + this.buffs(GameatrDefine.cirtrate);
-    cut.CritNum = (base.CritNum + extra.CritNum) * (1 + this.buffs(GameatrDefine.cirtdam));
+      (base.atk + extra.atk + this.getBuffValue(GameatrDefine.roleatkval)) *
+      (1 + this.getBuffValue(GameatrDefine.roleatk));
+    cut.crit = base.crit + extra.crit + this.getBuffValue(GameatrDefine.cirtrate);
+    cut.CritNum = (base.CritNum + extra.CritNum) * (1 + this.getBuffValue(GameatrDefine.cirtdam));
     ower.maxSpeed = cut.speed;
-    ower.node.scale = ower.settingScale * (1 + this.buffs(GameatrDefine.modeScale));
+    ower.node.scale = ower.settingScale * (1 + this.getBuffValue(GameatrDefine.modeScale));
   }
 
-  private buffs(attribute: GameatrDefine): number {
+  private getBuffValue(attribute: GameatrDefine): number {
     return this.ower.buffMgr?.getAttr(attribute) ?? 0;
   }
 }

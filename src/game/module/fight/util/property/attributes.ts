@@ -1,20 +1,20 @@
-/** A living thing's figures, as table rows name them. */
+/** Attributes of a living entity, named like the columns of the tables. */
 export interface Attributes {
-  /** Most hit points. */
+  /** Maximum hit points. */
   hp: number;
   def: number;
   speed: number;
   atk: number;
-  /** Reach beyond the bodies' own radii. */
+  /** Attack range, not including the radii of the two bodies. */
   atkArea: number;
   atkSpeed: number;
   /** Seconds between a monster's attacks. */
   atkInterval: number;
   MissRatio: number;
-  /** Chance of a critical hit as a fraction, and what it multiplies the damage by. */
+  /** Chance of a critical hit (0 to 1), and the factor by which it multiplies the damage. */
   crit: number;
   CritNum: number;
-  /** Distance from which pickups fly to it. */
+  /** Distance from which pickups fly to the entity. */
   Picking: number;
   ExpUp: number;
   Scale: number;
@@ -22,7 +22,7 @@ export interface Attributes {
 
 export type AttributeKey = keyof Attributes;
 
-/** What an entity has whose row names nothing else. */
+/** Attributes that an entity has if its table row doesn't define them. */
 export const DefaultData: Readonly<Attributes> = {
   hp: 0,
   def: 0,

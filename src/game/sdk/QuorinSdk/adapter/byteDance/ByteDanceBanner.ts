@@ -1,20 +1,20 @@
 import { log } from '#engine';
-import { type HostObject, messageOf } from '../common/HostObject';
+import { getErrorMessage, type HostObject } from '../common/HostObject';
 import type { BannerAd, ByteDanceHost } from './ByteDanceHost';
 
-const WIDTH = 208;
-const HEIGHT = 117;
-/** Seconds until the next ad in it. */
-const INTERVAL = 30;
+const BANNER_WIDTH = 208;
+const BANNER_HEIGHT = 117;
+/** Seconds until the banner shows its next ad. */
+const AD_INTERVAL_SECONDS = 30;
 
-/** One banner at the screen's lower edge, which stays as long as anybody wants it. */
+/** The banner ad at the lower edge of the screen. It stays visible until `hide` has been called as often as `show`. */
 export class ByteDanceBanner {
   private _bannerAd: BannerAd | undefined;
   private _showBannerNum = 0;
 
   constructor(private readonly host: HostObject<ByteDanceHost>) {}
 
-  show(adUnitId: string, loaded?: () => void): void {
+  show(adUnitId: string, onLoaded?: () => void): void {
     const screen = this.host.has('createBannerAd') && this.host.call('getSystemInfoSync');
     if (!screen) {
       log.info('not support');
@@ -22,22 +22,22 @@ export class ByteDanceBanner {
     }
     this._showBannerNum++;
     if (this._bannerAd) {
-      if (this._showBannerNum <= 1) void this.appear();
+      if (this._showBannerNum <= 1) void this.showAd();
       return;
     }
     const { windowWidth, windowHeight } = screen;
-    const style = { width: WIDTH, top: windowHeight - HEIGHT };
-    const ad = this.host.call('createBannerAd', { adUnitId, adIntervals: INTERVAL, style });
+    const style = { width: BANNER_WIDTH, top: windowHeight - BANNER_HEIGHT };
+    const ad = this.host.call('createBannerAd', { adUnitId, adIntervals: AD_INTERVAL_SECONDS, style });
     if (!ad) return;
     this._bannerAd = ad;
-    ad.style.left = (windowWidth - WIDTH) / 2;
+    ad.style.left = (windowWidth - BANNER_WIDTH) / 2;
     ad.onResize(({ width, height }) => {
       ad.style.top = windowHeight - height;
       ad.style.left = (windowWidth - width) / 2;
     });
     ad.onLoad(() => {
-      loaded?.();
-      if (this._showBannerNum > 0) void this.appear();
+      onLoaded?.();
+      if (this._showBannerNum > 0) void this.showAd();
     });
   }
 
@@ -51,12 +51,12 @@ export class ByteDanceBanner {
     this._bannerAd = undefined;
   }
 
-  private async appear(): Promise<void> {
+  private async showAd(): Promise<void> {
     try {
       await this._bannerAd?.show();
       log.info('广告展示成功');
     } catch (error) {
-      log.info('广告组件出现问题', messageOf(error));
+      log.info('广告组件出现问题', getErrorMessage(error));
       this._showBannerNum = Math.max(this._showBannerNum - 1, 0);
     }
   }

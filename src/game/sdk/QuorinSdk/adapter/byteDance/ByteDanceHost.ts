@@ -1,6 +1,6 @@
 import type { StoredValue } from '../../BaseSdk';
 import type { LaunchOptions } from '../../platform/bytedance/rlvtTT/wxapi/ReportHost';
-import type { Asked, Hears } from '../common/HostObject';
+import type { AddListener, AsyncOperation } from '../common/HostObject';
 import type { ScreenHost, UpdatingHost, VibratingHost } from '../common/hostServices';
 import type { VideoAd } from '../common/RewardedVideo';
 
@@ -21,17 +21,17 @@ export interface BannerAd {
   onLoad(handler: () => void): void;
 }
 
-/** The operations of the global `tt`. */
+/** The operations of the host's global object `tt`. */
 export interface ByteDanceHost extends ScreenHost, UpdatingHost, VibratingHost {
-  login?: Asked<{ force: boolean }, { code?: string }>;
+  login?: AsyncOperation<{ force: boolean }, { code?: string }>;
   getLaunchOptionsSync?: () => LaunchOptions | null | undefined;
-  onShow?: Hears<LaunchOptions | null | undefined>;
-  showShareMenu?: Asked;
-  /** What the host's own share button sends. */
+  onShow?: AddListener<LaunchOptions | null | undefined>;
+  showShareMenu?: AsyncOperation;
+  /** Sets the function that returns the content for the host's own share button. */
   onShareAppMessage?: (provider: (asked?: { channel?: string }) => object) => void;
-  shareAppMessage?: Asked<object>;
-  showToast?: Asked<{ title: string; icon?: 'none' }>;
-  authenticateRealName?: Asked;
+  shareAppMessage?: AsyncOperation<object>;
+  showToast?: AsyncOperation<{ title: string; icon?: 'none' }>;
+  authenticateRealName?: AsyncOperation;
   createRewardedVideoAd?: (options: { adUnitId: string }) => VideoAd | undefined;
   createInterstitialAd?: (options: { adUnitId: string }) => InterstitialAd | undefined;
   createBannerAd?: (options: {
@@ -40,18 +40,21 @@ export interface ByteDanceHost extends ScreenHost, UpdatingHost, VibratingHost {
     style: BannerAd['style'];
   }) => BannerAd | undefined;
   getSystemInfoSync?: () => { platform?: string; windowWidth: number; windowHeight: number };
-  checkScene?: Asked<{ scene: string }, { isExist?: boolean }>;
-  navigateToScene?: Asked<{ scene: string }>;
-  checkShortcut?: Asked<object, { status?: { exist?: boolean } }>;
-  addShortcut?: Asked;
-  checkFeedSubscribeStatus?: Asked<{ type: string; scene: number }, { status?: boolean }>;
-  requestFeedSubscribe?: Asked<{ type: string; scene: number; contentIDs: string[] }, { success?: boolean }>;
-  requestSubscribeMessage?: Asked<{ tmplIds: string[] }>;
-  reportScene?: Asked<{ sceneId: number; costTime: number }>;
-  setClipboardData?: Asked<{ data: string }>;
+  checkScene?: AsyncOperation<{ scene: string }, { isExist?: boolean }>;
+  navigateToScene?: AsyncOperation<{ scene: string }>;
+  checkShortcut?: AsyncOperation<object, { status?: { exist?: boolean } }>;
+  addShortcut?: AsyncOperation;
+  checkFeedSubscribeStatus?: AsyncOperation<{ type: string; scene: number }, { status?: boolean }>;
+  requestFeedSubscribe?: AsyncOperation<
+    { type: string; scene: number; contentIDs: string[] },
+    { success?: boolean }
+  >;
+  requestSubscribeMessage?: AsyncOperation<{ tmplIds: string[] }>;
+  reportScene?: AsyncOperation<{ sceneId: number; costTime: number }>;
+  setClipboardData?: AsyncOperation<{ data: string }>;
   getStorageSync?: (key: string) => StoredValue | undefined;
   setStorageSync?: (key: string, value: StoredValue) => void;
   getStorageInfoSync?: () => { keys: string[] };
-  removeStorage?: Asked<{ key: string }>;
-  clearStorage?: Asked;
+  removeStorage?: AsyncOperation<{ key: string }>;
+  clearStorage?: AsyncOperation;
 }

@@ -1,74 +1,77 @@
 import { log } from '#engine';
 import type { AdResult } from '../../BaseSdk';
-import { REWARDED, ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
-import { type HostObject, messageOf } from '../common/HostObject';
-import { isFullView, RewardedVideo, type VideoAd, type VideoRequest } from '../common/RewardedVideo';
+import { REWARDED_AD_TYPE, ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { getErrorMessage, type HostObject } from '../common/HostObject';
+import { RewardedVideo, type VideoAd, type VideoRequest, wasWatchedToEnd } from '../common/RewardedVideo';
 import type { ByteDanceHost } from './ByteDanceHost';
 
-/** One object shows all videos. When it has none ready it is asked to load another one, once a request. */
+/**
+ * Shows all rewarded ads with the same ad object. If it has no ad ready, it loads another one, but only once per
+ * request.
+ */
 export class ByteDanceVideo {
-  private readonly video = new RewardedVideo({
-    unsupported: '不支持视频广告, 请更新头条版本',
-    early: '未完整观看视频广告',
-    failure: '视频加载异常，请稍后再试！',
+  private readonly rewardedVideo = new RewardedVideo({
+    unsupportedMessage: '不支持视频广告, 请更新头条版本',
+    closedEarlyMessage: '未完整观看视频广告',
+    failureMessage: '视频加载异常，请稍后再试！',
   });
   private _videoAd: VideoAd | undefined;
 
   constructor(private readonly host: HostObject<ByteDanceHost>) {}
 
   async show(unit: string, answer: AdResult): Promise<void> {
-    if (this.video.joins(answer)) return;
-    this._videoAd ??= this.make(unit);
+    if (this.rewardedVideo.joinPending(answer)) return;
+    this._videoAd ??= this.createAd(unit);
     const ad = this._videoAd;
     if (!ad) {
-      this.video.refuse(answer);
+      this.rewardedVideo.reportUnsupported(answer);
       return;
     }
-    const request = this.video.begin(answer);
-    ttPostbackCtl.adClick(REWARDED);
+    const request = this.rewardedVideo.startRequest(answer);
+    ttPostbackCtl.adClick(REWARDED_AD_TYPE);
     try {
       await ad.show();
       log.info('视频广告展示');
-      request.shown();
-      ttPostbackCtl.adImpression(REWARDED);
+      request.markShown();
+      ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
     } catch (error) {
-      log.info('广告组件出现问题，手动load一次', messageOf(error));
-      await this.showAnother(ad, request);
+      log.info('广告组件出现问题，手动load一次', getErrorMessage(error));
+      await this.reloadAndShow(ad, request);
     }
   }
 
-  private async showAnother(ad: VideoAd, request: VideoRequest): Promise<void> {
+  private async reloadAndShow(ad: VideoAd, request: VideoRequest): Promise<void> {
     try {
       await ad.load();
     } catch {
       request.fail();
       return;
     }
-    if (!request.isComing) return;
+    if (!request.isPending) return;
     try {
       await ad.show();
-      request.shown();
+      request.markShown();
     } catch {
       request.fail('视频显示异常，请稍后再试！');
     }
   }
 
-  private make(adUnitId: string): VideoAd | undefined {
+  private createAd(adUnitId: string): VideoAd | undefined {
     if (!this.host.has('createRewardedVideoAd')) return undefined;
-    ttPostbackCtl.adRequest(REWARDED);
+    ttPostbackCtl.adRequest(REWARDED_AD_TYPE);
     const ad = this.host.call('createRewardedVideoAd', { adUnitId });
-    ad?.onLoad?.(() => ttPostbackCtl.adFill(REWARDED));
-    ad?.onClose((how) => {
-      const isWatched = isFullView(how);
-      const isHeard = this.video.request?.isOpen;
-      this.video.close(isWatched);
-      if (isWatched && isHeard) ttPostbackCtl.adImpressionDone(REWARDED);
+    ad?.onLoad?.(() => ttPostbackCtl.adFill(REWARDED_AD_TYPE));
+    ad?.onClose((result) => {
+      const isWatched = wasWatchedToEnd(result);
+      const isExpected = this.rewardedVideo.request?.isUnfinished;
+      this.rewardedVideo.close(isWatched);
+      if (isWatched && isExpected) ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
     });
     ad?.onError?.((error) => {
-      log.info('激励视频', messageOf(error));
-      // Before it is on the screen another one may still come.
-      const { request } = this.video;
-      if (request && !request.isComing) request.fail('广告出现错误，请稍后重试');
+      log.info('激励视频', getErrorMessage(error));
+      // As long as the ad isn't on screen, ignore the error, because another ad may still load.
+      const { request } = this.rewardedVideo;
+      if (request && !request.isPending) request.fail('广告出现错误，请稍后重试');
     });
     return ad;
   }

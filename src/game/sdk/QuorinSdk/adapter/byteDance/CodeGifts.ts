@@ -7,37 +7,42 @@ import { UIManager } from '#game/manager/UIManager';
 import { attribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveCodes } from '#game/vo/StoredList';
-import { openInQueueOnce, untilLobby } from '../common/lobbyViews';
+import { createLobbyOpenedEvent, openInQueueOnce } from '../common/lobbyViews';
 
-const EXCHANGE = 'ui/setting/ExchangeCodeView';
+const EXCHANGE_VIEW = 'ui/setting/ExchangeCodeView';
 
-/** Players come with codes: of a live show's gift, or of whoever recommended the game. */
+/**
+ * Handles codes that are passed to the game when it is opened: gift codes from live shows, and recommendation codes.
+ */
 export class CodeGifts {
-  /** Of the latest launch or return. */
+  /** The gift code of the latest launch or return to the game. */
   cdKey: string | undefined = '';
-  private offered: string | undefined;
-  private readonly lobby = untilLobby();
+  private offeredCode: string | undefined;
+  private readonly lobbyOpened = createLobbyOpenedEvent();
 
-  /** At the start its view waits for its turn. */
+  /**
+   * Offers the gift for a code. With `openView`, the view is queued, because other views may open at the start, too.
+   */
   checkGiftCode(code?: string, openView?: boolean): void {
     this.cdKey = code;
     if (!code) return;
-    this.lobby.after(() => {
-      // The start and the host's first word may tell of the same one.
-      if (usedLiveCodes.has(code) || (code === this.offered && UIManager.isAsked(EXCHANGE))) return;
-      this.offered = code;
-      if (openView) openInQueueOnce(EXCHANGE, { isLive: true });
+    this.lobbyOpened.after(() => {
+      // The start and the host's first `onShow` event may both report the same code.
+      if (usedLiveCodes.has(code) || (code === this.offeredCode && UIManager.isOpenOrLoading(EXCHANGE_VIEW)))
+        return;
+      this.offeredCode = code;
+      if (openView) openInQueueOnce(EXCHANGE_VIEW, { isLive: true });
       else Notifier.send(ListenID.Activity_OpenExchangeCode, true);
     });
   }
 
-  /** A recommendation brings a gift a day. */
+  /** Offers the gift for a recommendation, which can be claimed once a day. */
   checkOpenRecommendToCode(code?: string): void {
     attribution.recommend = code;
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
-    this.lobby.after(() => {
-      const claim = hub.vo.userVo.recommendCode.find((known) => known.code === code);
+    this.lobbyOpened.after(() => {
+      const claim = hub.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);
     });

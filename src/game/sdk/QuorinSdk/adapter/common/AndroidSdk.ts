@@ -1,15 +1,15 @@
 import { host as device, log, native, system } from '#engine';
 import { hub } from '#game/framework/mvc/hub';
 import { BaseSdk } from '../../BaseSdk';
-import { type AndroidCallbacks, callAndroid, offerToShell } from './shell';
+import { type AndroidCallbacks, callAndroid, exposeToShell } from './appShell';
 
-/** Milliseconds of a short and a long one. */
-const SHAKES = [100, 300];
+/** Milliseconds of a short and of a long vibration. */
+const VIBRATION_MS = [100, 300];
 
-/** How a shell names a player whom it doesn't know. */
-const NOBODY: unknown[] = [null, undefined, 'null', 'undefined'];
+/** The values that a shell may send instead of the id of an unknown player. */
+const UNKNOWN_IDS: unknown[] = [null, undefined, 'null', 'undefined'];
 
-/** What both Android shells do alike: they tell who the player is, and carry calls. */
+/** The common part of both Android shells: identifying the player, vibration and events. */
 export abstract class AndroidSdk extends BaseSdk {
   protected _uname = '';
   protected _token = '';
@@ -18,9 +18,9 @@ export abstract class AndroidSdk extends BaseSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    offerToShell<Pick<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
-      getUuidCallback: (named, token, userName, advertisingId) => {
-        const openId = NOBODY.includes(named) ? '' : named;
+    exposeToShell<Pick<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+      getUuidCallback: (reportedId, token, userName, advertisingId) => {
+        const openId = UNKNOWN_IDS.includes(reportedId) ? '' : reportedId;
         this.setOpenId(openId);
         hub.vo.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];
@@ -30,9 +30,12 @@ export abstract class AndroidSdk extends BaseSdk {
     });
   }
 
-  /** Whom the shell names is logged in, unless somebody listens who wants to look first. */
+  /**
+   * Logs in the player that the shell reports. If the game listens to `TO_SDKLOGIN`, its listener decides whether the
+   * login succeeds.
+   */
   login(onOk?: () => void): Promise<unknown> {
-    if (!native.isThere) return Promise.reject(false);
+    if (!native.isAvailable) return Promise.reject(false);
     return new Promise((resolve) => {
       const answer = (result?: unknown): void => {
         if (!result) {
@@ -43,9 +46,9 @@ export abstract class AndroidSdk extends BaseSdk {
         resolve(result);
       };
       this.checkLogin(() => {
-        const more = JSON.stringify({ uname: this._uname, oaid: this._oaid });
+        const userDetails = JSON.stringify({ uname: this._uname, oaid: this._oaid });
         if (system.has('TO_SDKLOGIN')) {
-          system.emit('TO_SDKLOGIN', answer, this._token, this.getOpenId(), more);
+          system.emit('TO_SDKLOGIN', answer, this._token, this.getOpenId(), userDetails);
         } else {
           answer(true);
         }
@@ -53,7 +56,7 @@ export abstract class AndroidSdk extends BaseSdk {
     });
   }
 
-  /** Asks the shell, again for the one who waits already when there is no new one. */
+  /** Asks the shell to identify the player. Without a new callback, the one that is already waiting is called. */
   checkLogin(onSuccess = this._loginSuccess): void {
     this._loginSuccess = onSuccess;
     callAndroid('login');
@@ -61,12 +64,12 @@ export abstract class AndroidSdk extends BaseSdk {
 
   share(): void {}
 
-  override vibrate(kind = 0): void {
-    callAndroid('vibrate', SHAKES[kind === 0 ? 0 : 1]!);
+  override vibrate(type = 0): void {
+    callAndroid('vibrate', VIBRATION_MS[type === 0 ? 0 : 1]!);
   }
 
   override sendEvent(name: string, data?: object | string): void {
-    if (name === 'reward_btn' && !device.flags.online) return;
+    if (name === 'reward_btn' && !device.environment.online) return;
     log.info('sendMsg', name);
     callAndroid('sendMsg', name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }

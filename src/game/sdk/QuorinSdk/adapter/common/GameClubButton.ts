@@ -15,16 +15,16 @@ interface ClubHost {
   }) => HostButton | undefined;
 }
 
-/** Seconds until its node stands where it will. */
-const SETTLED = 0.5;
+/** Seconds until the node has reached its final position. */
+const LAYOUT_DELAY_SECONDS = 0.5;
 
-/** The host's own button, which leads to the players' club, over the node that it is put on. */
+/** Shows the host's own button, which opens the players' club, on top of this node. */
 @component('GameClubButton')
 export class GameClubButton extends Component {
   private button: HostButton | undefined;
 
   override onEnable(): void {
-    this.scheduleOnce(this.create, SETTLED);
+    this.scheduleOnce(this.create, LAYOUT_DELAY_SECONDS);
   }
 
   override onDisable(): void {

@@ -1,6 +1,6 @@
 import { log } from '#engine';
 
-/** What a host tells of a failure: some hosts have one pair of fields, some the other. */
+/** An error reported by a host. Some hosts use the first two fields, others the last two. */
 export interface HostError {
   errCode?: number;
   errMsg?: string;
@@ -8,28 +8,30 @@ export interface HostError {
   msg?: string;
 }
 
-/** How an operation that takes its time answers: by one of the first two, and then by the third. */
-export interface Handlers<Answer = unknown> {
+/** The callbacks of an asynchronous operation. Either `success` or `fail` is called, then `complete`. */
+export interface ResultHandlers<Answer = unknown> {
   success?(answer: Answer): void;
   fail?(error: HostError): void;
   complete?(): void;
 }
 
-/** An operation that takes its time. */
-export type Asked<Options = object, Answer = unknown> = (options: Options & Handlers<Answer>) => unknown;
+/** An asynchronous operation. Its options contain the callbacks for the answer. */
+export type AsyncOperation<Options = object, Answer = unknown> = (
+  options: Options & ResultHandlers<Answer>,
+) => unknown;
 
-/** Hears something that the host tells again and again. */
-export type Hears<Event = void> = (handler: (event: Event) => void) => void;
+/** Adds a handler for an event that the host may report many times. */
+export type AddListener<Event = void> = (handler: (event: Event) => void) => void;
 
 type Operation = (...args: never[]) => unknown;
 type ArgsOf<F> = Extract<F, Operation> extends (...args: infer A) => unknown ? A : never;
 type ResultOf<F> = Extract<F, Operation> extends (...args: never[]) => infer R ? R : never;
-type OptionsOf<F> = Omit<ArgsOf<F>[0] & object, keyof Handlers>;
-type AnswerOf<F> = ArgsOf<F>[0] extends Handlers<infer A> ? A : never;
+type OptionsOf<F> = Omit<ArgsOf<F>[0] & object, keyof ResultHandlers>;
+type AnswerOf<F> = ArgsOf<F>[0] extends ResultHandlers<infer A> ? A : never;
 
 /**
- * The global object of a host. It may be missing, and so may each of its operations; those that are there may fail. The
- * game goes on without.
+ * The global object of a host. The object or some of its operations may be missing, and calls may fail. The game
+ * continues in all of these cases.
  */
 export class HostObject<H extends object> {
   readonly api: H | undefined;
@@ -42,19 +44,19 @@ export class HostObject<H extends object> {
     return operations.every((operation) => typeof this.api?.[operation] === 'function');
   }
 
-  /** What the operation returns; nothing when the host lacks it, or when it fails. */
+  /** Calls an operation. Returns undefined if the host lacks it or if it throws. */
   call<K extends keyof H & string>(operation: K, ...args: ArgsOf<H[K]>): ResultOf<H[K]> | undefined {
     if (!this.has(operation)) return undefined;
     try {
       return (this.api![operation] as (...all: unknown[]) => ResultOf<H[K]>)(...args);
     } catch (error) {
-      log.warn(`${this.name}.${operation}`, messageOf(error));
+      log.warn(`${this.name}.${operation}`, getErrorMessage(error));
       return undefined;
     }
   }
 
-  /** The answer to an operation that takes its time; rejects when the host refuses or can't. */
-  ask<K extends keyof H & string>(operation: K, options: OptionsOf<H[K]>): Promise<AnswerOf<H[K]>> {
+  /** Calls an asynchronous operation and resolves with its answer. Rejects if the host lacks it or reports an error. */
+  callAsync<K extends keyof H & string>(operation: K, options: OptionsOf<H[K]>): Promise<AnswerOf<H[K]>> {
     return new Promise((success, fail) => {
       if (!this.has(operation)) throw new Error(`${this.name} has no ${operation}`);
       (this.api![operation] as (all: object) => unknown)({ ...options, success, fail });
@@ -62,8 +64,8 @@ export class HostObject<H extends object> {
   }
 }
 
-/** Nothing else of it goes into the console: an answer may hold what belongs to the player alone. */
-export function messageOf(error: unknown): unknown {
+/** Returns the part of an error that may be logged. The rest may contain private data of the player. */
+export function getErrorMessage(error: unknown): unknown {
   const { errMsg, msg, message, errCode, code } = Object(error) as HostError & Partial<Error>;
   return errMsg ?? msg ?? message ?? errCode ?? code ?? 'failed';
 }

@@ -2,27 +2,27 @@ import { log } from '#engine';
 import { type AdResult, BaseSdk } from '../../BaseSdk';
 import { VideoIdList } from '../../config/SdkConfig';
 import { quorinSdk } from '../../QuorinSdk';
-import { HostObject, messageOf } from './HostObject';
+import { getErrorMessage, HostObject } from './HostObject';
 import { keepScreenOn, type ScreenHost } from './hostServices';
 import { RewardedVideo, type VideoAd } from './RewardedVideo';
 
-/** The operations of the global `qg`. */
+/** The operations of the host's global object `qg`. */
 interface QuickGameHost extends ScreenHost {
   createRewardedVideoAd?: (options: { posId: string }) => VideoAd | undefined;
 }
 
-/** So often is a video asked to load again until the next one is wanted. */
-const MOST_TRIES = 3;
+/** Maximum number of attempts to preload an ad before the player requests one again. */
+const MAX_LOAD_ATTEMPTS = 3;
 
-/** The quick-game hosts of two phone makers: rewarded videos by one object, which always has the next one loading. */
+/** The quick-game hosts of two phone makers. One ad object shows all rewarded ads and always preloads the next one. */
 export abstract class QuickGameSdk extends BaseSdk {
   private readonly host = new HostObject<QuickGameHost>('qg');
-  private readonly video = new RewardedVideo({
-    early: '未观看完整广告',
-    failure: '内容正在加载中，请稍后再试',
+  private readonly rewardedVideo = new RewardedVideo({
+    closedEarlyMessage: '未观看完整广告',
+    failureMessage: '内容正在加载中，请稍后再试',
   });
   private _rewardAd: VideoAd | undefined;
-  /** Loads asked for since the last one that succeeded. */
+  /** Attempts to load an ad since the last successful one. */
   private tryTimes = 0;
 
   async login(onOk?: () => void): Promise<object> {
@@ -39,10 +39,10 @@ export abstract class QuickGameSdk extends BaseSdk {
   }
 
   showVideoAD(_unit: string, result: AdResult): void {
-    if (this.video.joins(result)) return;
+    if (this.rewardedVideo.joinPending(result)) return;
     this.tryTimes = 0;
     this.initRewardedAd();
-    const request = this.video.begin(result);
+    const request = this.rewardedVideo.startRequest(result);
     if (this._rewardAd) void this.show();
     else request.fail();
   }
@@ -58,36 +58,38 @@ export abstract class QuickGameSdk extends BaseSdk {
     });
     ad?.onLoad?.(() => {
       log.info('激励视频加载成功');
-      const { request } = this.video;
-      if (request?.isComing) {
-        // Some hosts show it now by themselves and refuse this: only the first wish's failure counts.
-        ad.show().then(() => request.shown(), logError);
+      const { request } = this.rewardedVideo;
+      if (request?.isPending) {
+        // Some hosts show the ad by themselves at this point and reject this call, so its failure is only logged. Only
+        // a failure of the first call makes the request fail.
+        ad.show().then(() => request.markShown(), logError);
       } else {
-        // Not before it was shown: what loads but doesn't show would go round for ever.
+        // Don't reset the counter while a request is waiting. Otherwise an ad that loads but can't be shown would be
+        // reloaded forever.
         this.tryTimes = 0;
       }
     });
-    ad?.onClose((how) => {
-      this.video.close(how?.isEnded === true);
+    ad?.onClose((result) => {
+      this.rewardedVideo.close(result?.isEnded === true);
       this.retryRequestRewardAd();
     });
   }
 
   private async show(): Promise<void> {
-    const { request } = this.video;
+    const { request } = this.rewardedVideo;
     try {
       await this._rewardAd!.show();
-      request?.shown();
+      request?.markShown();
     } catch (error) {
       logError(error);
       this.retryRequestRewardAd();
-      if (request?.isComing) request.fail();
+      if (request?.isPending) request.fail();
     }
   }
 
   private async retryRequestRewardAd(): Promise<void> {
-    if (this.tryTimes >= MOST_TRIES) {
-      log.info(`激励视频: ${MOST_TRIES}`);
+    if (this.tryTimes >= MAX_LOAD_ATTEMPTS) {
+      log.info(`激励视频: ${MAX_LOAD_ATTEMPTS}`);
       return;
     }
     this.tryTimes++;
@@ -95,10 +97,10 @@ export abstract class QuickGameSdk extends BaseSdk {
     try {
       await this._rewardAd?.load();
     } catch (error) {
-      // Its error event asks for the next try.
+      // The ad's error event starts the next attempt.
       logError(error);
     }
   }
 }
 
-const logError = (error: unknown): void => log.info('激励视频', messageOf(error));
+const logError = (error: unknown): void => log.info('激励视频', getErrorMessage(error));

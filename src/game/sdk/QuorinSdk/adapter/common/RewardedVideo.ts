@@ -3,191 +3,213 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { type AdResult, VideoAdCode } from '../../BaseSdk';
 import { SdkAudioAdapter } from '../../relays';
-import { type HostError, messageOf } from './HostObject';
-import { onUncovered } from './onUncovered';
+import { getErrorMessage, type HostError } from './HostObject';
+import { onReturnToGame } from './onReturnToGame';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 
-/** How a video was closed. Older hosts say nothing: then it was watched to its end. */
-export interface Closed {
+/** How a rewarded ad was closed. Older hosts pass no value, which means that the ad was watched to its end. */
+export interface CloseResult {
   isEnded?: boolean;
 }
 
-/** The host's object for a rewarded video. */
+/** The host's object for rewarded ads. */
 export interface VideoAd {
   load(): Promise<unknown>;
   show(): Promise<unknown>;
-  onClose(handler: (how?: Closed) => void): void;
-  offClose?(handler: (how?: Closed) => void): void;
+  onClose(handler: (result?: CloseResult) => void): void;
+  offClose?(handler: (result?: CloseResult) => void): void;
   onError?(handler: (error: HostError) => void): void;
   onLoad?(handler: () => void): void;
 }
 
-/** Seconds until a video that isn't on the screen counts as failed: the player has gone on. */
-const PATIENCE = 10;
-/** Seconds that a host has to tell a video's close, once the player touches the game again. */
-const CLOSING = 3;
+/** Seconds until an ad that hasn't appeared counts as failed, so that the game can continue. */
+const SHOW_TIMEOUT_SECONDS = 10;
+/** Seconds that the host has to report that the ad was closed, after the player has touched the game again. */
+const CLOSE_TIMEOUT_SECONDS = 3;
 
 enum State {
-  /** Asked for: the player waits. */
-  Coming,
+  /** The player waits for the ad to appear. */
+  Pending,
   OnScreen,
-  /** The player was told that it failed, or is back without a word of its close. It may still come to its end. */
-  GivenUp,
-  /** Its end is told, or a newer one has taken over. */
-  Over,
+  /**
+   * The player was told that the ad failed, or returned to the game without the host reporting that the ad was closed.
+   * The ad may still be completed.
+   */
+  Abandoned,
+  /** The final result was reported, or a newer request has replaced this one. */
+  Finished,
 }
 
-/** One request for a video. The music is silent while it comes and plays. */
+/** A request for a rewarded ad. The music is paused while the ad loads and plays. */
 export class VideoRequest {
-  private state = State.Coming;
-  /** Until it is given up. */
-  private patience: Watcher | undefined;
-  private forgetTouch: (() => void) | undefined;
+  private state = State.Pending;
+  /** The timer after which the request is given up. */
+  private timeout: Watcher | undefined;
+  private cancelReturnCheck: (() => void) | undefined;
 
   constructor(
     private answer: AdResult,
     private readonly failure: string,
-    private readonly isMusicOurs: boolean,
+    private readonly pausesMusic: boolean,
   ) {
-    this.silence();
-    this.patience = Time.delay(PATIENCE, () => this.fail());
+    this.pauseMusic();
+    this.timeout = Time.delay(SHOW_TIMEOUT_SECONDS, () => this.fail());
   }
 
-  /** Its end is still to come. */
-  get isOpen(): boolean {
-    return this.state !== State.Over;
+  /** Whether the final result is still missing. */
+  get isUnfinished(): boolean {
+    return this.state !== State.Finished;
   }
 
-  /** The player still waits for it. */
-  get isComing(): boolean {
-    return this.state === State.Coming;
+  /** Whether the player is still waiting for the ad to appear. */
+  get isPending(): boolean {
+    return this.state === State.Pending;
   }
 
   get isOnScreen(): boolean {
     return this.state === State.OnScreen;
   }
 
-  /** Some hosts' players hear of it, and everybody for whom it comes late: the game stands still again. */
-  shown(isTold = false): void {
-    if (this.isOnScreen || !this.isOpen) return;
-    const isLate = !this.isComing;
+  /**
+   * Called when the ad appears on screen. SHOW_SUCCESS is reported if the host's adapter asks for it. It is always
+   * reported if the ad appears late, because the game has to pause again.
+   */
+  markShown(reportsSuccess = false): void {
+    if (this.isOnScreen || !this.isUnfinished) return;
+    const isLate = !this.isPending;
     this.state = State.OnScreen;
-    this.patience?.cancel();
-    this.forgetTouch = onUncovered(() => {
-      this.patience = Time.delay(CLOSING, () => this.giveUp(NOT_COMPLITE));
+    this.timeout?.cancel();
+    this.cancelReturnCheck = onReturnToGame(() => {
+      this.timeout = Time.delay(CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
     });
-    if (isLate) this.silence();
-    if (isLate || isTold) this.answer(SHOW_SUCCESS, '');
+    if (isLate) this.pauseMusic();
+    if (isLate || reportsSuccess) this.answer(SHOW_SUCCESS, '');
   }
 
-  /** The host tells its end, which pays also whom it kept waiting for too long. */
-  end(code: VideoAdCode, message = ''): void {
-    if (!this.isOpen) return;
-    const isHeard = this.state === State.GivenUp && code !== COMPLETE;
-    this.leave(State.Over);
-    if (!isHeard) this.answer(code, message);
+  /**
+   * Called when the host reports the end of the ad. A completed ad earns its reward even if the request was already
+   * given up.
+   */
+  finish(code: VideoAdCode, message = ''): void {
+    if (!this.isUnfinished) return;
+    const wasReported = this.state === State.Abandoned && code !== COMPLETE;
+    this.changeState(State.Finished);
+    if (!wasReported) this.answer(code, message);
   }
 
   fail(message = this.failure): void {
-    this.giveUp(AD_ERROR, message);
+    this.abandon(AD_ERROR, message);
   }
 
-  /** Whoever asks again while it is coming gets it, and the first one nothing. */
-  passTo(answer: AdResult): void {
-    const before = this.answer;
+  /**
+   * Passes the ad on to a newer request that was made while the player was waiting. The first caller gets no reward.
+   */
+  transferTo(answer: AdResult): void {
+    const previousAnswer = this.answer;
     this.answer = answer;
-    before(NOT_COMPLITE, '');
+    previousAnswer(NOT_COMPLITE, '');
   }
 
-  private giveUp(code: VideoAdCode, message = ''): void {
-    if (!this.isComing && !this.isOnScreen) return;
-    this.leave(State.GivenUp);
+  private abandon(code: VideoAdCode, message = ''): void {
+    if (!this.isPending && !this.isOnScreen) return;
+    this.changeState(State.Abandoned);
     this.answer(code, message);
   }
 
-  private leave(state: State): void {
-    if (this.state !== State.GivenUp) SdkAudioAdapter.resumeMusic();
+  private changeState(state: State): void {
+    if (this.state !== State.Abandoned) SdkAudioAdapter.resumeMusic();
     this.state = state;
-    this.patience?.cancel();
-    this.forgetTouch?.();
+    this.timeout?.cancel();
+    this.cancelReturnCheck?.();
   }
 
-  private silence(): void {
-    if (this.isMusicOurs) SdkAudioAdapter.pauseMusic();
+  private pauseMusic(): void {
+    if (this.pausesMusic) SdkAudioAdapter.pauseMusic();
   }
 }
 
-interface Rules {
-  /** What is said when the host has no videos, at a video's end or before it, and when none came. */
-  unsupported?: string;
-  watched?: string;
-  early: string;
-  failure: string;
-  /** This host silences the game itself. */
-  isMusicTheirs?: boolean;
+interface VideoOptions {
+  /**
+   * Messages for the player: the host has no ads, the ad was watched to its end, it was closed early, or it failed to
+   * load.
+   */
+  unsupportedMessage?: string;
+  watchedMessage?: string;
+  closedEarlyMessage: string;
+  failureMessage: string;
+  /** Whether the host pauses the game's music by itself. */
+  hostPausesMusic?: boolean;
 }
 
-/** The rules of a rewarded video that hold on every host. An adapter tells how its host makes and shows one. */
+/** The rules for rewarded ads that hold on every host. The adapters only create and show the ads. */
 export class RewardedVideo {
-  /** The latest one. */
+  /** The latest request. */
   request: VideoRequest | undefined;
 
-  constructor(private readonly rules: Rules) {}
+  constructor(private readonly options: VideoOptions) {}
 
-  /** Whether a video is coming already: then this request gets it. */
-  joins(answer: AdResult): boolean {
-    if (!this.request?.isComing) return false;
-    this.request.passTo(answer);
+  /** Lets a new request take over the ad that is already loading. Returns false if there is none. */
+  joinPending(answer: AdResult): boolean {
+    if (!this.request?.isPending) return false;
+    this.request.transferTo(answer);
     return true;
   }
 
-  begin(answer: AdResult): VideoRequest {
-    // The last one's close was never told, but the player is back: this one takes over.
-    this.request?.end(NOT_COMPLITE);
-    this.request = new VideoRequest(answer, this.rules.failure, !this.rules.isMusicTheirs);
+  startRequest(answer: AdResult): VideoRequest {
+    // The host never reported that the previous ad was closed, but the player is back, so the new request replaces the
+    // old one.
+    this.request?.finish(NOT_COMPLITE);
+    this.request = new VideoRequest(answer, this.options.failureMessage, !this.options.hostPausesMusic);
     return this.request;
   }
 
-  refuse(answer: AdResult): void {
-    answer(NOT_SUPPORT, this.rules.unsupported ?? '视频拉取失败，请稍后重试');
+  reportUnsupported(answer: AdResult): void {
+    answer(NOT_SUPPORT, this.options.unsupportedMessage ?? '视频拉取失败，请稍后重试');
   }
 
-  /** What was watched for an earlier request pays the latest one, unless that has a video of its own on the screen. */
+  /**
+   * Called when the host reports that an ad was closed. An ad that was watched for an earlier request rewards the
+   * latest one, unless that has its own ad on screen.
+   */
   close(isWatched: boolean, request = this.request): void {
-    const { request: latest, rules } = this;
-    const payee = isWatched && !latest?.isOnScreen ? latest : request;
-    if (isWatched) payee?.end(COMPLETE, rules.watched);
-    else request?.end(NOT_COMPLITE, rules.early);
+    const { request: latest, options } = this;
+    const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
+    if (isWatched) rewarded?.finish(COMPLETE, options.watchedMessage);
+    else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
 
-  /** Loads and shows an object that serves this request alone, and tells when it is on the screen. */
-  async playOnce(make: () => VideoAd | undefined, answer: AdResult, beforeLoad?: () => void): Promise<void> {
-    if (this.joins(answer)) return;
-    const ad = make();
+  /** Creates an ad object for this request only, loads it and shows it. The callback also receives SHOW_SUCCESS. */
+  async playNewAd(
+    createAd: () => VideoAd | undefined,
+    answer: AdResult,
+    beforeLoad?: () => void,
+  ): Promise<void> {
+    if (this.joinPending(answer)) return;
+    const ad = createAd();
     if (!ad) {
-      this.refuse(answer);
+      this.reportUnsupported(answer);
       return;
     }
-    const request = this.begin(answer);
-    const onClose = (how?: Closed): void => {
+    const request = this.startRequest(answer);
+    const onClose = (result?: CloseResult): void => {
       ad.offClose?.(onClose);
-      this.close(isFullView(how), request);
+      this.close(wasWatchedToEnd(result), request);
     };
     try {
       ad.onClose(onClose);
-      ad.onError?.((error) => log.info('激励视频', messageOf(error)));
+      ad.onError?.((error) => log.info('激励视频', getErrorMessage(error)));
       beforeLoad?.();
       await ad.load();
-      if (!request.isComing) throw new Error('too late');
+      if (!request.isPending) throw new Error('The ad loaded too late');
       await ad.show();
-      request.shown(true);
+      request.markShown(true);
     } catch (error) {
-      log.info('激励视频', messageOf(error));
+      log.info('激励视频', getErrorMessage(error));
       ad.offClose?.(onClose);
       request.fail();
     }
   }
 }
 
-export const isFullView = (how?: Closed): boolean => !how || how.isEnded === true;
+export const wasWatchedToEnd = (result?: CloseResult): boolean => !result || result.isEnded === true;

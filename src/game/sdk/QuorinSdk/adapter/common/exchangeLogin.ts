@@ -2,9 +2,9 @@ import { log } from '#engine';
 import { hub } from '#game/framework/mvc/hub';
 import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '../../QuorinSdk';
-import { messageOf } from './HostObject';
+import { getErrorMessage } from './HostObject';
 
-/** Learns from the back office whom the host's login code stands for; false when it doesn't tell. */
+/** Exchanges the host's login code for the player's id at the backend server. Returns false if this fails. */
 export async function exchangeLogin(code: string): Promise<boolean> {
   try {
     const answer = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
@@ -16,18 +16,18 @@ export async function exchangeLogin(code: string): Promise<boolean> {
     }
     log.info('## 获取openid失败，返回参数为：', answer.code);
   } catch (error) {
-    log.info('## 调用获取openid接口失败：', messageOf(error));
+    log.info('## 调用获取openid接口失败：', getErrorMessage(error));
   }
   return false;
 }
 
-/** Tells whoever asked for the login what became of it. */
-export async function tellLogin(
-  isKnown: Promise<boolean>,
+/** Reports the result of a login through the callbacks and the returned promise. */
+export async function reportLogin(
+  isLoggedIn: Promise<boolean>,
   onOk?: () => void,
   onFail?: (reason?: unknown) => void,
 ): Promise<boolean> {
-  if (await isKnown) {
+  if (await isLoggedIn) {
     onOk?.();
     return true;
   }

@@ -1,9 +1,9 @@
 import { log } from '#engine';
 import { SdkAudioAdapter } from '../../relays';
-import type { Asked, Hears, HostObject } from './HostObject';
+import type { AddListener, AsyncOperation, HostObject } from './HostObject';
 
 export interface ScreenHost {
-  setKeepScreenOn?: Asked<{ keepScreenOn: boolean }>;
+  setKeepScreenOn?: AsyncOperation<{ keepScreenOn: boolean }>;
 }
 
 export function keepScreenOn(host: HostObject<ScreenHost>): void {
@@ -11,12 +11,12 @@ export function keepScreenOn(host: HostObject<ScreenHost>): void {
 }
 
 export interface SoundHost {
-  onAudioInterruptionBegin?: Hears;
-  onAudioInterruptionEnd?: Hears;
+  onAudioInterruptionBegin?: AddListener;
+  onAudioInterruptionEnd?: AddListener;
 }
 
-/** A call or an alarm takes the sound away for a while. */
-export function followInterruptions(host: HostObject<SoundHost>): void {
+/** Pauses the music while a phone call or an alarm interrupts the game. */
+export function pauseMusicOnInterruptions(host: HostObject<SoundHost>): void {
   host.call('onAudioInterruptionEnd', () => {
     log.info('音频中断结束');
     SdkAudioAdapter.resumeMusic();
@@ -28,47 +28,47 @@ export function followInterruptions(host: HostObject<SoundHost>): void {
 }
 
 export interface VibratingHost {
-  vibrateShort?: Asked;
-  vibrateLong?: Asked;
+  vibrateShort?: AsyncOperation;
+  vibrateLong?: AsyncOperation;
 }
 
-/** Kind 0 is a short one. */
-export function vibrate(host: HostObject<VibratingHost>, kind: number): void {
-  const name = kind === 0 ? 'vibrateShort' : 'vibrateLong';
-  host.ask(name, {}).catch(() => log.info(`${name}调用失败`));
+/** Kind 0 is a short vibration, any other a long one. */
+export function vibrate(host: HostObject<VibratingHost>, type: number): void {
+  const name = type === 0 ? 'vibrateShort' : 'vibrateLong';
+  host.callAsync(name, {}).catch(() => log.info(`${name}调用失败`));
 }
 
 interface UpdateManager {
-  onCheckForUpdate: Hears<{ hasUpdate?: boolean }>;
-  onUpdateReady: Hears;
+  onCheckForUpdate: AddListener<{ hasUpdate?: boolean }>;
+  onUpdateReady: AddListener;
   applyUpdate(): void;
 }
 
 export interface UpdatingHost {
   getUpdateManager?: () => UpdateManager | undefined;
-  showModal?: Asked<{ title: string; content: string }, { confirm?: boolean }>;
+  showModal?: AsyncOperation<{ title: string; content: string }, { confirm?: boolean }>;
 }
 
-interface UpdateTexts {
+interface UpdateOptions {
   question: string;
-  found?: () => void;
-  declined?: () => void;
+  onFound?: () => void;
+  onDeclined?: () => void;
 }
 
-/** Offers the player a new version that the host has fetched meanwhile. */
+/** Asks the player to install a new version that the host has downloaded in the background. */
 export function offerUpdates(
   host: HostObject<UpdatingHost>,
-  { question, found, declined }: UpdateTexts,
+  { question, onFound, onDeclined }: UpdateOptions,
 ): void {
   const updates = host.call('getUpdateManager');
   updates?.onCheckForUpdate(({ hasUpdate }) => {
     log.info('onCheckForUpdate', hasUpdate);
-    if (hasUpdate) found?.();
+    if (hasUpdate) onFound?.();
   });
   updates?.onUpdateReady(async () => {
-    const asked = { title: '更新提示', content: question };
-    const answer = await host.ask('showModal', asked).catch(() => undefined);
+    const dialog = { title: '更新提示', content: question };
+    const answer = await host.callAsync('showModal', dialog).catch(() => undefined);
     if (answer?.confirm) updates.applyUpdate();
-    else if (answer) declined?.();
+    else if (answer) onDeclined?.();
   });
 }

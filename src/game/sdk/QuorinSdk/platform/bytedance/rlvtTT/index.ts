@@ -5,7 +5,7 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
 import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
-import { Milestone } from '#game/sdk/QuorinSdk/adapter/common/Milestone';
+import { OneTimeEvent } from '#game/sdk/QuorinSdk/adapter/common/OneTimeEvent';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
 import { Logger } from './common/Logger';
 import { Params } from './common/Params';
@@ -23,20 +23,20 @@ export interface GameParams {
   log_level: string;
 }
 
-/** What the analytics service is told of the launch's query, under the same names. */
-const COPIED = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
-/** The advertisement has one of these names; what is shorter is something else. */
-const AD_IDS = ['promotionid', 'adid', 'aid', 'creative_id'];
-const AD_ID_LENGTH = 19;
+/** The parameters of the launch URL that are copied to the analytics data under the same names. */
+const ATTRIBUTION_PARAMETERS = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
+/** The launch parameters that may contain the id of an advertisement. Shorter values have a different meaning. */
+const AD_ID_PARAMETERS = ['promotionid', 'adid', 'aid', 'creative_id'];
+const MIN_AD_ID_LENGTH = 19;
 
-/** Tells the back office how players come, how long they stay, and what they see of ads. */
-export class ReportEntry {
+/** Reports to the backend server how players come to the game, how long they stay, and which ads they see. */
+export class ReportManager {
   readonly report: Report;
   private readonly params = new Params();
   private readonly times = new TimeManage();
   private readonly queue = new ReportQueue();
-  private readonly login = new Milestone(ListenID.Login_Finish);
-  private heartbeat: Watcher | undefined;
+  private readonly login = new OneTimeEvent(ListenID.Login_Finish);
+  private heartbeatTimer: Watcher | undefined;
 
   constructor(private readonly host: HostObject<ReportHost>) {
     this.times.lockGetFirstServerTime.remove();
@@ -47,7 +47,7 @@ export class ReportEntry {
     Request.host = this.host;
     Logger.setLogLevel(log_level);
     this.params.setGameParams(game);
-    this.takeLaunch(this.host.call('getLaunchOptionsSync') ?? {});
+    this.readLaunchOptions(this.host.call('getLaunchOptionsSync') ?? {});
     void this.initReport();
     this.setInterval();
     this.host.call('onShow', () => this.setInterval());
@@ -59,51 +59,51 @@ export class ReportEntry {
   }
 
   getFirstReportServerTime(): number {
-    return this.times.firstServer.value;
+    return this.times.firstEventServerTime.value;
   }
 
   getFirstReportClientTime(): number {
-    return this.times.firstClient.value;
+    return this.times.firstEventClientTime.value;
   }
 
   getOnlineTime(): number {
     return this.times.onlineTime;
   }
 
-  private takeLaunch(launch: LaunchOptions): void {
+  private readLaunchOptions(launch: LaunchOptions): void {
     const query = launch.query ?? {};
     this.params.setShowParams(query);
     if (query.feed_game_extra) attribution.recommend = query.feed_game_extra;
-    for (const key of COPIED) if (query[key] !== undefined) attribution[key] = query[key];
-    const ad = AD_IDS.map((key) => query[key]).find(Boolean) ?? '';
-    if (ad.length >= AD_ID_LENGTH) attribution.ad_id = ad;
+    for (const key of ATTRIBUTION_PARAMETERS) if (query[key] !== undefined) attribution[key] = query[key];
+    const ad = AD_ID_PARAMETERS.map((key) => query[key]).find(Boolean) ?? '';
+    if (ad.length >= MIN_AD_ID_LENGTH) attribution.ad_id = ad;
     attribution.video_id = launch.group_id ?? '';
   }
 
-  /** The player's first start has to ask who he is. */
+  /** Starts sending reports. On the player's first start, the player's id has to be requested first. */
   private async initReport(): Promise<void> {
-    if (!this.params.getUserParams().openid && !(await this.askOpenId())) return;
-    // An earlier run that ended without a word.
+    if (!this.params.getUserParams().openid && !(await this.requestOpenId())) return;
+    // Send what an earlier run couldn't report before it ended.
     if (this.times.onlineTime > 0) void this.report.online();
     if (this.queue.len > 0) void this.report.reportQueue();
     void this.report.click();
     void this.report.active();
     void this.report.userInfo();
     this.login.after(() => {
-      this.meet(hub.vo.openId);
+      this.updateOpenId(hub.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });
   }
 
-  /** Another account plays on this device. */
-  private meet(openid: string): void {
+  /** Called after the login, which may be for a different account than the last one on this device. */
+  private updateOpenId(openid: string): void {
     if (openid && openid !== this.params.getUserParams().openid) this.params.setUserParams({ openid });
   }
 
-  private async askOpenId(): Promise<boolean> {
+  private async requestOpenId(): Promise<boolean> {
     Logger.info('## 重新调用登录获取openid');
     const { app_name } = this.params.getGameParams();
-    const login = await this.host.ask('login', {}).catch(() => null);
+    const login = await this.host.callAsync('login', {}).catch(() => null);
     if (!login?.code) {
       Logger.info('调用wx.login失败：');
       return false;
@@ -117,14 +117,14 @@ export class ReportEntry {
   }
 
   private setInterval(): void {
-    if (this.heartbeat) return;
+    if (this.heartbeatTimer) return;
     this.times.start.set();
-    // An earlier period may have ended unreported.
+    // Remove the end of an earlier period, which may never have been reported.
     this.times.end.remove();
-    this.heartbeat = Time.delay(ONLINE_DEFAULT_INTERVAL / 1000, this.beat, null, this, -1);
+    this.heartbeatTimer = Time.delay(ONLINE_DEFAULT_INTERVAL / 1000, this.onHeartbeat, null, this, -1);
   }
 
-  private beat(): void {
+  private onHeartbeat(): void {
     this.times.end.set();
     Logger.info('## 在线时长', this.times.onlineTime);
     this.report.checkReportQueue(false);
@@ -137,7 +137,7 @@ export class ReportEntry {
       void this.report.reportQueue();
     }
     void this.report.online();
-    this.heartbeat?.cancel();
-    this.heartbeat = undefined;
+    this.heartbeatTimer?.cancel();
+    this.heartbeatTimer = undefined;
   }
 }

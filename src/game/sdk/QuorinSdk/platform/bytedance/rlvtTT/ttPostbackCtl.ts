@@ -1,21 +1,20 @@
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ReportEntry } from './index';
+import { ReportManager } from './index';
 import { findHost } from './wxapi/ReportHost';
 
-/** The type of rewarded videos. */
-export const REWARDED = '激励视频';
+export const REWARDED_AD_TYPE = '激励视频';
 
-/** What the back office calls the hosts that report. */
-const CHANNELS: { [platform in EPlatform]?: string } = {
+/** The names under which the backend server knows the hosts that send reports. */
+const REPORT_CHANNELS: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: 'ks_minigame',
   [EPlatform.BYTE_DANCE]: 'tt_minigame',
   [EPlatform.WECHAT_GAME]: 'weixin',
 };
 
-/** The adapters' way to the reports; without a host there are none. */
+/** Lets the adapters send reports. Without a host, nothing is reported. */
 class PostbackControl {
-  private _sdk: ReportEntry | undefined;
+  private _sdk: ReportManager | undefined;
 
   GetInstance(): this {
     return this;
@@ -23,10 +22,10 @@ class PostbackControl {
 
   init(): void {
     const host = findHost();
-    this._sdk = host && new ReportEntry(host);
+    this._sdk = host && new ReportManager(host);
     this._sdk?.initParams({
       app_name: quorinSdk.KDS_APP_NAME,
-      channel: CHANNELS[quorinSdk.platformId] ?? '',
+      channel: REPORT_CHANNELS[quorinSdk.platformId] ?? '',
       version: quorinSdk.KDS_VERSION,
       log_level: 'info',
     });

@@ -1,13 +1,13 @@
 import { log } from '#engine';
 import { DEFAULT_LOG_LEVEL } from './config';
 
-/** From the most to the least that is written. */
-const LEVELS = ['verbose', 'info', 'warning', 'error', 'none'] as const;
-export type LogLevel = (typeof LEVELS)[number];
+/** Sorted from the most to the least output. */
+const LOG_LEVELS = ['verbose', 'info', 'warning', 'error', 'none'] as const;
+export type LogLevel = (typeof LOG_LEVELS)[number];
 
-export const isLegalLogLevel = (level: string): level is LogLevel => LEVELS.includes(level as LogLevel);
+export const isLegalLogLevel = (level: string): level is LogLevel => LOG_LEVELS.includes(level as LogLevel);
 
-/** What the reports have to say on the console: never what they carry. */
+/** Logs the progress of the reports, but never their content. */
 class ReportLogger {
   private level: LogLevel = DEFAULT_LOG_LEVEL;
 
@@ -16,19 +16,19 @@ class ReportLogger {
   }
 
   info(...values: unknown[]): void {
-    if (this.writes('info')) log.info(...values);
+    if (this.shouldLog('info')) log.info(...values);
   }
 
   warn(...values: unknown[]): void {
-    if (this.writes('warning')) log.warn(...values);
+    if (this.shouldLog('warning')) log.warn(...values);
   }
 
   error(...values: unknown[]): void {
-    if (this.writes('error')) log.error(...values);
+    if (this.shouldLog('error')) log.error(...values);
   }
 
-  private writes(level: LogLevel): boolean {
-    return LEVELS.indexOf(level) >= LEVELS.indexOf(this.level);
+  private shouldLog(level: LogLevel): boolean {
+    return LOG_LEVELS.indexOf(level) >= LOG_LEVELS.indexOf(this.level);
   }
 }
 

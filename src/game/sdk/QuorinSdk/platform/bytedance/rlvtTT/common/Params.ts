@@ -1,15 +1,15 @@
 import { LocalStorage } from '../wxapi/cache/LocalStorage';
 import type { LaunchOptions } from '../wxapi/ReportHost';
 
-const OPEN_ID = 'sdk_openid';
+const OPEN_ID_KEY = 'sdk_openid';
 
 type Query = NonNullable<LaunchOptions['query']>;
 
-/** What every report says of the launch, the build and the player. */
+/** The information about the launch, the build and the player that is part of every report. */
 export class Params {
   private show: Query = {};
   private game = { app_name: '', channel: '', version: '' };
-  private user = { openid: LocalStorage.getItem(OPEN_ID) ?? '' };
+  private userParams = { openid: LocalStorage.getItem(OPEN_ID_KEY) ?? '' };
 
   setShowParams(query: Query): void {
     this.show = query;
@@ -20,8 +20,8 @@ export class Params {
   }
 
   setUserParams({ openid = '' }: { openid?: string }): void {
-    LocalStorage.setItem(OPEN_ID, openid);
-    this.user = { openid };
+    LocalStorage.setItem(OPEN_ID_KEY, openid);
+    this.userParams = { openid };
   }
 
   getShowParams(): Query;
@@ -34,7 +34,7 @@ export class Params {
     return this.game;
   }
 
-  getUserParams(): typeof this.user {
-    return this.user;
+  getUserParams(): typeof this.userParams {
+    return this.userParams;
   }
 }

@@ -1,22 +1,25 @@
-import type { Envelope } from '#game/sdk/QuorinSdk/net/BaseNet';
+import type { ServerResponse } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { Api } from '../wxapi/network/Api';
 
 export const getServerTime = async (): Promise<number> => {
   const { data } = await Api.serverTime();
   const seconds = Number(data?.time);
-  if (!(seconds > 0)) throw new Error('The back office tells no time');
+  if (!(seconds > 0)) throw new Error('The back office returned no valid time');
   return seconds;
 };
 
-export const response = (code = 0, msg = '', data: object = {}): Envelope => ({ code, msg, data });
+export const response = (code = 0, msg = '', data: object = {}): ServerResponse => ({ code, msg, data });
 
-/** 1.2.3 as 12: from the second point on nothing counts. */
+/** Returns a version as a number. 1.2.3 becomes 12, because everything after the second point is ignored. */
 export const versionFormat = (version: string): number => Number.parseInt(version.replace('.', ''), 10);
 
 const WEEKDAYS = '日一二三四五六';
 const WEEKDAY_NAMES = ['', '', '周', '星期'];
 
-/** The first run of each letter makes way for its part of the date; two letters or more ask for two digits. */
+/**
+ * Formats a date. The first run of each letter in the pattern is replaced with that part of the date, padded to two
+ * digits if the run has two letters or more.
+ */
 export function formatDate(date: Date, pattern: string): string {
   const parts: Record<string, number> = {
     M: date.getMonth() + 1,

@@ -1,5 +1,5 @@
 import { Time } from '#game/framework/time/Time';
-import { type Fields, getClientTime, getSign } from '#game/sdk/QuorinSdk/net/sign';
+import { getClientTime, getSign, type RequestFields } from '#game/sdk/QuorinSdk/net/sign';
 import { API_SECRET, LIMIT_REPORT_COUNT, LIMIT_REPORT_INTERVAL } from '../common/config';
 import { getServerTime } from '../common/function';
 import { Logger } from '../common/Logger';
@@ -10,9 +10,9 @@ import type { TimeManage } from './TimeManage';
 
 export type ReportEvent = Record<string, string | number>;
 
-/** Of the launch's query; without any of them the player came by himself. */
-const CLICKS = ['w_cid', 'clickid'];
-const DEVICE = [
+/** The launch parameters of an advertisement. If all are missing, the player didn't come through one. */
+const AD_CLICK_PARAMETERS = ['w_cid', 'clickid'];
+const DEVICE_PARAMETERS = [
   'clickid',
   'requestid',
   'os',
@@ -25,16 +25,19 @@ const DEVICE = [
   'idfv',
   'oaid',
 ];
-/** Seconds until a batch that is due goes. */
-const SOON = 0.5;
+/** Seconds until a complete batch is sent. */
+const SEND_DELAY_SECONDS = 0.5;
 
-/** Writes and sends the reports: some at once, the ads' events in batches. Nobody waits for them. */
+/**
+ * Creates and sends the reports. Some are sent immediately, those about ads in batches. Callers don't wait for the
+ * result.
+ */
 export class Report {
-  readonly adRequest = this.adEvent('ad_request', '广告请求');
-  readonly adFill = this.adEvent('ad_fill', '广告填充');
-  readonly adClick = this.adEvent('ad_click', '广告触发');
-  readonly adImpression = this.adEvent('ad_impression', '广告展示');
-  readonly adImpressionDone = this.adEvent('ad_impression_done', '广告播放完成');
+  readonly adRequest = this.createAdEventReporter('ad_request', '广告请求');
+  readonly adFill = this.createAdEventReporter('ad_fill', '广告填充');
+  readonly adClick = this.createAdEventReporter('ad_click', '广告触发');
+  readonly adImpression = this.createAdEventReporter('ad_impression', '广告展示');
+  readonly adImpressionDone = this.createAdEventReporter('ad_impression_done', '广告播放完成');
 
   constructor(
     private readonly params: Params,
@@ -46,10 +49,10 @@ export class Report {
     return this.params.getShowParams('clickid');
   }
 
-  /** The advertisement that brought the player here learns that it did. */
+  /** Reports that an advertisement has brought the player to the game. */
   async click(): Promise<void> {
     const query = this.params.getShowParams();
-    if (!CLICKS.some((key) => query[key])) return;
+    if (!AD_CLICK_PARAMETERS.some((key) => query[key])) return;
     const { app_name, channel, version } = this.params.getGameParams();
     const game = {
       rl_track_channel: 'tt_ttmn',
@@ -77,7 +80,7 @@ export class Report {
 
   async userInfo(): Promise<void> {
     const platform = this.params.getGameParams().channel;
-    const device = Object.fromEntries(DEVICE.map((key) => [key, this.params.getShowParams(key)]));
+    const device = Object.fromEntries(DEVICE_PARAMETERS.map((key) => [key, this.params.getShowParams(key)]));
     const isSent = await this.sendNow({ d_type: 'u', platform, t: getClientTime(), ...device });
     Logger.info(isSent ? '## 上报用户信息成功;' : '## 上报用户信息失败;');
   }
@@ -86,36 +89,41 @@ export class Report {
     this.add({ d_type: 'u_op', t: getClientTime(), clickid: this.clickid, act, wds });
   }
 
-  /** Sends the batch when it is large or old enough. A new event begins the batch's time. */
+  /**
+   * Sends the batch if it is large or old enough. `first` means that an event was added, which starts the batch's time
+   * if it isn't running yet.
+   */
   checkReportQueue(first = true): void {
     const { queue, times } = this;
-    if (first && !times.firstServer.value) {
+    if (first && !times.firstEventServerTime.value) {
       void this.setFirstReportServerTime();
-      times.firstClient.set();
+      times.firstEventClientTime.set();
     }
-    const since = times.firstClient.value;
+    const since = times.firstEventClientTime.value;
     const age = since && getClientTime() - since;
     Logger.info(`## ${queue.len}/${LIMIT_REPORT_COUNT}, ${age}s/${LIMIT_REPORT_INTERVAL}s`);
     const isDue = queue.len >= LIMIT_REPORT_COUNT || age >= LIMIT_REPORT_INTERVAL;
-    if (queue.len > 0 && isDue) Time.delay(SOON, () => this.reportQueue());
+    if (queue.len > 0 && isDue) Time.delay(SEND_DELAY_SECONDS, () => this.reportQueue());
   }
 
-  /** Sends so many of the waiting events, or all. What can't be sent waits on. */
+  /**
+   * Sends the given number of waiting events, or all if it is 0. Events that can't be sent are put back into the queue.
+   */
   async reportQueue(count = 0): Promise<void> {
     const { queue, times } = this;
     if (!API_SECRET || !this.params.getUserParams().openid || queue.len === 0) return;
     const events = queue.range(0, count || queue.len);
-    const began = times.firstServer.value || times.firstClient.value || getClientTime();
-    times.firstServer.remove();
-    times.firstClient.remove();
-    if (await this.send(events, began)) return;
+    const startTime = times.firstEventServerTime.value || times.firstEventClientTime.value || getClientTime();
+    times.firstEventServerTime.remove();
+    times.firstEventClientTime.remove();
+    if (await this.send(events, startTime)) return;
     Logger.info('## 事件队列上报失败;');
     queue.putBack(events);
-    times.firstClient.set();
+    times.firstEventClientTime.set();
   }
 
-  /** What may happen to an ad of some type. */
-  private adEvent(act: string, wds: string): (adType: string) => void {
+  /** Returns a function that reports this event for a type of ad. */
+  private createAdEventReporter(act: string, wds: string): (adType: string) => void {
     return (ad_t) =>
       this.add({ d_type: 'ad_ac', t: getClientTime(), clickid: this.clickid, act, wds, ad_t, tab1: '字节' });
   }
@@ -126,11 +134,11 @@ export class Report {
   }
 
   private async setFirstReportServerTime(): Promise<void> {
-    const { lockGetFirstServerTime: lock, firstServer } = this.times;
+    const { lockGetFirstServerTime: lock, firstEventServerTime } = this.times;
     if (lock.value) return;
     lock.set();
     const seconds = await getServerTime().catch(() => 0);
-    if (seconds) firstServer.set(seconds);
+    if (seconds) firstEventServerTime.set(seconds);
     lock.remove();
   }
 
@@ -141,7 +149,7 @@ export class Report {
 
   private async send(events: ReportEvent[], b_t: number): Promise<boolean> {
     const uuid = this.params.getUserParams().openid;
-    const body: Fields = { ...this.params.getGameParams(), uuid, m_data: JSON.stringify(events), b_t };
+    const body: RequestFields = { ...this.params.getGameParams(), uuid, m_data: JSON.stringify(events), b_t };
     return Api.report(getSign(body, API_SECRET)).then(
       () => true,
       () => false,

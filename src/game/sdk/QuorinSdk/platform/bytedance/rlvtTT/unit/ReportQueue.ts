@@ -1,22 +1,22 @@
 import { LocalStorage } from '../wxapi/cache/LocalStorage';
 import type { ReportEvent } from './Report';
 
-const LIST = 'sdk_report_list';
-/** While nothing can be sent, the oldest go. */
-const MOST_WAITING = 500;
+const STORAGE_KEY = 'sdk_report_list';
+/** Maximum number of waiting events. If nothing can be sent, the oldest ones are dropped. */
+const MAX_QUEUED_EVENTS = 500;
 
-function stored(): ReportEvent[] {
+function readStoredEvents(): ReportEvent[] {
   try {
-    const list = JSON.parse(LocalStorage.getItem(LIST) ?? '[]');
+    const list = JSON.parse(LocalStorage.getItem(STORAGE_KEY) ?? '[]');
     return Array.isArray(list) ? list : [];
   } catch {
     return [];
   }
 }
 
-/** The events that wait to be sent, also those of an earlier run. */
+/** The events that are waiting to be sent, including those of earlier runs. */
 export class ReportQueue {
-  private readonly list = stored();
+  private readonly list = readStoredEvents();
 
   get len(): number {
     return this.list.length;
@@ -36,21 +36,21 @@ export class ReportQueue {
     return this.range(0, 1)[0];
   }
 
-  /** Takes so many events out. */
+  /** Removes events from the queue and returns them. */
   range(start: number, count: number): ReportEvent[] {
-    const taken = this.list.splice(start, count);
+    const removedEvents = this.list.splice(start, count);
     this.refeshStorage();
-    return taken;
+    return removedEvents;
   }
 
-  /** They couldn't be sent, and are the first of the next. */
+  /** Adds events at the front of the queue again, because they couldn't be sent. */
   putBack(events: readonly ReportEvent[]): void {
     this.list.unshift(...events);
     this.refeshStorage();
   }
 
   private refeshStorage(): void {
-    this.list.splice(0, this.len - MOST_WAITING);
-    LocalStorage.setItem(LIST, JSON.stringify(this.list));
+    this.list.splice(0, this.len - MAX_QUEUED_EVENTS);
+    LocalStorage.setItem(STORAGE_KEY, JSON.stringify(this.list));
   }
 }

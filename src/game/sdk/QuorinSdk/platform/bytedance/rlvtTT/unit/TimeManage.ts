@@ -1,8 +1,8 @@
 import { getClientTime } from '#game/sdk/QuorinSdk/net/sign';
 import { LocalStorage } from '../wxapi/cache/LocalStorage';
 
-/** A time in whole seconds that outlasts the game; 0 = none. */
-class Stamp {
+/** A time in whole seconds that is saved on the device. 0 means that there is none. */
+class StoredTime {
   constructor(private readonly key: string) {}
 
   get value(): number {
@@ -18,16 +18,16 @@ class Stamp {
   }
 }
 
-/** How long the player has been here, and how long the events have waited. */
+/** Measures how long the player has been online and how long events have been waiting. */
 export class TimeManage {
-  /** The online period: its start and its last sign of life. */
-  readonly start = new Stamp('sdk_s_c_t');
-  readonly end = new Stamp('sdk_e_c_t');
-  /** When the first event of the batch came, by the server's clock and by the device's. */
-  readonly firstServer = new Stamp('sdk_s_b_t');
-  readonly firstClient = new Stamp('sdk_c_b_t');
-  /** The server is being asked for the time. */
-  readonly lockGetFirstServerTime = new Stamp('sdk_lock_get_fst');
+  /** The online period: its start and its latest heartbeat. */
+  readonly start = new StoredTime('sdk_s_c_t');
+  readonly end = new StoredTime('sdk_e_c_t');
+  /** The time of the batch's first event, by the server's clock and by the device's clock. */
+  readonly firstEventServerTime = new StoredTime('sdk_s_b_t');
+  readonly firstEventClientTime = new StoredTime('sdk_c_b_t');
+  /** Set while the server's time is being requested. */
+  readonly lockGetFirstServerTime = new StoredTime('sdk_lock_get_fst');
 
   get onlineTime(): number {
     const [from, to] = [this.start.value, this.end.value];

@@ -1,27 +1,31 @@
-import { type Asked, type Hears, HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
+import {
+  type AddListener,
+  type AsyncOperation,
+  HostObject,
+} from '#game/sdk/QuorinSdk/adapter/common/HostObject';
 
-/** How the player started the game. Hosts leave out what isn't there, or say null. */
+/** How the player launched the game. Hosts omit missing values or set them to null. */
 export interface LaunchOptions {
   scene?: string | null;
   query?: Record<string, string | undefined> | null;
   group_id?: string | null;
 }
 
-/** What the reports and the login need of a host. */
+/** The operations of a host that the reports and the login need. */
 export interface ReportHost {
-  request?: Asked<
+  request?: AsyncOperation<
     { url: string; data: object; dataType: 'json'; method: 'GET' | 'POST'; header: Record<string, string> },
     { data: unknown; statusCode?: number }
   >;
-  /** The code serves once. */
-  login?: Asked<object, { code?: string }>;
+  /** The code can only be used once. */
+  login?: AsyncOperation<object, { code?: string }>;
   getLaunchOptionsSync?: () => LaunchOptions | null | undefined;
-  onShow?: Hears;
-  onHide?: Hears;
+  onShow?: AddListener;
+  onHide?: AddListener;
 }
 
-/** The first of them that there is. */
-const HOSTS = ['wx', 'tt', 'qq', 'qg', 'ks'];
+/** The global objects of the hosts. The first one that exists is used. */
+const HOST_OBJECT_NAMES = ['wx', 'tt', 'qq', 'qg', 'ks'];
 
 export const findHost = (): HostObject<ReportHost> | undefined =>
-  HOSTS.map((name) => new HostObject<ReportHost>(name)).find(({ api }) => api);
+  HOST_OBJECT_NAMES.map((name) => new HostObject<ReportHost>(name)).find(({ api }) => api);

@@ -1,8 +1,11 @@
 import { host, log } from '#engine';
 
-/** The reports' own entries, beside those of the game: what the player stores goes into his cloud save, these don't. */
+/**
+ * The storage of the reports. It is separate from the game's storage, because everything there is copied to the cloud
+ * save.
+ */
 export class LocalStorage {
-  /** What can't be read is missing: no report may keep the platform from starting. */
+  /** Returns null if the entry can't be read, because the reports must never prevent the platform from starting. */
   static getItem(key: string): string | null {
     try {
       return host.store.get(key);
@@ -16,7 +19,7 @@ export class LocalStorage {
     try {
       host.store.set(key, String(value));
     } catch {
-      log.info(`No room for ${key}`);
+      log.info(`${key} could not be saved`);
     }
   }
 
@@ -25,5 +28,5 @@ export class LocalStorage {
   }
 }
 
-/** Where there is no page, the same entries stand in the host's own storage. */
+/** An alias for hosts without a web page, where the host itself stores the entries. */
 export const StorageSync = LocalStorage;

@@ -1,41 +1,53 @@
 import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
-import type { Envelope } from '#game/sdk/QuorinSdk/net/BaseNet';
-import { isFields } from '#game/vo/kinds';
+import type { ServerResponse } from '#game/sdk/QuorinSdk/net/BaseNet';
+import { isFields } from '#game/vo/fields';
 import { DOMAIN } from '../../common/config';
 import type { ReportHost } from '../ReportHost';
 
-const HEADER = { 'content-type': 'application/x-www-form-urlencoded' };
+const FORM_HEADER = { 'content-type': 'application/x-www-form-urlencoded' };
 
-function envelopeOf<T>(body: unknown): Envelope<T> {
-  if (isFields(body)) return body as unknown as Envelope<T>;
-  throw new Error('The back office answered something else');
+function toServerResponse<T>(body: unknown): ServerResponse<T> {
+  if (isFields(body)) return body as unknown as ServerResponse<T>;
+  throw new Error('The back office returned an invalid answer');
 }
 
-/** Asks the back office through the host. */
+/** Sends requests to the backend server through the host. */
 export class Request {
-  /** None before the start. */
+  /** Undefined until the reports are initialised. */
   static host: HostObject<ReportHost> | undefined;
 
-  static async get<T>(path: string): Promise<Envelope<T>> {
-    return envelopeOf(await Request.send('GET', path, {}));
+  static async get<T>(path: string): Promise<ServerResponse<T>> {
+    return toServerResponse(await Request.send('GET', path, {}));
   }
 
-  static async post<T>(path: string, data: object): Promise<Envelope<T>> {
-    return envelopeOf(await Request.send('POST', path, data));
+  static async post<T>(path: string, data: object): Promise<ServerResponse<T>> {
+    return toServerResponse(await Request.send('POST', path, data));
   }
 
-  /** For what wants no answer: it is taken, whatever comes back, and must not be sent again. */
-  static async hand(path: string, data: object): Promise<void> {
+  /**
+   * Sends data without reading the answer. Any answer means that the server has received the data, so it must not be
+   * sent again.
+   */
+  static async submit(path: string, data: object): Promise<void> {
     await Request.send('POST', path, data);
   }
 
-  /** Hosts call every status a success, and some don't tell it. */
+  /**
+   * Rejects if the status isn't 200. This has to be checked here, because hosts treat every status as a success. Some
+   * don't report the status at all.
+   */
   private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
-    if (!DOMAIN || !Request.host) throw new Error('There is no back office to ask');
+    if (!DOMAIN || !Request.host) throw new Error('This build has no connection to a back office');
     const url = DOMAIN + path;
-    const answer = await Request.host.ask('request', { url, data, dataType: 'json', method, header: HEADER });
+    const answer = await Request.host.callAsync('request', {
+      url,
+      data,
+      dataType: 'json',
+      method,
+      header: FORM_HEADER,
+    });
     const status = answer?.statusCode ?? 200;
-    if (status !== 200) throw new Error(`The back office answered ${status}`);
+    if (status !== 200) throw new Error(`The back office returned status ${status}`);
     return answer?.data;
   }
 }

@@ -1,0 +1,96 @@
+import { drawGlow, drawShape, fill, fillGradient, place } from './draw';
+import { type Hue, hues } from './palette';
+import { ellipse, polygon, smoothShape, star } from './path';
+import { drawCartridge } from './weapons';
+
+/** The trail of light behind a fast object, which fades out downwards. */
+export const drawLightStreak = (color: string, width: number, from: number, to: number): string =>
+  fillGradient(
+    smoothShape(
+      `0,${from} ${width / 2},${from + width / 2} ${width / 3},${(from + to) / 2} 0,${to}! ${-width / 3},${(from + to) / 2} ${-width / 2},${from + width / 2}`,
+      0.3,
+    ),
+    [0, from, 0, to],
+    [
+      [0, color, 0],
+      [0.25, color, 0.85],
+      [1, color, 0],
+    ],
+  );
+
+/**
+ * The flames behind a flying bullet: coloured on the outside with a white core, so that they are visible on any ground.
+ */
+export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number): string => {
+  const tongue = (w: number, end: number): string =>
+    smoothShape(
+      `0,${from}! ${w / 2},${from + w * 0.55} ${w * 0.36},${from + (end - from) * 0.5} ${w * 0.34},${from + (end - from) * 0.74}! ${w * 0.12},${from + (end - from) * 0.66} 0,${end}! ${-w * 0.12},${from + (end - from) * 0.6} ${-w * 0.32},${from + (end - from) * 0.84}! ${-w * 0.36},${from + (end - from) * 0.46} ${-w / 2},${from + w * 0.55}`,
+      0.3,
+    );
+  const run = (d: string, color: string, end: number): string =>
+    fillGradient(
+      d,
+      [0, from, 0, end],
+      [
+        [0, color, 0.95],
+        [0.55, color, 0.85],
+        [1, color, 0.1],
+      ],
+    );
+  return (
+    run(tongue(width, to), hue.base, to) +
+    run(tongue(width * 0.66, from + (to - from) * 0.8), hue.light, from + (to - from) * 0.8) +
+    run(tongue(width * 0.34, from + (to - from) * 0.6), '#ffffff', from + (to - from) * 0.6)
+  );
+};
+
+/** The trail of a spinning blade: crescents behind its tips, which turn clockwise. */
+export const drawSpinTrail = (hue: Hue, radius: number, arms: number): string => {
+  const crescent = (start: number, span: number, width: number): string => {
+    const steps = 14;
+    const edge = (depth: (t: number) => number): [number, number][] =>
+      Array.from({ length: steps + 1 }, (_, i) => {
+        const angle = start - (i / steps) * span;
+        const reach = radius * (1 - depth(i / steps));
+        return [Math.cos(angle) * reach, Math.sin(angle) * reach];
+      });
+    const inner = edge((t) => width * Math.min(1, 7 * t) * (1 - t));
+    return polygon([...edge(() => 0), ...inner.reverse()]);
+  };
+  return Array.from({ length: arms }, (_, i) => {
+    const start = (i * 2 * Math.PI) / arms - Math.PI / 2;
+    const span = (1.8 * Math.PI) / arms;
+    return (
+      fill(crescent(start, span, 0.42), hue.base, 0.9) + fill(crescent(start, span * 0.8, 0.2), '#ffffff')
+    );
+  }).join('');
+};
+
+/** A glow and a trail of light for a flying object. */
+export const drawLightTrail = (color: string): string =>
+  drawLightStreak(color, 26, -14, 66) +
+  drawGlow(0, -12, 26, [
+    [0, color, 0.75],
+    [1, color, 0],
+  ]);
+
+/** The shock wave in front of a heavy punch. */
+export const drawShockWave = (hue: Hue, half: number, y: number): string => {
+  const arc = (w: number, thick: number): string =>
+    smoothShape(
+      `${-w},${y + w * 0.6}! ${-w * 0.72},${y} 0,${y - w * 0.36} ${w * 0.72},${y} ${w},${y + w * 0.6}! ${w * 0.6},${y + thick} 0,${y - w * 0.36 + thick} ${-w * 0.6},${y + thick}`,
+      0.32,
+    );
+  return fill(arc(half, half * 0.36), hue.base, 0.9) + fill(arc(half * 0.9, half * 0.2), '#ffffff');
+};
+
+/** A magic ball with a star in it. */
+export const drawMagicBall = (hue: Hue, tail = drawFlameTrail(hue, 46, -38, 62)): string =>
+  tail +
+  drawShape(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) +
+  fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
+
+/** A cartridge with flames behind it. */
+export const drawTracerBullet = (hue: Hue, size: number): string =>
+  drawFlameTrail(hues.orange, 28 * size, -44 * size, 84 * size) +
+  place(0, -22 * size, size, () => drawCartridge(hue));

@@ -1,0 +1,34 @@
+/**
+ * Saves all pictures whose path contains `name part` side by side in one image, so that artists can check them: `npx
+ * tsx assets/art/style/contactSheet.ts <name part> <out.png> [scale] [background]`.
+ */
+import sharp from 'sharp';
+import { readPictures } from './readPictures';
+
+const [wanted = '', out = 'sheet.png', scale = '1', background = '#6f9f6a'] = process.argv.slice(2);
+const SHEET_WIDTH = 1400;
+const TILE_GAP = 8;
+
+const tiles: { input: Buffer; left: number; top: number }[] = [];
+let x = 0;
+let y = 0;
+let rowHeight = 0;
+for (const [path, text] of Object.entries(await readPictures()).filter(([path]) =>
+  new RegExp(wanted).test(path),
+)) {
+  const picture = sharp(Buffer.from(text), { density: 72 * Number(scale) });
+  const { width, height } = await picture.metadata();
+  if (width > SHEET_WIDTH) throw new Error(`${path} is wider than the sheet. Use a smaller scale.`);
+  if (x + width > SHEET_WIDTH) {
+    x = 0;
+    y += rowHeight + TILE_GAP;
+    rowHeight = 0;
+  }
+  tiles.push({ input: await picture.png().toBuffer(), left: x, top: y });
+  x += width + TILE_GAP;
+  rowHeight = Math.max(rowHeight, height);
+}
+await sharp({ create: { width: SHEET_WIDTH, height: y + rowHeight, channels: 3, background } })
+  .composite(tiles)
+  .png()
+  .toFile(out);

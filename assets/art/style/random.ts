@@ -1,0 +1,8 @@
+/** Creates a random number generator for values from 0 to 1. The same seed returns the same numbers in every build. */
+export function createRandom(seed: number): () => number {
+  let state = (seed * 2654435761) >>> 0;
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 2 ** 32;
+  };
+}

@@ -1,0 +1,22 @@
+import { Layout, LayoutType, ResizeMode } from '#engine';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { PANEL_TEXT_COLOR } from './Caption';
+import { RichCaption } from './RichCaption';
+
+interface MessageTextProps extends NodeFields {
+  /** Space above and below the text. */
+  margin?: number;
+}
+
+/** The wrapped text of a pop-up on a light background. `name` is the name of the text's node. */
+export const MessageText = ({ name, margin = 56 }: MessageTextProps) => (
+  <node size={[500, 150]}>
+    <Layout
+      type={LayoutType.VERTICAL}
+      resizeMode={ResizeMode.CONTAINER}
+      paddingTop={margin}
+      paddingBottom={margin}
+    />
+    <RichCaption name={name} color={PANEL_TEXT_COLOR} fontSize={30} maxWidth={500} />
+  </node>
+);

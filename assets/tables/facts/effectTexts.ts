@@ -1,0 +1,34 @@
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+
+/** Text for each attribute on cards. %s is replaced with the amount. */
+const attributePhrases: Partial<Record<Attribute, string>> = {
+  [Attribute.hp]: '全局生命%s',
+  [Attribute.skilldam]: '伤害%s',
+  [Attribute.cd]: '冷却时间%s',
+  [Attribute.barrageNum]: '弹道数量%s',
+  [Attribute.combo]: '释放次数%s',
+  [Attribute.penNum]: '穿透数量%s',
+  [Attribute.skillCrit]: '暴击率%s',
+  [Attribute.skillCritNum]: '暴击伤害%s',
+  [Attribute.bagGridCd]: '相邻冷兵器冷却时间%s',
+  [Attribute.bagGridDam]: '相邻枪械伤害%s',
+};
+
+/** Attributes whose amounts are numbers. All other amounts are percentages. */
+const countedAttributes = [Attribute.barrageNum, Attribute.combo, Attribute.penNum];
+
+/** Formats an amount: 0.6 as "+60%", -0.1 as "-10%", and one more bullet as "+1". */
+function formatAmount(attribute: Attribute, amount: number): string {
+  const shown = countedAttributes.includes(attribute) ? String(amount) : `${Math.round(amount * 100)}%`;
+  return amount > 0 ? `+${shown}` : shown;
+}
+
+/** Returns the line of text that a card displays for one effect. */
+export function describeEffect(attribute: Attribute, amount: number): string {
+  const phrase = attributePhrases[attribute];
+  if (!phrase)
+    throw new Error(
+      `assets/tables/facts/effectTexts.ts has no phrase for the attribute ${Attribute[attribute]}`,
+    );
+  return phrase.replace('%s', formatAmount(attribute, amount));
+}

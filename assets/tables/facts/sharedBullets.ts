@@ -1,0 +1,34 @@
+import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
+
+/** Bullets that several skills share. The values are ids in the bullet table. */
+export enum SharedBullet {
+  Bolt = 11,
+  Bullet,
+  Magic,
+  Cannonball,
+  SwordLight = 16,
+  Fire = 30,
+  BigBlast,
+  SmallBlast,
+  Lightning,
+  Hail,
+  SustainedBeam,
+  Link,
+}
+
+/** Creates a bullet that disappears at the end of its animation. */
+const createBurst = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
+  id,
+  prefab: 'Bullet_1460',
+  spine: [`bones/skill/${skeleton}`, 'animation'],
+});
+
+export const skeletonBullets: BulletEffectRow[] = [
+  { id: SharedBullet.Fire, prefab: 'Bullet_11004', spine: ['bones/skill/fx_burn', 'animation', '1'] },
+  createBurst(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
+  createBurst(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
+  createBurst(SharedBullet.Lightning, 'fx_lightning'),
+  createBurst(SharedBullet.Hail, 'fx_hail'),
+  { id: SharedBullet.SustainedBeam, prefab: 'Bullet_11500' },
+  { id: SharedBullet.Link, prefab: 'Bullet_11601' },
+];

@@ -1,0 +1,50 @@
+import type { FileType } from '../core/host';
+import { Rect } from '../core/rect';
+import { registerClass } from '../core/registry';
+import { Size } from '../core/size';
+import { AnimationClip } from './AnimationClip';
+import { Asset } from './Asset';
+import type { BundleFiles } from './BundleFiles';
+import { AudioClip, JsonAsset, Material, Prefab, SkeletonData, TextAsset } from './dataAssets';
+import type { AssetEntry, DataAssetEntry, SpriteFrameEntry } from './manifest';
+import { SpriteFrame } from './SpriteFrame';
+import { Texture } from './Texture';
+
+/** All asset types that a manifest or a prefab can refer to. */
+export const assetClasses = {
+  Asset,
+  SpriteFrame,
+  Texture,
+  Prefab,
+  SkeletonData,
+  AudioClip,
+  TextAsset,
+  JsonAsset,
+  Material,
+  AnimationClip,
+};
+for (const [name, type] of Object.entries(assetClasses)) registerClass(name, type);
+
+/** How to read a file that holds a single asset of this type. */
+const FILE_TYPES: Record<DataAssetEntry['type'], FileType> = {
+  Prefab: 'json',
+  SkeletonData: 'json',
+  TextAsset: 'text',
+  JsonAsset: 'json',
+  AudioClip: 'audio',
+};
+
+export async function loadAsset(files: BundleFiles, path: string, entry: AssetEntry): Promise<Asset> {
+  if (entry.type === 'SpriteFrame') return createSpriteFrame(await files.loadTexture(entry.file), entry);
+  const { type, file, isPacked } = entry;
+  const content = await (isPacked ? files.readPackedAsset(file, path) : files.read(file, FILE_TYPES[type]));
+  return new assetClasses[type](content as never);
+}
+
+function createSpriteFrame(texture: Texture, { rect, size, trim, border }: SpriteFrameEntry): SpriteFrame {
+  return new SpriteFrame(texture, new Rect(...rect), {
+    size: new Size(...size),
+    trim: trim && new Rect(...trim),
+    border: border && { left: border[0], right: border[1], top: border[2], bottom: border[3] },
+  });
+}

@@ -1,0 +1,48 @@
+import { frameHooks } from '../core/frameHooks';
+import { runSafely } from '../core/log';
+
+/**
+ * Callbacks of finished loads. A load may finish at any time, even within the call that started it, so callbacks wait
+ * for the start of a later frame.
+ */
+const pendingCallbacks: (() => void)[] = [];
+const activeLoads = new Set<Promise<void>>();
+
+export const loadQueue = {
+  /** Elapsed time in seconds. It stops while the player is away, because no frames run then. */
+  seconds: 0,
+
+  get idle(): boolean {
+    return activeLoads.size === 0 && pendingCallbacks.length === 0;
+  },
+
+  /** Runs the callback in a later frame. */
+  queueCallback(callback: () => void): void {
+    pendingCallbacks.push(callback);
+  },
+
+  /** Resolves after frames have run for this many seconds. */
+  async waitSeconds(seconds: number): Promise<void> {
+    const end = loadQueue.seconds + seconds;
+    while (loadQueue.seconds < end) await new Promise<void>(loadQueue.queueCallback);
+  },
+
+  /** Runs a job that reports its result through `queueCallback`. The loader isn't idle until the job ends. */
+  async track(start: () => Promise<void>): Promise<void> {
+    const job = start();
+    activeLoads.add(job);
+    await job;
+    activeLoads.delete(job);
+  },
+
+  clear(): void {
+    activeLoads.clear();
+    pendingCallbacks.length = 0;
+  },
+};
+
+frameHooks.loads.push((dt) => {
+  loadQueue.seconds += dt;
+  if (pendingCallbacks.length > 0)
+    for (const callback of pendingCallbacks.splice(0)) runSafely('after a load', callback);
+});

@@ -1,0 +1,47 @@
+import { director } from '../core/director';
+import { system } from '../core/events';
+import { touches } from '../core/touches';
+
+/**
+ * Distance from the side of the screen in CSS pixels, within which iPhones interpret a swipe as going back to the
+ * previous page.
+ */
+const SWIPE_BACK_EDGE_WIDTH = 30;
+
+/**
+ * Passes touches, mouse and key events on to the game. This has to happen within the browser's own event handlers,
+ * because only they are allowed to copy text, open pages and play sound.
+ */
+export function listenToInput(canvas: HTMLCanvasElement): void {
+  const withPosition = (event: PointerEvent, handle: (id: number, x: number, y: number) => void) => {
+    const box = canvas.getBoundingClientRect();
+    const { width, height } = director.windowSize;
+    const x = ((event.clientX - box.left) / box.width) * width;
+    const y = (1 - (event.clientY - box.top) / box.height) * height;
+    handle(event.pointerId, x, y);
+  };
+  canvas.addEventListener('pointerdown', (event) => {
+    if (event.button !== 0) return;
+    canvas.setPointerCapture(event.pointerId);
+    withPosition(event, touches.start);
+  });
+  canvas.addEventListener('pointermove', (event) => {
+    if (event.buttons) withPosition(event, touches.move);
+  });
+  canvas.addEventListener('pointerup', (event) => withPosition(event, touches.end));
+  canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  // Prevent the swipe that goes back to the previous page, because players also steer near the sides of the screen. CSS
+  // can't prevent it. While a text is being edited, the browser has to handle the touch, because a tap next to the text
+  // ends the editing.
+  canvas.addEventListener('touchstart', (event) => {
+    if (document.activeElement instanceof HTMLInputElement) return;
+    const isAtSide = ({ clientX }: Touch) =>
+      Math.min(clientX, window.innerWidth - clientX) < SWIPE_BACK_EDGE_WIDTH;
+    if (Array.from(event.changedTouches).some(isAtSide)) event.preventDefault();
+  });
+  canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+  addEventListener('keydown', (event) => {
+    if (event.target instanceof HTMLInputElement) return;
+    system.emit('keydown', event.key.length === 1 ? event.key.toUpperCase() : event.key);
+  });
+}

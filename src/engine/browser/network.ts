@@ -1,0 +1,70 @@
+import { ImageSource } from 'pixi.js';
+import {
+  type FileType,
+  HTTP_TIMEOUT_MS,
+  type HttpRequest,
+  type HttpResponse,
+  MissingFileError,
+} from '../core/host';
+import { download } from './download';
+import { decodeRecording } from './soundDevice';
+
+/** Sends a request. Only rejects if there is no answer; an answer with an error status resolves. */
+export async function http(request: HttpRequest): Promise<HttpResponse> {
+  const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
+  // `AbortSignal.timeout` would be shorter, but doesn't exist on older phones.
+  const abortController = new AbortController();
+  const timer = setTimeout(() => abortController.abort(), timeout);
+  try {
+    const response = await fetch(url, { method, headers, body, signal: abortController.signal });
+    const { status, ok } = response;
+    if (isBinary && ok) return { status, text: '', bytes: await response.arrayBuffer() };
+    return { status, text: await response.text() };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Milliseconds after which a server without an answer is considered unavailable. */
+const ONLINE_TIMEOUT_MS = 5000;
+
+/**
+ * Requests the page itself, with a URL that can't be in the browser's cache. A server error counts as being offline.
+ */
+export function isOnline(): Promise<boolean> {
+  const request = http({ url: `?${Date.now()}`, timeout: ONLINE_TIMEOUT_MS });
+  return request.then(
+    ({ status }) => status < 500,
+    () => false,
+  );
+}
+
+const responseReaders: Record<FileType, (response: Response) => Promise<unknown>> = {
+  text: (response) => response.text(),
+  json: (response) => response.json(),
+  image: async (response) => {
+    const resource = await createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' });
+    return new ImageSource({
+      resource,
+      alphaMode: 'premultiplied-alpha',
+      autoGenerateMipmaps: true,
+    });
+  },
+  audio: async (response) => decodeRecording(await response.arrayBuffer()),
+};
+
+export function fetchFile(url: string, type: FileType): Promise<unknown> {
+  return download(url, responseReaders[type]);
+}
+
+/**
+ * Downloads one of the game's own files. An HTML page as the response means that the file is missing, because some
+ * servers return a page instead of an error.
+ */
+export function fetchGameFile(url: string, type: FileType): Promise<unknown> {
+  return download(url, async (response) => {
+    if (response.headers.get('content-type')?.startsWith('text/html'))
+      throw new MissingFileError(`${url}: the server returned a web page instead`);
+    return responseReaders[type](response);
+  });
+}

@@ -1,0 +1,141 @@
+import { Component } from './component';
+import { log } from './log';
+import type { Node } from './node';
+import { type AnyClass, getClassName, getComponentOptions } from './registry';
+import { frameCounter, hookLists } from './scheduler';
+import type { Timer } from './timers';
+
+type LifecycleHook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy';
+
+/** What the engine needs to know about a component class. */
+interface ComponentTraits {
+  readonly name: string;
+  readonly order: number;
+  readonly hasStart: boolean;
+  readonly hasUpdate: boolean;
+  readonly hasLateUpdate: boolean;
+}
+
+const traitsByClass = new Map<AnyClass, ComponentTraits>();
+let count = 0;
+
+/**
+ * The engine's internal state of a component. It is a separate object so that its members can't clash with those of
+ * game classes, which extend `Component`.
+ */
+export class ComponentLifecycle {
+  readonly id = ++count;
+  readonly traits: ComponentTraits;
+  node: Node | null = null;
+  isValid = true;
+  isEnabled = true;
+  /** The update pass in which the component was enabled, or -1. */
+  enabledInPass = -1;
+  /** The component's copy, while its node is being copied. */
+  copyInProgress: Component | null = null;
+  timers: Timer[] | null = null;
+  private isLoaded = false;
+  private isRunning = false;
+  private hasStarted = false;
+
+  constructor(readonly component: Component) {
+    this.traits = getTraits(component.constructor);
+  }
+
+  /** Identifies the component in error reports. */
+  get debugName(): string {
+    return `${this.node} (${this.traits.name})`;
+  }
+
+  get enabledInHierarchy(): boolean {
+    return this.isEnabled && this.isValid && this.node!.activeInHierarchy;
+  }
+
+  /** Calls a hook. If it fails, the error is reported instead of thrown. */
+  call(hook: LifecycleHook, dt = 0): void {
+    try {
+      const result = this.component[hook](dt);
+      if (result instanceof Promise) result.catch((error) => log.report(`${this.debugName}, ${hook}`, error));
+    } catch (error) {
+      log.report(`${this.debugName}, ${hook}`, error);
+    }
+  }
+
+  /** Calls `onLoad` when the node becomes active for the first time. */
+  load(): void {
+    if (this.isLoaded || !this.isValid || !this.node!.activeInHierarchy) return;
+    this.isLoaded = true;
+    this.call('onLoad');
+  }
+
+  enable(): void {
+    if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
+    this.isRunning = true;
+    this.enabledInPass = frameCounter.pass;
+    const { traits } = this;
+    if (traits.hasStart && !this.hasStarted) hookLists.start.add(this);
+    if (traits.hasUpdate) hookLists.update.add(this);
+    if (traits.hasLateUpdate) hookLists.lateUpdate.add(this);
+    this.setTimersPaused(false);
+    this.component.internalOnEnabledChange(true);
+    this.call('onEnable');
+  }
+
+  disable(): void {
+    if (!this.isRunning) return;
+    this.isRunning = false;
+    const { traits } = this;
+    if (traits.hasStart && !this.hasStarted) hookLists.start.remove(this);
+    if (traits.hasUpdate) hookLists.update.remove(this);
+    if (traits.hasLateUpdate) hookLists.lateUpdate.remove(this);
+    this.setTimersPaused(true);
+    this.component.internalOnEnabledChange(false);
+    this.call('onDisable');
+  }
+
+  /** Calls the `start` hook, which happens only once. */
+  start(): void {
+    this.hasStarted = true;
+    this.call('start');
+  }
+
+  destroy(): void {
+    if (!this.isValid) return;
+    this.disable();
+    this.isValid = false;
+    if (this.isLoaded) this.call('onDestroy');
+    this.component.internalOnDestroy();
+    this.removeTimers();
+  }
+
+  removeTimer(timer: Timer): void {
+    timer.isDone = true;
+    const index = this.timers?.indexOf(timer) ?? -1;
+    if (index >= 0) this.timers!.splice(index, 1);
+  }
+
+  removeTimers(): void {
+    if (this.timers) for (const timer of this.timers) timer.isDone = true;
+    this.timers = null;
+  }
+
+  private setTimersPaused(isPaused: boolean): void {
+    if (this.timers) for (const timer of this.timers) timer.isPaused = isPaused;
+  }
+}
+
+function getTraits(type: AnyClass): ComponentTraits {
+  let traits = traitsByClass.get(type);
+  if (!traits) {
+    const has = (hook: LifecycleHook) => type.prototype[hook] !== Component.prototype[hook];
+    traits = {
+      name: getClassName(type),
+      order: getComponentOptions(type).order ?? 0,
+      hasStart: has('start'),
+      hasUpdate: has('update'),
+      hasLateUpdate: has('lateUpdate'),
+    };
+    traitsByClass.set(type, traits);
+  }
+  return traits;
+}

@@ -1,0 +1,66 @@
+import { Color } from './color';
+import { Component } from './component';
+import { EventHandler } from './eventHandler';
+import { Node } from './node';
+import { getDesignerFields } from './registry';
+import { Size } from './size';
+import { Vec2 } from './vec2';
+
+type FieldValues = Record<string, unknown>;
+
+/** Copies a node and all its descendants, with their components and the current values of their designer fields. */
+export function copyTree(source: Node): Node {
+  const copy = copyNodes(source);
+  copyFields(source);
+  clearCopyReferences(source);
+  return copy;
+}
+
+function clearCopyReferences(source: Node): void {
+  source.copyInProgress = null;
+  for (const component of source.components) component.engineLifecycle.copyInProgress = null;
+  for (const child of source.children) clearCopyReferences(child);
+}
+
+/** Stores each copy in its original's `twin`. `copyValue` uses it to redirect references within the tree. */
+function copyNodes(source: Node): Node {
+  const copy = new Node();
+  source.copyInProgress = copy;
+  copy.copyFrom(source);
+  for (const component of source.components) {
+    component.engineLifecycle.copyInProgress = copy.attachComponent(
+      new (component.constructor as new () => Component)(),
+    );
+  }
+  for (const child of source.children) if (child.isValid) copy.addChild(copyNodes(child));
+  return copy;
+}
+
+function copyFields(source: Node): void {
+  const copy = source.copyInProgress!;
+  for (const component of source.components) {
+    const from = component as unknown as FieldValues;
+    const to = component.engineLifecycle.copyInProgress as unknown as FieldValues;
+    for (const key of getDesignerFields(component.constructor).keys()) {
+      const value = from[key];
+      if (to[key] !== value) to[key] = copyValue(value);
+    }
+    component.engineLifecycle.copyInProgress!.enabled = component.enabled;
+  }
+  // Setting images and texts may have resized the node, so restore its own size.
+  copy.setContentSize(source.width, source.height);
+  for (const child of source.children) if (child.isValid) copyFields(child);
+}
+
+function copyValue(value: unknown): unknown {
+  if (value === null || typeof value !== 'object') return value;
+  if (value instanceof Node) return value.copyInProgress ?? value;
+  if (value instanceof Component) return value.engineLifecycle.copyInProgress ?? value;
+  if (Array.isArray(value)) return value.map(copyValue);
+  if (value instanceof Vec2 || value instanceof Color || value instanceof Size) return value.clone();
+  if (value instanceof EventHandler) {
+    const target = value.target && (value.target.copyInProgress ?? value.target);
+    return new EventHandler(target, value.component, value.handler, value.customEventData);
+  }
+  return value;
+}

@@ -1,0 +1,56 @@
+export type NumericFields = Record<string, number>;
+
+/** Reads and writes one numeric field. */
+export interface FieldAccessor {
+  get(owner: NumericFields): number;
+  set(owner: NumericFields, value: number): void;
+}
+
+/** The fields that tweens change most often. Separate accessors are several times as fast as access by name. */
+const common: Record<string, FieldAccessor> = {
+  x: {
+    get: (owner) => owner.x,
+    set(owner, value) {
+      owner.x = value;
+    },
+  },
+  y: {
+    get: (owner) => owner.y,
+    set(owner, value) {
+      owner.y = value;
+    },
+  },
+  scale: {
+    get: (owner) => owner.scale,
+    set(owner, value) {
+      owner.scale = value;
+    },
+  },
+  angle: {
+    get: (owner) => owner.angle,
+    set(owner, value) {
+      owner.angle = value;
+    },
+  },
+  opacity: {
+    get: (owner) => owner.opacity,
+    set(owner, value) {
+      owner.opacity = value;
+    },
+  },
+};
+const accessors = new Map(Object.entries(common));
+
+export function getAccessor(key: string): FieldAccessor {
+  let access = accessors.get(key);
+  if (!access) {
+    access = {
+      get: (owner) => owner[key],
+      set(owner, value) {
+        owner[key] = value;
+      },
+    };
+    accessors.set(key, access);
+  }
+  return access;
+}

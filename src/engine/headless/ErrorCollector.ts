@@ -1,0 +1,38 @@
+import { log } from '../core/log';
+
+/** Collects logged errors, so that a test fails if one of them wasn't expected. */
+export class ErrorCollector {
+  private readonly expectedErrors: (string | RegExp)[] = [];
+  private readonly loggedErrors: string[] = [];
+  private readonly originalError = log.error;
+
+  constructor() {
+    log.error = (...args) => {
+      this.loggedErrors.push(args.map(formatArgument).join(' '));
+    };
+  }
+
+  expectError(pattern: string | RegExp): void {
+    this.expectedErrors.push(pattern);
+  }
+
+  end(): void {
+    log.error = this.originalError;
+    const unexpected = this.loggedErrors.filter(
+      (line) => !this.expectedErrors.some((pattern) => matchesLine(pattern, line)),
+    );
+    const missing = this.expectedErrors.filter(
+      (pattern) => !this.loggedErrors.some((line) => matchesLine(pattern, line)),
+    );
+    if (unexpected.length > 0) throw new Error(`Logged errors:\n${unexpected.join('\n')}`);
+    if (missing.length > 0) throw new Error(`Expected errors that were not logged: ${missing.join(', ')}`);
+  }
+}
+
+function formatArgument(part: unknown): string {
+  return part instanceof Error ? (part.stack ?? part.message) : String(part);
+}
+
+function matchesLine(pattern: string | RegExp, line: string): boolean {
+  return typeof pattern === 'string' ? line.includes(pattern) : pattern.test(line);
+}

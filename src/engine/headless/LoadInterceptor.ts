@@ -1,0 +1,47 @@
+import { loadHooks } from '../assets/Bundle';
+
+interface LoadHold {
+  /** Resolves when matching loads may continue, and rejects when they have to fail. */
+  readonly outcome: Promise<void>;
+  readonly path: string | RegExp;
+}
+
+/** Lets tests delay, reorder and fail loads by path. */
+export class LoadInterceptor {
+  private readonly holds = new Set<LoadHold>();
+
+  constructor() {
+    loadHooks.beforeLoad = (path) => {
+      for (const hold of this.holds) if (matchesPath(hold.path, path)) return hold.outcome;
+      return null;
+    };
+  }
+
+  /**
+   * Makes matching loads wait until `release` or `fail` is called. After `fail`, later loads of the path fail as well
+   * until it is released.
+   */
+  hold(path: string | RegExp): { release(): void; fail(message: string): void } {
+    let release!: () => void;
+    let fail!: (error: Error) => void;
+    const outcome = new Promise<void>((resolve, reject) => {
+      release = resolve;
+      fail = reject;
+    });
+    // The promise may be rejected before anything waits for it.
+    outcome.catch(() => {});
+    const hold = { path, outcome };
+    this.holds.add(hold);
+    return {
+      release: () => {
+        this.holds.delete(hold);
+        release();
+      },
+      fail: (message) => fail(new Error(message)),
+    };
+  }
+}
+
+function matchesPath(pattern: string | RegExp, path: string): boolean {
+  return typeof pattern === 'string' ? pattern === path : pattern.test(path);
+}

@@ -1,0 +1,45 @@
+import type { SoundRecipe } from '../audio';
+import type { AudioOutput } from '../core/host';
+import { createSoundCache } from '../screen/createSoundCache';
+import type { PausableSound } from '../screen/runFrames';
+import { Sound, type SoundDevice } from '../screen/Sound';
+import { miniApi } from './api';
+import { FileSound } from './FileSound';
+import { readBytes } from './files';
+import { renderInBackground, SAMPLE_RATE } from './renderInBackground';
+
+/** Recordings have a path. All other sounds are synthesised from their recipe. */
+export type SoundSource = SoundRecipe & { path?: string };
+
+/** Uses Web Audio if the host supports it, otherwise the host's players for audio files. */
+export function createSound(): AudioOutput & PausableSound {
+  const open = miniApi.createWebAudioContext ?? miniApi.getAudioContext;
+  if (!open) return new FileSound();
+  const device: SoundDevice = {
+    open: () => open.call(miniApi),
+    getSoundBuffer,
+    onUserGesture(unlock) {
+      // Hosts allow sound from the start. A phone call may pause it, so each touch unlocks it again.
+      setTimeout(unlock);
+      miniApi.onTouchEnd(unlock);
+    },
+  };
+  return new Sound(device);
+}
+
+const getSoundBuffer = createSoundCache((source: SoundSource, context: AudioContext) =>
+  source.path ? decodeRecording(source.path, context) : render(source, context),
+);
+
+async function render(recipe: SoundRecipe, context: AudioContext): Promise<AudioBuffer> {
+  const samples = new Float32Array(await renderInBackground(recipe, false));
+  const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
+  buffer.getChannelData(0).set(samples);
+  return buffer;
+}
+
+async function decodeRecording(path: string, context: AudioContext): Promise<AudioBuffer> {
+  const recording = await readBytes(path);
+  // Hosts don't return a promise, but only call the handlers.
+  return new Promise((resolve, reject) => void context.decodeAudioData(recording, resolve, reject));
+}

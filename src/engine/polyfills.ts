@@ -1,0 +1,54 @@
+/**
+ * Adds functions of the language that the oldest phones lack. These are all functions beyond ES2021 that `lib` in
+ * `src/tsconfig.json` allows, so the compiler reports anything newer. Must be imported before all other code.
+ */
+type List = unknown[];
+
+const listMethods = {
+  at(this: ArrayLike<unknown>, index: number) {
+    const at = Math.trunc(index) || 0;
+    return this[at < 0 ? this.length + at : at];
+  },
+  findLastIndex(this: List, test: (item: unknown, index: number, list: List) => unknown) {
+    let index = this.length - 1;
+    while (index >= 0 && !test(this[index], index, this)) index--;
+    return index;
+  },
+  findLast(this: List, test: (item: unknown, index: number, list: List) => unknown) {
+    return this[listMethods.findLastIndex.call(this, test)];
+  },
+  toReversed(this: List) {
+    return this.slice().reverse();
+  },
+  toSorted(this: List, compare?: (a: unknown, b: unknown) => number) {
+    return this.slice().sort(compare);
+  },
+  with(this: List, index: number, value: unknown) {
+    const copy = this.slice();
+    copy[index < 0 ? copy.length + index : index] = value;
+    return copy;
+  },
+};
+
+function addMissingMethods(owner: object, functions: object): void {
+  for (const [name, value] of Object.entries(functions)) {
+    if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true });
+  }
+}
+
+addMissingMethods(Array.prototype, {
+  ...listMethods,
+  toSpliced(this: List, ...change: [start: number, deleted: number, ...added: List]) {
+    const copy = this.slice();
+    copy.splice(...change);
+    return copy;
+  },
+});
+/** The common prototype of typed arrays, such as `Float32Array`. */
+addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), listMethods);
+addMissingMethods(String.prototype, { at: listMethods.at });
+addMissingMethods(Object, {
+  hasOwn: (owner: object, name: PropertyKey) => Object.getOwnPropertyDescriptor(owner, name) !== undefined,
+});
+
+export {};

@@ -1,0 +1,76 @@
+import { type BLEND_MODES, type Shader, STENCIL_MODES, State, type TextureSource } from 'pixi.js';
+import { createBatchShaders, createFilterShader, type FilterShader } from './batchShader';
+import { type Gpu, MAX_TEXTURES_PER_CALL } from './Gpu';
+import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
+import type { QuadBuffer } from './QuadBuffer';
+
+/** Quads that are drawn together. */
+export class DrawCall {
+  firstQuad = 0;
+  quadCount = 0;
+  readonly textures: TextureSource[] = [];
+  blendMode: BLEND_MODES = 'normal';
+  stencilMode = STENCIL_MODES.DISABLED;
+  maskDepth = 0;
+  filter: ImageFilter | null = null;
+  /** Values for the filter's shader. */
+  readonly filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
+}
+
+/** Draws the collected quads with PixiJS's renderer, which manages the GPU state and the textures. */
+export class BatchRenderer {
+  /** Number of textures that one draw call can use. */
+  readonly maxTextures: number;
+  private readonly shaders: ReturnType<typeof createBatchShaders>;
+  private readonly state = State.for2d();
+  private readonly filterShaders = new Map<ImageFilter, FilterShader>();
+
+  constructor(private readonly gpu: Gpu) {
+    this.maxTextures = Math.min(MAX_TEXTURES_PER_CALL, gpu.limits.maxBatchableTextures);
+    this.shaders = createBatchShaders(this.maxTextures);
+    // Compile the shaders while the first files are loading. Otherwise the first scene would wait for one of them, and
+    // the first list with a mask for the other.
+    setTimeout(() => {
+      for (const shader of Object.values(this.shaders)) gpu.shader.bind(shader);
+    });
+  }
+
+  send(quads: QuadBuffer, calls: readonly DrawCall[]): void {
+    const { gpu } = this;
+    let boundShader: Shader | null = null;
+    quads.upload();
+    for (const call of calls) {
+      if (call.quadCount === 0) continue;
+      const { RENDERING_MASK_ADD, RENDERING_MASK_REMOVE } = STENCIL_MODES;
+      const isStencil = call.stencilMode === RENDERING_MASK_ADD || call.stencilMode === RENDERING_MASK_REMOVE;
+      const shader = isStencil
+        ? this.shaders.stencil
+        : call.filter
+          ? this.getFilterShader(call)
+          : this.shaders.paint;
+      if (shader !== boundShader || call.filter) {
+        boundShader = shader;
+        gpu.shader.bind(shader);
+        gpu.geometry.bind(quads.geometry, shader.glProgram);
+      }
+      for (let slot = 0; slot < call.textures.length; slot++) {
+        gpu.texture.bindSource(call.textures[slot], slot);
+      }
+      gpu.stencil.setStencilMode(call.stencilMode, call.maskDepth);
+      gpu.colorMask.setMask(isStencil ? 0 : 0xf);
+      this.state.blendMode = call.blendMode;
+      gpu.state.set(this.state);
+      gpu.geometry.draw('triangle-list', call.quadCount * 6, call.firstQuad * 6);
+    }
+    gpu.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
+    gpu.colorMask.setMask(0xf);
+  }
+
+  /** Created on first use, because filters are rare. */
+  private getFilterShader({ filter, filterValues }: DrawCall): FilterShader {
+    const shader = this.filterShaders.get(filter!) ?? createFilterShader(this.maxTextures, filter!);
+    this.filterShaders.set(filter!, shader);
+    shader.filterValues = filterValues;
+    return shader;
+  }
+}

@@ -1,0 +1,39 @@
+import { type Rectangle, RenderTarget, TextureSource } from 'pixi.js';
+import { Texture } from '../assets';
+import { Matrix } from '../core/matrix';
+import { packQuad } from '../core/quad';
+import { BatchPainter } from './BatchPainter';
+import type { BatchRenderer } from './BatchRenderer';
+import { drawFrame, type Gpu } from './Gpu';
+
+const WHITE = 0xffffffff;
+const IDENTITY = new Matrix();
+
+/**
+ * Replaces the stencil buffer, which masks need, on hosts whose canvas has none. Each frame is drawn to a texture that
+ * has one, and the texture is then drawn to the canvas.
+ */
+export class StencilFallback {
+  private readonly source = new TextureSource({ width: 1, height: 1 });
+  private readonly target = new RenderTarget({ colorTextures: [this.source], stencil: true });
+  private readonly texture = new Texture(this.source);
+  private readonly painter: BatchPainter;
+
+  constructor(
+    private readonly gpu: Gpu,
+    batchRenderer: BatchRenderer,
+  ) {
+    this.painter = new BatchPainter(batchRenderer);
+  }
+
+  draw(drawScene: () => void, frame?: Rectangle): void {
+    const { gpu, source, target, texture, painter } = this;
+    const { width, height, resolution } = gpu.view.renderTarget;
+    source.resize((frame?.width ?? width) * resolution, height * resolution);
+    drawFrame(gpu, drawScene, undefined, target);
+    painter.beginFrame();
+    painter.setView(1, 1, 0, 0);
+    painter.rect(texture, IDENTITY, packQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
+    drawFrame(gpu, () => painter.flush(), frame);
+  }
+}

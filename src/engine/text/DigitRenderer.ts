@@ -1,0 +1,118 @@
+import { assets, SpriteFrame } from '../assets';
+import type { Matrix } from '../core/matrix';
+import type { Painter } from '../core/painter';
+import { packQuad } from '../core/quad';
+import { getDefaultLineHeight } from './fonts';
+import { type Label, Overflow } from './Label';
+
+const DIGIT_IMAGE_FOLDER = 'img/digits';
+/** Height of the images, and the width by which the outlines of neighbouring images overlap. */
+const IMAGE_HEIGHT = 36;
+const IMAGE_OVERLAP = 4;
+/** Characters whose image has a different name. */
+const IMAGE_NAMES: Record<string, string> = {
+  '+': 'plus',
+  '-': 'minus',
+  '%': 'percent',
+  '.': 'dot',
+  ',': 'comma',
+  '/': 'slash',
+  '×': 'x',
+  K: 'k',
+  M: 'm',
+  B: 'b',
+  /** The symbol of a critical hit. */
+  p: 'crit',
+};
+const SUPPORTED_CHARACTERS = `0123456789xkmb${Object.keys(IMAGE_NAMES).join('')}`;
+
+type Glyphs = (SpriteFrame | undefined)[];
+
+/** The loaded images by name. */
+const imagesByName = new Map<string, SpriteFrame>();
+/** The images of each set, by character code. */
+const glyphsBySet = new Map<string, Glyphs>();
+const waitingLabels = new Set<Label>();
+let state: 'none' | 'loading' | 'ready' = 'none';
+
+/** Loads the images when they are first needed, and then updates the label. */
+function loadImages(label: Label): void {
+  if (state === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0) return;
+  waitingLabels.add(label);
+  if (state === 'loading') return;
+  state = 'loading';
+  assets.resources.loadDir(DIGIT_IMAGE_FOLDER, SpriteFrame, null, (error, list) => {
+    state = error ? 'none' : 'ready';
+    if (error) return;
+    glyphsBySet.clear();
+    for (const frame of list) imagesByName.set(frame.addRef().name, frame);
+    for (const waitingLabel of waitingLabels) waitingLabel.refresh();
+    waitingLabels.clear();
+  });
+}
+
+function getGlyphs(set: string): Glyphs {
+  let glyphs = glyphsBySet.get(set);
+  if (!glyphs) {
+    glyphs = [];
+    for (const character of SUPPORTED_CHARACTERS) {
+      glyphs[character.charCodeAt(0)] = imagesByName.get(set + (IMAGE_NAMES[character] ?? character));
+    }
+    glyphsBySet.set(set, glyphs);
+  }
+  return glyphs;
+}
+
+/** Draws the text of a label with prepared images. */
+export class DigitRenderer {
+  private readonly glyphs: SpriteFrame[] = [];
+  private count = 0;
+  private scale = 1;
+  private width = 0;
+
+  constructor(private readonly label: Label) {}
+
+  /** Selects the image for each character. Returns false if one is missing or hasn't loaded yet. */
+  selectImages(text: string): boolean {
+    if (state !== 'ready') {
+      loadImages(this.label);
+      return false;
+    }
+    const frames = getGlyphs(this.label.digitImageSet);
+    for (let i = 0; i < text.length; i++) {
+      const frame = frames[text.charCodeAt(i)];
+      if (!frame) return false;
+      this.glyphs[i] = frame;
+    }
+    this.count = text.length;
+    return text.length > 0;
+  }
+
+  measure(): void {
+    const { label, glyphs, count } = this;
+    const { node, fontSize, overflow } = label;
+    let width = IMAGE_OVERLAP;
+    for (let i = 0; i < count; i++) width += glyphs[i].trim.width - IMAGE_OVERLAP;
+    let scale = fontSize / IMAGE_HEIGHT;
+    if (overflow === Overflow.SHRINK) scale = Math.min(scale, node.width / width, node.height / IMAGE_HEIGHT);
+    this.scale = scale;
+    this.width = width * scale;
+    const height = label.lineHeight || getDefaultLineHeight(fontSize);
+    if (overflow === Overflow.NONE) node.setContentSize(this.width, height);
+  }
+
+  draw(painter: Painter, matrix: Matrix, tint: number): void {
+    const { label, glyphs, count, scale } = this;
+    const { node, effects } = label;
+    let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
+    const middle = (0.5 - node.anchorY) * node.height;
+    for (let i = 0; i < count; i++) {
+      const { texture, u0, v0, u1, v1, trim, size } = glyphs[i];
+      const right = x + trim.width * scale;
+      const bottom = middle + (trim.y - size.height / 2) * scale;
+      const top = bottom + trim.height * scale;
+      painter.rect(texture, matrix, packQuad(x, bottom, right, top, u0, v0, u1, v1), tint, effects);
+      x = right - IMAGE_OVERLAP * scale;
+    }
+  }
+}

@@ -1,0 +1,110 @@
+import type { Texture } from '../assets';
+import { Color } from '../core/color';
+import { host, type TextBlock } from '../core/host';
+import type { Matrix } from '../core/matrix';
+import type { Node } from '../core/node';
+import type { Painter } from '../core/painter';
+import { packQuad } from '../core/quad';
+import type { TextLine } from './breakLines';
+import { getTextHeight } from './breakLines';
+
+export enum Align {
+  LEFT,
+  CENTER,
+  RIGHT,
+}
+
+/** Distance from the middle of a line down to the baseline, as a fraction of the font size. */
+const BASELINE_OFFSET = 0.37;
+
+/** Draws laid-out lines as a single texture, which is created when it is first needed. */
+export class TextTexture {
+  /**
+   * The node's colour. Some styles draw the letters in this colour, because a tint would also affect other parts, such
+   * as outlines.
+   */
+  readonly letterColor = new Color();
+  private letterRgb = 0xffffff;
+  private lines: readonly TextLine[] = [];
+  private align = Align.LEFT;
+  private width = 0;
+  private height = 0;
+  /** Space around the lines for outlines and for letters that extend beyond them. */
+  private margin = 0;
+  private texture: Texture | null = null;
+
+  set(lines: readonly TextLine[], width: number, align: Align): void {
+    this.free();
+    this.lines = lines;
+    this.align = align;
+    this.width = width;
+    this.height = getTextHeight(lines);
+  }
+
+  /** `left` and `top` are the upper left corner of the text box. */
+  draw(painter: Painter, matrix: Matrix, left: number, top: number, tint: number, effects: number): void {
+    this.texture ??= this.render();
+    if (!this.texture) return;
+    const { margin } = this;
+    const right = left + this.width + margin;
+    const bottom = top - this.height - margin;
+    const box = packQuad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
+    painter.rect(this.texture, matrix, box, tint, effects);
+  }
+
+  /**
+   * Returns the tint for a texture whose letters are drawn in the node's colour. The texture is discarded if that
+   * colour has changed.
+   */
+  getLetterTint(node: Node, alpha: number): number {
+    const tint = node.getTint(alpha);
+    const rgb = tint & 0xffffff;
+    if (rgb !== this.letterRgb) {
+      this.letterRgb = rgb;
+      this.letterColor.r = rgb & 255;
+      this.letterColor.g = (rgb >> 8) & 255;
+      this.letterColor.b = rgb >> 16;
+      this.free();
+    }
+    return tint | 0xffffff;
+  }
+
+  free(): void {
+    if (this.texture) host.freeTexture(this.texture);
+    this.texture = null;
+  }
+
+  /** Returns where a line starts, measured from the left edge of the text box. */
+  getLineStart(line: TextLine): number {
+    if (this.align === Align.LEFT) return 0;
+    const unusedWidth = this.width - line.width;
+    return this.align === Align.CENTER ? unusedWidth / 2 : unusedWidth;
+  }
+
+  private render(): Texture | null {
+    const runs: TextBlock['runs'] = [];
+    let top = 0;
+    this.margin = 0;
+    for (const line of this.lines) {
+      const start = this.getLineStart(line);
+      const visibleRuns = line.runs.filter((run) => run.text.trim());
+      const maxFontSize = visibleRuns.reduce((size, run) => Math.max(size, run.style.fontSize), 0);
+      const baseline = top + line.height / 2 + maxFontSize * BASELINE_OFFSET;
+      for (const { text, x, style } of visibleRuns) {
+        runs.push({ text, x: start + x, baseline, style });
+        this.margin = Math.max(this.margin, Math.ceil(style.fontSize * 0.25 + (style.outline?.width ?? 0)));
+      }
+      top += line.height;
+    }
+    if (runs.length === 0) return null;
+    for (const run of runs) {
+      run.x += this.margin;
+      run.baseline += this.margin;
+    }
+    return host.renderText({
+      width: this.width + 2 * this.margin,
+      height: this.height + 2 * this.margin,
+      runs,
+    });
+  }
+}

@@ -1,0 +1,177 @@
+import type { SpriteFrame } from '../assets';
+import { host, type TextStyle } from '../core/host';
+import { cannotStartLine, isWhitespace, mustStayTogether, splitPhrases, splitWords } from './words';
+
+/** A part of a text in a single style, or an image within the text. */
+export interface TextSpan {
+  text: string;
+  style: TextStyle;
+  image?: SpriteFrame;
+}
+
+/** The part of a span that is on one line. `x` is measured from the start of the line. */
+export interface TextRun extends TextSpan {
+  x: number;
+  width: number;
+}
+
+export interface TextLine {
+  runs: TextRun[];
+  width: number;
+  height: number;
+  /** Whether the line ends within a word, because the word is longer than a line. */
+  breaksWord: boolean;
+}
+
+/**
+ * Breaks styled text into lines that are at most `maxWidth` wide. If it is 0, lines only end at the line breaks in the
+ * text.
+ */
+export function breakLines(spans: readonly TextSpan[], maxWidth: number): TextLine[] {
+  const breaker = new LineBreaker(maxWidth);
+  for (const span of spans) {
+    if (span.image) {
+      breaker.addText('', getImageWidth(span.image, span.style), span);
+      continue;
+    }
+    span.text.split(/\r?\n/).forEach((piece, index) => {
+      if (index > 0) breaker.startLine();
+      if (maxWidth > 0) breaker.addWrappedText(piece, span);
+      else if (piece) breaker.appendText(piece, host.measureText(piece, span.style), span);
+      breaker.growLineHeight(span.style);
+    });
+  }
+  return breaker.lines;
+}
+
+class LineBreaker {
+  readonly lines: TextLine[] = [];
+  private line!: TextLine;
+
+  constructor(private readonly maxWidth: number) {
+    this.startLine();
+  }
+
+  startLine(): void {
+    this.line = { runs: [], width: 0, height: 0, breaksWord: false };
+    this.lines.push(this.line);
+  }
+
+  /** Makes the line high enough for a style. Empty lines need a height, too. */
+  growLineHeight(style: TextStyle): void {
+    this.line.height = Math.max(this.line.height, style.lineHeight);
+  }
+
+  /**
+   * Adds a text that may wrap. Spaces are only added together with the text that follows them, so that no line ends
+   * with a space.
+   */
+  addWrappedText(text: string, span: TextSpan): void {
+    let whitespace = '';
+    for (const unit of splitPhrases(text)) {
+      if (isWhitespace(unit)) {
+        whitespace = unit;
+        continue;
+      }
+      this.addText(whitespace + unit, host.measureText(whitespace + unit, span.style), span, unit);
+      whitespace = '';
+    }
+    if (whitespace) this.appendText(whitespace, host.measureText(whitespace, span.style), span);
+  }
+
+  /**
+   * Adds a text to the line, or to a new one if it doesn't fit. `unit` is the text without its leading space, which is
+   * dropped at the start of a new line.
+   */
+  addText(text: string, width: number, span: TextSpan, unit = text): void {
+    const { line, maxWidth } = this;
+    if (maxWidth === 0 || line.width + width <= maxWidth) {
+      this.appendText(text, width, span);
+      return;
+    }
+    if (line.width > 0) this.continueOnNewLine(this.getInseparableEnd(text, width));
+    const unitWidth = unit === text ? width : host.measureText(unit, span.style);
+    if (unitWidth <= maxWidth || span.image) this.appendText(unit, unitWidth, span);
+    else this.breakLongText(unit, span);
+  }
+
+  /**
+   * Returns the end of the current line that must stay on the same line as the next text. Returns an empty text if
+   * there is none, or if nothing else would be left on the line.
+   */
+  private getInseparableEnd(next: string, width: number): string {
+    const { runs } = this.line;
+    const last = runs.at(-1)!;
+    if (!mustStayTogether(last.text, next)) return '';
+    const words = splitWords(last.text);
+    const at = words.findLastIndex((word) => !cannotStartLine(word));
+    const end = words.slice(Math.max(0, at)).join('');
+    const fits = host.measureText(end, last.style) + width <= this.maxWidth;
+    return fits && (at > 0 || runs.length > 1) ? end : '';
+  }
+
+  /** Starts a new line, and moves the text `trailingText` there from the end of the current one. */
+  private continueOnNewLine(trailingText: string): void {
+    const { runs } = this.line;
+    const last = runs.at(-1)!;
+    this.removeTrailingText(last, trailingText);
+    if (trailingText && !last.text) runs.pop();
+    const before = runs.at(-1)!;
+    this.removeTrailingText(before, /\s*$/.exec(before.text)![0]);
+    this.startLine();
+    if (trailingText) this.appendText(trailingText, host.measureText(trailingText, last.style), last);
+  }
+
+  /** Removes text from the end of the line's last run. */
+  private removeTrailingText(last: TextRun, end: string): void {
+    if (!end) return;
+    const width = host.measureText(end, last.style);
+    last.text = last.text.slice(0, -end.length);
+    last.width -= width;
+    this.line.width -= width;
+  }
+
+  appendText(text: string, width: number, span: TextSpan): void {
+    const { line } = this;
+    this.growLineHeight(span.style);
+    const last = line.runs.at(-1);
+    if (last?.style === span.style && !last.image && !span.image) {
+      last.text += text;
+      last.width += width;
+    } else {
+      line.runs.push({ text, width, x: line.width, style: span.style, image: span.image });
+    }
+    line.width += width;
+  }
+
+  /** Breaks a text that is longer than a line: between words if there are several, otherwise anywhere. */
+  private breakLongText(word: string, span: TextSpan): void {
+    const words = splitWords(word);
+    if (words.length > 1) {
+      for (const each of words) this.addText(each, host.measureText(each, span.style), span);
+      return;
+    }
+    for (const character of word) {
+      const width = host.measureText(character, span.style);
+      if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
+        this.line.breaksWord = true;
+        const [before, ...others] = [...this.line.runs.at(-1)!.text].reverse();
+        this.continueOnNewLine(cannotStartLine(character) && others.length > 0 ? before! : '');
+      }
+      this.appendText(character, width, span);
+    }
+  }
+}
+
+/** Returns the width of an image after it was reduced to the height of the line, if necessary. */
+function getImageWidth({ size }: SpriteFrame, { lineHeight }: TextStyle): number {
+  return size.width * Math.min(1, lineHeight / size.height);
+}
+
+export function getTextWidth(lines: readonly TextLine[]): number {
+  return lines.reduce((widest, line) => Math.max(widest, line.width), 0);
+}
+
+export function getTextHeight(lines: readonly TextLine[]): number {
+  return lines.reduce((sum, line) => sum + line.height, 0);
+}

@@ -1,0 +1,29 @@
+import { frameHooks } from '../core/frameHooks';
+import { log } from '../core/log';
+
+export interface Animatable {
+  /** Identifies the component in error reports. */
+  readonly engineLifecycle: { readonly debugName: string };
+  advance(dt: number): void;
+}
+
+const activeComponents = new Set<Animatable>();
+
+/**
+ * The components that move by themselves, such as skeletons and particles. They are updated once per frame, after the
+ * tweens.
+ */
+export const animatedComponents = {
+  add: (item: Animatable) => void activeComponents.add(item),
+  remove: (item: Animatable) => void activeComponents.delete(item),
+};
+
+frameHooks.animate.push((dt) => {
+  for (const item of activeComponents) {
+    try {
+      item.advance(dt);
+    } catch (error) {
+      log.report(`${item.engineLifecycle.debugName}, animation`, error);
+    }
+  }
+});

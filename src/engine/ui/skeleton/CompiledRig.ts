@@ -1,0 +1,149 @@
+import { assets, type SkeletonData, SpriteFrame } from '../../assets';
+import type { RigAnimation, RigBone, SkeletonRig } from '../../assets/SkeletonRig';
+import { log } from '../../core/log';
+import { Matrix } from '../../core/matrix';
+import { KeyframeCurve } from './KeyframeCurve';
+
+/** The five values of a bone, in the order in which poses store them. */
+const BONE_PROPERTIES = ['x', 'y', 'angle', 'scaleX', 'scaleY'] as const;
+export const VALUES_PER_BONE = BONE_PROPERTIES.length;
+/** From this index on, the value of a keyframe is multiplied by the rest pose instead of added to it. */
+export const FIRST_SCALE_INDEX = BONE_PROPERTIES.indexOf('scaleX');
+
+type SlotImage = SpriteFrame | null;
+
+/** An animation, converted for fast access at any time. */
+export interface CompiledAnimation {
+  readonly name: string;
+  readonly length: number;
+  /** `target` is the index of the value in a pose: bone × BONE_SIZE + value. */
+  readonly bones: readonly { target: number; curve: KeyframeCurve }[];
+  readonly alphas: readonly { slot: number; curve: KeyframeCurve }[];
+  readonly images: readonly { slot: number; times: readonly number[]; frames: readonly SlotImage[] }[];
+  readonly events: readonly (readonly [number, string])[];
+}
+
+/** Skeleton data in flat lists, which all skeletons with the same data share. */
+export class CompiledRig {
+  /** Index of each bone's parent, or -1. Parents always come before their children. */
+  readonly parents: Int16Array;
+  readonly restPose: Float32Array;
+  readonly slotBones: Int16Array;
+  readonly slotTransforms: readonly Matrix[];
+  readonly slotAlphas: Float32Array;
+  readonly slotNames: readonly string[];
+  readonly boneNames: readonly string[];
+  readonly animations = new Map<string, CompiledAnimation>();
+  /** The image in each slot, by the name of the skin. '' is the original skin. */
+  readonly skins = new Map<string, readonly SlotImage[]>();
+
+  constructor(private readonly data: SkeletonData) {
+    const { rig } = data;
+    const bones = this.sortByParent(rig.bones);
+    this.boneNames = bones.map((bone) => bone.name);
+    this.parents = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
+    this.restPose = Float32Array.from(
+      bones.flatMap((bone) => [bone.x, bone.y, bone.angle ?? 0, bone.scaleX ?? 1, bone.scaleY ?? 1]),
+    );
+    this.slotNames = rig.slots.map((slot) => slot.name);
+    this.slotBones = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
+    this.slotTransforms = rig.slots.map((slot) =>
+      createTransform(slot.x ?? 0, slot.y ?? 0, slot.angle ?? 0, slot.scaleX ?? 1, slot.scaleY ?? 1),
+    );
+    this.slotAlphas = Float32Array.from(rig.slots, (slot) => slot.alpha ?? 1);
+    this.compileSkins(rig);
+    for (const [name, animation] of Object.entries(rig.animations)) {
+      this.animations.set(name, this.compileAnimation(name, animation));
+    }
+  }
+
+  private compileSkins({ slots, skins = {} }: SkeletonRig): void {
+    const original = slots.map((slot) => this.findImage(slot.image));
+    this.skins.set('', original);
+    for (const [name, changes] of Object.entries(skins)) {
+      const images = original.slice();
+      for (const [slot, image] of Object.entries(changes)) {
+        const index = this.find(this.slotNames, slot, 'slot');
+        if (index >= 0) images[index] = this.findImage(image);
+      }
+      this.skins.set(name, images);
+    }
+  }
+
+  private compileAnimation(name: string, source: RigAnimation): CompiledAnimation {
+    const animation = {
+      name,
+      length: source.length,
+      bones: [] as { target: number; curve: KeyframeCurve }[],
+      alphas: [] as { slot: number; curve: KeyframeCurve }[],
+      images: [] as { slot: number; times: number[]; frames: SlotImage[] }[],
+      events: [...(source.events ?? [])].sort((a, b) => a[0] - b[0]),
+    };
+    for (const [boneName, values] of Object.entries(source.bones ?? {})) {
+      const bone = this.find(this.boneNames, boneName, 'bone');
+      if (bone < 0) continue;
+      BONE_PROPERTIES.forEach((value, index) => {
+        const keys = values[value];
+        if (keys?.length)
+          animation.bones.push({ target: bone * VALUES_PER_BONE + index, curve: new KeyframeCurve(keys) });
+      });
+    }
+    for (const [slotName, { alpha, image }] of Object.entries(source.slots ?? {})) {
+      const slot = this.find(this.slotNames, slotName, 'slot');
+      if (slot < 0) continue;
+      if (alpha?.length) animation.alphas.push({ slot, curve: new KeyframeCurve(alpha) });
+      if (!image?.length) continue;
+      const frames = image.map((key) => this.findImage(key[1]));
+      animation.images.push({ slot, times: image.map((key) => key[0]), frames });
+    }
+    return animation;
+  }
+
+  private findImage(path: string | null | undefined): SlotImage {
+    if (!path) return null;
+    return this.data.findDependency(path, SpriteFrame) ?? assets.resources.get(path, SpriteFrame);
+  }
+
+  /** Sorts the bones, so that parents come before their children. */
+  private sortByParent(bones: readonly RigBone[]): RigBone[] {
+    const ordered: RigBone[] = [];
+    const add = (bone: RigBone) => {
+      if (ordered.includes(bone)) return;
+      const parent = bones.find((other) => other.name === bone.parent);
+      if (parent && parent !== bone) add(parent);
+      ordered.push(bone);
+    };
+    bones.forEach(add);
+    return ordered;
+  }
+
+  private find(names: readonly string[], name: string, kind: string): number {
+    const index = names.indexOf(name);
+    if (index < 0) log.error(`Skeleton "${this.data.path}" has no ${kind} "${name}"`);
+    return index;
+  }
+}
+
+function createTransform(x: number, y: number, angle: number, scaleX: number, scaleY: number): Matrix {
+  const transform = new Matrix();
+  const cos = Math.cos((angle * Math.PI) / 180);
+  const sin = Math.sin((angle * Math.PI) / 180);
+  transform.a = cos * scaleX;
+  transform.b = sin * scaleX;
+  transform.c = -sin * scaleY;
+  transform.d = cos * scaleY;
+  transform.tx = x;
+  transform.ty = y;
+  return transform;
+}
+
+const rigsByData = new WeakMap<SkeletonData, CompiledRig>();
+
+export function getRig(data: SkeletonData): CompiledRig {
+  let rig = rigsByData.get(data);
+  if (!rig) {
+    rig = new CompiledRig(data);
+    rigsByData.set(data, rig);
+  }
+  return rig;
+}

@@ -1,0 +1,35 @@
+import { Component, component, field, Node } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+
+/**
+ * Fits a column that can't scroll to the height of the screen. If there is too little space, the column is scaled down.
+ * If there is more than designed, its footer moves down, where it is easier to reach with the thumb.
+ */
+@component('ShrinkToFit')
+export class ShrinkToFit extends Component {
+  /** The footer, which moves down if there is more space than designed. */
+  @field(Node) foot: Node | null = null;
+
+  private designHeight = 0;
+  private designFootY = 0;
+
+  override onLoad(): void {
+    this.designHeight = this.node.height;
+    this.designFootY = this.foot?.y ?? 0;
+  }
+
+  override onEnable(): void {
+    Notifier.addListener(ListenID.ScreenMatch_Finish, this.fit, this);
+  }
+
+  override onDisable(): void {
+    Notifier.removeListener(ListenID.ScreenMatch_Finish, this.fit, this);
+  }
+
+  private fit(): void {
+    const extraHeight = this.node.height - this.designHeight;
+    this.node.scale = Math.min(1, this.node.height / this.designHeight);
+    if (this.foot) this.foot.y = this.designFootY - Math.max(0, extraHeight) / 2;
+  }
+}

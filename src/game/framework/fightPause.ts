@@ -1,0 +1,26 @@
+import type { Component } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+
+/** Views that the player has to answer or close before the fight continues. */
+const pausingViews = new Set<Component>();
+
+export function pauseFight(view: Component): void {
+  pausingViews.add(view);
+  Notifier.send(ListenID.Fight_SetPause, true);
+}
+
+/** Resumes the fight, unless another view still keeps it paused. */
+export function resumeFight(view: Component): void {
+  const wasPausing = pausingViews.delete(view);
+  if (wasPausing && !isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
+}
+
+export function isFightPausedByView(): boolean {
+  for (const view of pausingViews) {
+    if (!view.isValid) pausingViews.delete(view);
+    // A view that was hidden together with its parent never received `onHide`, so check whether it is visible.
+    else if (view.node.activeInHierarchy) return true;
+  }
+  return false;
+}

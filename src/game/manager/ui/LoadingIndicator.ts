@@ -1,0 +1,33 @@
+import { Notifier } from '#game/framework/notify/Notifier';
+import { NotifyID } from '#game/NotifyID';
+
+const SHOW_DELAY_SECONDS = 0.1;
+
+/** Displays the loading indicator if views take long enough to load to be noticed. */
+export class LoadingIndicator {
+  private _loadingCount = 0;
+  private _startLoadingCount = 0;
+  private showCount = 0;
+
+  startLoading(): void {
+    this._loadingCount++;
+    if (this._startLoadingCount <= 0) this._startLoadingCount = SHOW_DELAY_SECONDS;
+  }
+
+  endLoading(): void {
+    this._loadingCount--;
+    if (this._loadingCount > 0) return;
+    this._startLoadingCount = 0;
+    // The indicator counts how often it was shown and has to be hidden as often. Hiding it once too often does no harm.
+    for (let i = 0; i < Math.max(this.showCount, 1); i++) Notifier.send(NotifyID.Game_LoadingView, false);
+    this.showCount = 0;
+  }
+
+  update(dt: number): void {
+    if (this._startLoadingCount <= 0) return;
+    this._startLoadingCount -= dt;
+    if (this._startLoadingCount > 0 || this._loadingCount <= 0) return;
+    this.showCount++;
+    Notifier.send(NotifyID.Game_LoadingView, true);
+  }
+}

@@ -1,0 +1,64 @@
+import { host, isMissingFileError, type LoadCallback, log, Prefab } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Time } from '#game/framework/time/Time';
+
+const RETRY_SECONDS = 2;
+/**
+ * If a load has failed for this long while online, the file is considered broken and the player no longer has to wait.
+ */
+const MAX_FAILING_MS = 30_000;
+
+/**
+ * Loads what the player can't continue without. Failed loads are retried until they succeed or are no longer wanted.
+ */
+export class RequiredLoads {
+  /**
+   * The loads that the player is waiting for, with the time at which they started to fail while online, or infinity if
+   * they haven't failed.
+   */
+  private readonly failingSinceByLoad = new Map<() => boolean, number>();
+
+  /** @param onMissing - Called once for each file that no longer exists. */
+  constructor(private readonly onMissing: (error: Error) => void) {}
+
+  get isWaiting(): boolean {
+    for (const [isWanted, failingSince] of this.failingSinceByLoad) {
+      if (!isWanted()) this.failingSinceByLoad.delete(isWanted);
+      else if (host.now() - failingSince < MAX_FAILING_MS) return true;
+    }
+    return false;
+  }
+
+  /** Makes the player wait for something that is loaded elsewhere. */
+  add(isWanted: () => boolean): void {
+    if (!this.failingSinceByLoad.has(isWanted))
+      this.failingSinceByLoad.set(isWanted, Number.POSITIVE_INFINITY);
+  }
+
+  load(path: string, isWanted: () => boolean, done: LoadCallback<Prefab>, timesMissing = 0): void {
+    this.add(isWanted);
+    MVC.ViewHandler.loadAssetHandler!(path, Prefab, (error, prefab) => {
+      if (error && isWanted()) {
+        log.warn(`${path} failed to load and will be retried: ${error.message}`);
+        void this.onFailure(isWanted);
+        const times = isMissingFileError(error) ? timesMissing + 1 : 0;
+        // The first failure may be caused by a public network that redirects to its login page.
+        if (times === 2) this.onMissing(error);
+        Time.delay(RETRY_SECONDS, () => this.load(path, isWanted, done, times));
+        return;
+      }
+      this.failingSinceByLoad.delete(isWanted);
+      done(error, prefab);
+    });
+  }
+
+  private async onFailure(isWanted: () => boolean): Promise<void> {
+    const isOnline = await host.isOnline();
+    const failingSince = this.failingSinceByLoad.get(isWanted);
+    if (failingSince === undefined) return;
+    this.failingSinceByLoad.set(
+      isWanted,
+      isOnline ? Math.min(failingSince, host.now()) : Number.POSITIVE_INFINITY,
+    );
+  }
+}

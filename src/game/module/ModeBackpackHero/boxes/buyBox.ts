@@ -1,0 +1,39 @@
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { TaskId } from '#game/config/ids';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { checkDailyBuyLimit, countPurchase, getPrice, type Offer } from '../shop/offers';
+import { pay } from '../shop/purchases';
+import { watchVideo } from '../shop/watchVideo';
+import { isOpeningBox, openBox } from './boxes';
+
+const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
+  costVal[costType.indexOf(currency)] ?? 0;
+
+/**
+ * Opens a box for diamonds or for a key. The price in diamonds counts as experience. Does nothing while another box is
+ * being opened.
+ */
+export function buyBox(box: Offer, currency: number): void {
+  if (isOpeningBox() || !pay(box, currency, getPrice(box, currency))) return;
+  openBox(box, currency === Item.Diamond ? getBasePrice(box, currency) : 0);
+  Notifier.send(ListenID.Task_UpdateProgress, TaskId.OpenBox);
+}
+
+/**
+ * Shows a rewarded ad, and opens the box when enough ads have been watched. A box that is opened this way gives only
+ * half of the experience.
+ */
+export function openBoxForVideo(box: Offer): void {
+  if (isOpeningBox() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;
+  watchVideo(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
+    const { dailyAdpack } = ModeBackpackHeroModel.instance;
+    const countKey = `${box.id}adcount`;
+    dailyAdpack.addGoods(countKey);
+    if (dailyAdpack.has(countKey) < getBasePrice(box, Item.Vedio)) return;
+    dailyAdpack.del(countKey);
+    countPurchase(box, Item.Vedio);
+    openBox(box, getBasePrice(box, Item.Diamond) / 2);
+  });
+}

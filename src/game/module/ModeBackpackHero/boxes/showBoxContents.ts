@@ -1,0 +1,23 @@
+import { Label, type Node, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { GameSeting } from '#game/GameSeting';
+import { loadPicture } from '../loadPicture';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import type { Offer } from '../shop/offers';
+
+/** Shows an entry for each item in a box. The first child of the list is the template. */
+export function showBoxContents(list: Node, { boxReward = [] }: Offer): void {
+  list.hideAllChildren();
+  boxReward.forEach(([item, count], i) => {
+    const entry = list.findOrAddChild(i).setActive(true);
+    loadPicture(entry.getComByChild(Sprite, 'icon')!, getItemIcon(item));
+    entry.getComByChild(Label, 'num')!.string = `x${count}`;
+  });
+}
+
+/** Fragments for any piece of a rarity are shown as a pile in the colour of that rarity. */
+function getItemIcon(item: number): string {
+  const { fragments, buffmap } = ModeBackpackHeroModel.instance;
+  const pileIcon = fragments.includes(item) ? GameSeting.getRarity(buffmap[item]).framgimg : undefined;
+  return pileIcon ?? Cfg.CurrencyConfig.get(item)!.icon;
+}

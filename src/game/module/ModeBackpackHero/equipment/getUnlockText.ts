@@ -1,0 +1,17 @@
+import { type RoleUnlockRow, UnlockMethod } from '#game/config/RoleUnlockCfg';
+import { formatStr } from '#game/language/formatStr';
+
+const UNLOCK_TEXTS: Record<UnlockMethod, string | undefined> = {
+  [UnlockMethod.Chapter]: '通关章节%d解锁',
+  [UnlockMethod.Fragments]: '%d个碎片解锁',
+  [UnlockMethod.Videos]: '%d个视频解锁',
+};
+
+/**
+ * Returns the text that tells the player how to unlock a piece of equipment. The fragments that the player already has
+ * (`ownedFragments`) are subtracted.
+ */
+export function getUnlockText({ unlock, Count }: Readonly<RoleUnlockRow>, ownedFragments = 0): string {
+  const text = UNLOCK_TEXTS[unlock];
+  return text ? formatStr(text, unlock === UnlockMethod.Fragments ? Count - ownedFragments : Count) : '';
+}

@@ -1,0 +1,32 @@
+import { Cfg } from '#game/config/Cfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { MAX_HERO_LEVEL } from './heroes/maxHeroLevel';
+import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
+
+/**
+ * Returns the talents of the hero at the given level, and those of all other heroes who have reached the last level.
+ */
+export function fightHeroBuff(mode: ModeBackpackHeroModel, hero: number, level: number): number[] {
+  const talents = (roleId: number, lv: number) => Cfg.RoleLv.find({ roleId, lv })?.buff ?? [];
+  const masters = Cfg.RoleUnlock.filter({ type: RoleType.Hero }).filter(
+    ({ id }) => id !== hero && mode.getRoleLv(id) === MAX_HERO_LEVEL,
+  );
+  return [...talents(hero, level), ...masters.flatMap(({ id }) => talents(id, MAX_HERO_LEVEL))];
+}
+
+/**
+ * Returns the buffs of the equipped pieces. They are separated into those that are already unlocked by the level of the
+ * piece, and those that aren't.
+ */
+export function getUnlockBuff({ userEquipPack }: ModeBackpackHeroModel): {
+  unlock: number[];
+  notUnlock: number[];
+} {
+  const buffs = { unlock: [] as number[], notUnlock: [] as number[] };
+  for (const { id, lv } of userEquipPack.filter(({ isFitOut }) => isFitOut)) {
+    for (const level of Cfg.EquipLv.filter({ equipId: id })) {
+      if (level.unlockBuff) buffs[lv < level.lv ? 'notUnlock' : 'unlock'].push(level.unlockBuff);
+    }
+  }
+  return buffs;
+}

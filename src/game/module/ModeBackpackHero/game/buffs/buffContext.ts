@@ -1,0 +1,18 @@
+import type { BuffItem } from '#game/module/fight/buff/BuffItem';
+import type { BackpackHeroHome } from '../BackpackHeroHome';
+import type { BackpackWorld } from '../BackpackWorld';
+import type { M20Prop_Equip } from '../items/M20Prop_Equip';
+
+/** Returns the run to which the buff belongs. */
+export const getWorld = (buff: BuffItem): BackpackWorld => buff.game as BackpackWorld;
+export const getHero = (buff: BuffItem): BackpackHeroHome | null => getWorld(buff).mainRole;
+/** Returns the equipment in the backpack. */
+export const getEquipment = (buff: BuffItem): M20Prop_Equip[] => getHero(buff)?.equipList ?? [];
+
+/**
+ * Sets the number of layers. Does nothing if the number is the same, because `setLayer` would restart the duration of
+ * the buff.
+ */
+export function setLayers(buff: BuffItem, layers: number): void {
+  if (buff.buffLayer !== layers) buff.setLayer(layers);
+}

@@ -1,0 +1,87 @@
+import { component } from '#engine';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId, RoleId } from '#game/config/ids';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { BuffItem } from '#game/module/fight/buff/BuffItem';
+import { dealHit } from '#game/module/fight/buff/hits';
+import type { BackHeroProp } from '../BackHeroProp';
+import { RoundStatus } from '../definitions';
+import { getEquipment, getHero, getWorld } from './buffContext';
+
+/**
+ * The ring in the backpack heals the hero when little health is left. This happens once per wave, or twice with a
+ * certain buff.
+ */
+@component('Buff_OnBehit_Treat')
+export class Buff_OnBehit_Treat extends BuffItem {
+  private healCount = 0;
+  private hasRing = false;
+
+  override changeListener(on: boolean): void {
+    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onHit);
+    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
+  }
+
+  override onLoad(): void {
+    this.resetForWave();
+  }
+
+  private onRoundState(): void {
+    if (getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.BATTLE) this.resetForWave();
+  }
+
+  private resetForWave(): void {
+    this.healCount = 0;
+    this.hasRing = getEquipment(this).some(({ roleID }) => roleID === RoleId.Ring);
+  }
+
+  private onHit(): void {
+    const { owner, mgr, otherValue } = this;
+    const hero = getHero(this);
+    if (!this.hasRing || hero !== owner || this.healCount >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1)) return;
+    if (hero.isDead || hero.curAllHp / hero.maxAllHp >= otherValue[0]) return;
+    this.healCount++;
+    const baseVal = hero.maxAllHp * this.getAmount(GameatrDefine.recover);
+    dealHit({ baseVal, owner }, owner.position, (heal) => owner.treat(heal));
+  }
+}
+
+const HEALS_PER_SERIES = 5;
+const HEAL_INTERVAL = 0.3;
+
+/**
+ * A hit on the hero may start a series of small heals. Their strength depends on the skill of the piece of equipment.
+ */
+@component('Buff_OnBehit_Treat_2')
+export class Buff_OnBehit_Treat_2 extends BuffItem {
+  private healsLeft = 0;
+  private secondsSinceHeal = 0;
+
+  override changeListener(on: boolean): void {
+    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onHit);
+  }
+
+  private onHit(): void {
+    if (this._isActive && this.isWeight) this.healsLeft = HEALS_PER_SERIES;
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (this.healsLeft === 0) return;
+    this.secondsSinceHeal += dt;
+    if (this.secondsSinceHeal <= HEAL_INTERVAL) return;
+    this.secondsSinceHeal = 0;
+    this.healsLeft--;
+    this.heal();
+  }
+
+  private heal(): void {
+    const { owner, mgr } = this;
+    const skill = owner.firstSkill;
+    const heal = (owner as BackHeroProp).extraProperty?.heal;
+    if (!skill || !heal) return;
+    const baseVal = Math.abs(skill.cutVo.dam * heal * (1 + mgr.getAttr(GameatrDefine.hpPer)));
+    dealHit({ baseVal, owner }, owner.position, (record) => owner.treat(record));
+  }
+}

@@ -1,0 +1,107 @@
+import { component } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { Time } from '#game/framework/time/Time';
+import { Buff_OnRoundState } from '#game/module/fight/buff/BuffList/attributes';
+import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
+import { GameUtil } from '#game/util/GameUtil';
+import { RoundStatus } from '../definitions';
+import type { M20Prop_Equip } from '../items/M20Prop_Equip';
+import { getEquipment, getHero, getWorld } from './buffContext';
+
+/** Raises the merge level of a random piece in the backpack, and updates its fighter. */
+@component('Buff_EquipLvUp')
+export class Buff_EquipLvUp extends Buff_Excute {
+  override excute(): void {
+    const piece = GameUtil.randomArr(getEquipment(this).filter(({ nextLv }) => nextLv));
+    if (!piece) return;
+    piece.upgrade();
+    getHero(this)
+      ?.petList.find(({ master }) => master === piece)
+      ?.set(piece);
+  }
+}
+
+/** Picks a random row of `EquipMergeLv`. `pairs` is a flat list: [ID, weight, ID, weight, …]. */
+function pickRandomMergeRow(pairs: readonly number[]): Readonly<EquipMergeLvRow> | undefined {
+  const rows = pairs.flatMap((id, i) => (i % 2 === 0 ? [[id, pairs[i + 1]]] : []));
+  const [picked] = GameUtil.getRandomByWeightInList(rows);
+  return picked && Cfg.EquipMergeLv.get(picked.id);
+}
+
+/**
+ * Base class of buffs that may change the backpack each time it opens. They use real time, because the fight is paused
+ * while the backpack is open.
+ */
+abstract class PackChangingBuff extends Buff_OnRoundState {
+  protected abstract readonly delay: number;
+
+  protected get piece(): M20Prop_Equip | undefined {
+    return getEquipment(this).find((piece) => piece === this.owner);
+  }
+
+  override onFight_RoundState(): void {
+    if (!this.canTrigger || !this.isWeight) return;
+    Time.delay(this.delay, () => this.owner.isActive && this.excute());
+  }
+
+  protected get canTrigger(): boolean {
+    return getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.SELECTEQUIP && !!this.piece;
+  }
+}
+
+/** May add a gem to the spare row after a wave. */
+@component('Buff_ToPackNewGem')
+export class Buff_ToPackNewGem extends PackChangingBuff {
+  protected override readonly delay = 0.8;
+
+  protected override get canTrigger(): boolean {
+    return super.canTrigger && getWorld(this).bronMonsterMgr?.lastStatus === RoundStatus.ONTICK;
+  }
+
+  override excute(): void {
+    const { packView } = getWorld(this);
+    const row = pickRandomMergeRow(this.otherValue);
+    if (!packView || !row) return;
+    const { x, y } = this.owner.node;
+    void packView.newProp(row, { x, y }).then((gem) => {
+      gem.setUnlock();
+      packView.setInSpareBox(gem);
+    });
+  }
+}
+
+const CHANGE_EFFECT = 'bones/ui/fx_compound_purple';
+
+/**
+ * May replace the piece with a random one, which occupies only a single cell and inherits the stats, skills and buffs
+ * of the old piece.
+ */
+@component('Buff_MagicallyChangeEquip')
+export class Buff_MagicallyChangeEquip extends PackChangingBuff {
+  protected override readonly delay = 1;
+
+  override excute(): void {
+    void this.replacePiece();
+  }
+
+  private async replacePiece(): Promise<void> {
+    const { piece, mgr } = this;
+    const { packView } = getWorld(this);
+    const row = pickRandomMergeRow(this.otherValue);
+    if (!packView || !row || !piece) return;
+    const { x, y } = piece.node;
+    const newPiece = (await packView.newProp(row, { x, y })) as M20Prop_Equip;
+    if (!piece.isActive) return newPiece.unuse();
+    const [cell] = piece.blockList;
+    void packView.showSkeleton(CHANGE_EFFECT, { parent: newPiece.node }, {}, 1);
+    // Prevents the new piece from changing again.
+    mgr.clearBuff(this);
+    newPiece.cloneBy(piece);
+    newPiece.setMin();
+    piece.unuse();
+    if (cell) packView.setInPack(newPiece, [cell]);
+    else packView.setInSpareBox(newPiece);
+    packView.notifyItemsChanged();
+  }
+}

@@ -1,0 +1,100 @@
+import { component } from '#engine';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { RoleId } from '#game/config/ids';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { BuffItem } from '#game/module/fight/buff/BuffItem';
+import { Buff_Excute, createAuraRow } from '#game/module/fight/buff/BuffList/periodic';
+import { getEquipment, getHero, getWorld, setLayers } from './buffContext';
+
+/** Base class of buffs that update their layers every second, starting one second after they were added. */
+abstract class PeriodicLayerBuff extends Buff_Excute {
+  override onLoad(): void {
+    this.setLayer(0);
+  }
+}
+
+/** Strengthens all fighters of the wave while the hero has armour. */
+@component('Buff_ShieldIncreasesDamage')
+export class Buff_ShieldIncreasesDamage extends Buff_Excute {
+  /**
+   * Fighters get a copy of this buff. Its attributes must not apply to them, because they already get the bonus from
+   * `excute`.
+   */
+  override resetAttrMap(): void {
+    this.attrMap.clear();
+  }
+
+  override excute(): void {
+    const { owner, cutVo, excuteTime: time } = this;
+    if (owner.curArmor <= 0) return;
+    const sharedRow = { ...cutVo, id: 100 * this.ID, ishideUI: 1, className: undefined };
+    const aura = createAuraRow(this, { ...sharedRow, type: 3, time });
+    for (const fighter of owner.petList) fighter.addBuffByData(aura);
+  }
+}
+
+/** Strengthens all fighters. The more equipment is in the backpack, the greater the bonus. */
+@component('Buff_M20EquipNumAtk')
+export class Buff_M20EquipNumAtk extends Buff_Excute {
+  override excute(): void {
+    const { cutVo, excuteTime: time } = this;
+    const count = getEquipment(this).length;
+    const value = cutVo.value.map(([amount]) => [amount * count]);
+    const aura = createAuraRow(this, { type: 3, time, attr: cutVo.attr, value });
+    for (const fighter of getHero(this)?.petList ?? []) fighter.addBuffByData(aura);
+  }
+}
+
+/** Active while all weapons in the backpack are of the same type. */
+@component('Buff_M20OnlyEquip')
+export class Buff_M20OnlyEquip extends PeriodicLayerBuff {
+  override excute(): void {
+    const weapons = getEquipment(this).filter(({ mergeCfg }) => mergeCfg.atk);
+    setLayers(this, new Set(weapons.map(({ roleID }) => roleID)).size === 1 ? 1 : 0);
+  }
+}
+
+/** Active while no cell of the backpack is free. */
+@component('Buff_FullPack')
+export class Buff_FullPack extends Buff_Excute {
+  override excute(): void {
+    setLayers(this, getWorld(this).packView?.hasSpace === 0 ? 1 : 0);
+  }
+}
+
+/** The more silver the player has, the more layers this buff has. */
+@component('Buff_SilverAddAtk')
+export class Buff_SilverAddAtk extends Buff_Excute {
+  override excute(): void {
+    const silver = getWorld(this).knapsackMgr.has(CurrencyConfigDefine.silver);
+    setLayers(this, Math.floor(silver / this.otherValue[0]));
+  }
+}
+
+/** At each interval, a random roll decides whether the buff is active. */
+@component('Buff_MaoMaoXL')
+export class Buff_MaoMaoXL extends Buff_Excute {
+  override excute(): void {
+    setLayers(this, this.isWeight ? 1 : 0);
+  }
+}
+
+@component('Buff_M20KatanaNum')
+export class Buff_M20KatanaNum extends PeriodicLayerBuff {
+  override excute(): void {
+    setLayers(this, getEquipment(this).filter(({ roleID }) => roleID === RoleId.Katana).length);
+  }
+}
+
+/** Gains a layer with every kill. Kills in this run before the buff was added count, too. */
+@component('Buff_OnAllKill')
+export class Buff_OnAllKill extends BuffItem {
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Fight_Kill, this.addLayer, this);
+  }
+
+  override onLoad(): void {
+    this.setLayer(getWorld(this).rVo.killNum);
+  }
+}

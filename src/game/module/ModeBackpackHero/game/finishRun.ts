@@ -1,0 +1,52 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import type { Reward } from '#game/vo/Reward';
+import type { BackpackWorld } from './BackpackWorld';
+import { PassType } from './definitions';
+
+/** Saves the result of a run and gives the player the rewards. Also returns them, so that they can be displayed. */
+export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
+  const { mode, passType, level, batchNum, rVo, knapsackMgr } = world;
+  const rewards = getRunRewards(world, isWin);
+  if (passType === PassType.Default) mode.setLvMaxRound(level, isWin ? batchNum : batchNum - 1, isWin);
+  if (passType === PassType.ChallengeCoin) {
+    const progress = mode.rVo.activityList[passType];
+    const [kills = 0, coins = 0] = progress.data;
+    progress.data = [Math.max(kills, rVo.killNum), Math.max(coins, knapsackMgr.has(Item.Coin))];
+  }
+  if (passType === PassType.Challenge) {
+    // This score counts towards the reward boxes of the day. If the player doubles the reward with an ad, the bonus
+    // doesn't count.
+    const score = rewards.reduce((sum, { id, num }) => (id === Item.score ? sum + num : sum), 0);
+    mode.rVo.activityList[passType].cgIntegral += score;
+  }
+  Notifier.send(ListenID.Item_GetReward, rewards, false);
+  Manager.vo.saveUserData();
+  return rewards;
+}
+
+/** Returns the rewards of a level for all of its waves, or for a share of them. */
+export function getLevelRewards(lvid: number, share = 1): Reward[] {
+  const { gameWinReward = [] } = Cfg.BagModeLv.find({ lvid }) ?? {};
+  // The amounts are rounded before they are split into single fragments. Otherwise each fragment would be rounded up to
+  // a whole one.
+  const scaledGoods = gameWinReward.map(([id, num]) => [id, Math.ceil(num * share)] as const);
+  return Manager.items?.briefRewardArrTo(scaledGoods) ?? [];
+}
+
+function getRunRewards(world: BackpackWorld, isWin: boolean): Reward[] {
+  const { passType, level, knapsackMgr, curActivity, cgScoreAdd, batchNum, bronMonsterMgr } = world;
+  /** A lost run is only rewarded for the waves that were won. */
+  const share = isWin ? 1 : Math.max(0, batchNum - 1) / (bronMonsterMgr?.allBatch || 1);
+  const createRewards = (id: number, num: number): Reward[] =>
+    num > 0 ? (Manager.items?.briefRewardTo([{ id, num }]) ?? []) : [];
+  if (passType === PassType.ChallengeCoin) return createRewards(Item.Coin, knapsackMgr.has(Item.Coin));
+  if (passType === PassType.Challenge) {
+    const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * share);
+    return createRewards(Item.score, Math.ceil(score * share));
+  }
+  return share === 0 ? [] : getLevelRewards(level, share);
+}

@@ -1,0 +1,25 @@
+import { GameUtil } from '#game/util/GameUtil';
+import { ReactionType } from '../definitions';
+import { M20Prop_Equip } from './M20Prop_Equip';
+import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
+
+/** Length of the line's image in px. */
+const LINE_PICTURE_LENGTH = 393;
+
+/** Draws lines from the greedy gem to all equipment into which it can be set. */
+export function drawLinesToTargets(gem: M20Prop_Gemstone): void {
+  const { node, packView } = gem;
+  const lineContainer = node.getORaddChildByName('line');
+  lineContainer.zIndex = -1;
+  let count = 0;
+  for (const item of packView.allList) {
+    const isTarget = item instanceof M20Prop_Equip && gem.canAffect(item);
+    if (!isTarget || item.gemStones.some(({ roleID }) => roleID === ReactionType.GreedyGemstone)) continue;
+    const line = lineContainer.children[count] ?? lineContainer.addChild(packView.createLine());
+    count++;
+    line.setActive(true);
+    line.angle = GameUtil.GetAngle(node.position, item.node.position) + 90 - node.angle;
+    line.scaleY = node.position.distance(item.node.position) / LINE_PICTURE_LENGTH;
+  }
+  for (let i = count; i < lineContainer.children.length; i++) lineContainer.children[i].setActive(false);
+}

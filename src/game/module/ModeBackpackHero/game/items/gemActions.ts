@@ -1,0 +1,156 @@
+import { Cfg } from '#game/config/Cfg';
+import { BackpackItemId, BuffId } from '#game/config/ids';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { NotifyID } from '#game/NotifyID';
+import { GameUtil } from '#game/util/GameUtil';
+import { ReactionType } from '../definitions';
+import type { M20Prop } from './M20Prop';
+import type { M20Prop_Equip } from './M20Prop_Equip';
+import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
+
+/** What happens when a gem is used up: its effect, the duration of the effect, and the result. */
+interface GemAction {
+  effect: string;
+  seconds: number;
+  /** Whether the target is hidden during the effect. */
+  hidesTarget?: boolean;
+  /** Returns the reason if the gem can't be used on this target, otherwise false. */
+  getRefusalReason?(gem: M20Prop_Gemstone, target: M20Prop): string | false;
+  onSuccess(target: M20Prop, gem: M20Prop_Gemstone): unknown;
+  onFailure?(target: M20Prop): void;
+  /** Messages that the player sees at the end. */
+  resultTexts: [success: string, failure: string];
+}
+
+/** Creates an item in the spare row, by default a copy of the target. */
+async function createItemInSpareRow(target: M20Prop, row = target.mergeCfg): Promise<M20Prop> {
+  const { packView, node } = target;
+  const newItem = await packView.newProp(row, { parent: packView.SpareBox, position: node.position });
+  packView.setInSpareBox(newItem);
+  return newItem;
+}
+
+const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
+  [ReactionType.DestinyGem]: {
+    effect: 'bones/gem/buff_bs5_activation',
+    seconds: 0.8,
+    hidesTarget: true,
+    getRefusalReason: (_gem, target) => !target.nextLv && '该装备已满级',
+    onSuccess: (target) => {
+      target.upgrade();
+      target.packView.runLater(0.3, () => target.isValid && target.nextLv && target.upgrade());
+    },
+    onFailure: (target) => target.unuse(),
+    resultTexts: ['', '提升失败'],
+  },
+  [ReactionType.CopyEquip]: {
+    effect: 'bones/gem/buff_bs3_activation',
+    seconds: 1,
+    onSuccess: async (target) => {
+      const copy = await createItemInSpareRow(target);
+      if (copy.mergeCfg.buff) copy.addBuff(BuffId.CopiedItem);
+    },
+    resultTexts: ['复制成功', '复制失败'],
+  },
+  [ReactionType.CopyGem]: {
+    effect: 'bones/gem/buff_bs2_activation',
+    seconds: 1,
+    getRefusalReason: (gem, target) => !gem.canAffect(target) && '无法克隆该宝石',
+    onSuccess: async (target) =>
+      (await createItemInSpareRow(target, (target as M20Prop_Gemstone).gemCfg)).setUnlock(),
+    resultTexts: ['克隆成功', '克隆失败'],
+  },
+  [ReactionType.MOONCAKE]: {
+    effect: 'bones/gem/buff_bs20_activation',
+    seconds: 1,
+    onSuccess: async (target) => {
+      const moonCakeItem = (await createItemInSpareRow(
+        target,
+        Cfg.EquipMergeLv.get(BackpackItemId.MoonCakeItem),
+      )) as M20Prop_Equip;
+      target.skillMgr?.clearAll();
+      moonCakeItem.cloneBy(target as M20Prop_Equip);
+      target.unuse();
+    },
+    resultTexts: ['成功', '失败'],
+  },
+  [ReactionType.MinEquip]: {
+    effect: 'bones/gem/buff_bs11_activation',
+    seconds: 1,
+    onSuccess: (target) => (target as M20Prop_Equip).setMin(),
+    resultTexts: ['缩小成功', '缩小失败'],
+  },
+};
+
+const SACRIFICE_EFFECT = 'bones/gem/buff_bs1_activation';
+
+/** Blocks touches until the result is known. */
+export const blockTouches = (): void => Notifier.send(NotifyID.Game_BanClick);
+
+/**
+ * Uses a gem on a target. The gem isn't removed before the effect is over, so both of them still exist if the run is
+ * closed during the effect.
+ */
+export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Prop): void {
+  if (type === ReactionType.Sacrifice) {
+    sacrificeEquipment(gem, target as M20Prop_Equip);
+    return;
+  }
+  const { packView, node } = gem;
+  const { effect, seconds, hidesTarget, getRefusalReason, onSuccess, onFailure, resultTexts } =
+    GEM_ACTIONS[type]!;
+  const refusalReason = getRefusalReason?.(gem, target);
+  if (refusalReason) {
+    packView.setInSpareBox(gem);
+    void AlertManager.showNormalTips(refusalReason);
+    return;
+  }
+  blockTouches();
+  const isSuccess = gem.getWeight(target);
+  const animation = isSuccess ? 'animation2' : 'animation1';
+  void packView.showSkeleton(effect, { position: node.position }, { defaultAnimation: animation }, 1);
+  node.setActive(false);
+  if (hidesTarget) target.node.setActive(false);
+  packView.runLater(seconds, async () => {
+    // The target no longer exists if it was one of the offers, and the player has refreshed them with another finger.
+    if (!target.isValid) {
+      packView.setInSpareBox(gem);
+      return;
+    }
+    if (hidesTarget) target.node.setActive(true);
+    if (isSuccess) await onSuccess(target, gem);
+    else onFailure?.(target);
+    gem.unuse();
+    const text = resultTexts[isSuccess ? 0 : 1];
+    if (text) void AlertManager.showNormalTips(text);
+    packView.notifyItemsChanged();
+  });
+}
+
+/** Exchanges a piece of merge level 2 or higher for a random gem. */
+function sacrificeEquipment(gem: M20Prop_Gemstone, piece: M20Prop_Equip): void {
+  const { packView, gemData, gemCfg, node } = gem;
+  const outcomes = (gemCfg.gemWeight ?? []).filter(([, , level]) => level === piece.mergeCfg.lv);
+  const [picked] = GameUtil.getRandomByWeightInList(outcomes);
+  if (!picked) {
+    packView.setInSpareBox(piece);
+    void AlertManager.showNormalTips('只能献祭合成等级为2,3,4的装备');
+    return;
+  }
+  blockTouches();
+  piece.node.setActive(false);
+  void packView.showSkeleton(SACRIFICE_EFFECT, { position: node.position }, {}, 1);
+  packView.runLater(1, async () => {
+    if (!gem.isValid) {
+      packView.setInSpareBox(piece);
+      return;
+    }
+    (await createItemInSpareRow(gem, Cfg.EquipMergeLv.get(picked.id))).setUnlock();
+    piece.unuse();
+    gemData.SacrificeNum--;
+    if (gemData.SacrificeNum > 0) gem.resetGemState();
+    else gem.unuse();
+    packView.notifyItemsChanged();
+  });
+}

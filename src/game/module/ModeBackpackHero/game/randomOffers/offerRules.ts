@@ -1,0 +1,133 @@
+import { Cfg } from '#game/config/Cfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { equipWeapon, MIN_VIDEO_LEVEL } from '../definitions';
+import {
+  getGridPieceSize,
+  getShapeId,
+  isGridPiece,
+  type MergeRow,
+  type OfferSelection,
+} from './OfferSelection';
+
+const isReplaceable = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
+
+/** In the first waves, sometimes offers two or three identical pieces, which can be merged. */
+function addEqualPieces(selection: OfferSelection): void {
+  const { level, wave, offers, placedEquipment } = selection;
+  const rows = Manager.vo.switchVo.Lv1EquipAppear;
+  const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
+  if (!rule || !GameUtil.weight(rule[3])) return;
+  const equipId = GameUtil.weight(rule[4])
+    ? selection.randomEquippedId
+    : GameUtil.randomArr(placedEquipment)?.roleCfg.id;
+  const row = selection.findMergeRow(equipId, 1);
+  for (let left = GameUtil.random(2, 4); row && left > 0; left--) {
+    const index = offers.findIndex((offer) => isReplaceable(offer) && offer.equipId !== row.equipId);
+    if (index >= 0) offers[index] = row;
+  }
+}
+
+/**
+ * Sometimes offers a piece of merge level 3, which requires a rewarded ad. It is usually one that has advanced
+ * variants.
+ */
+function addLevel3Piece(selection: OfferSelection): void {
+  const { isAd, wave, game, placedEquipment, equippedIds } = selection;
+  const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
+  if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
+  const advancedId = GameUtil.randomArr(equippedIds.filter((id) => game.mode.canMergeEquip.includes(id)));
+  const ownedItem = GameUtil.randomArr(placedEquipment.filter(({ mergeCfg }) => mergeCfg.lv === 3));
+  const row =
+    advancedId !== undefined && GameUtil.weight(advancedChance)
+      ? selection.findMergeRow(advancedId, 3)
+      : (ownedItem?.mergeCfg ?? selection.findMergeRow(selection.randomEquippedId, 3));
+  selection.replace(row, (offer) => !isGridPiece(offer));
+}
+
+/** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
+function addMatchingEquipment(selection: OfferSelection): void {
+  const { offers, equippedIds } = selection;
+  const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
+  const largePieceIndex = offers.findIndex((row) => getGridPieceSize(row) === 3);
+  if (largePieceIndex < 0 || offers.length < 2 || !GameUtil.weight(chance)) return;
+  const id = Cfg.RoleUnlock.find({ type: RoleType.Equipment, grid: getShapeId(offers[largePieceIndex]) })?.id;
+  if (id === undefined || !equippedIds.includes(id)) return;
+  const index = GameUtil.randomArr([0, 1, 2].filter((i) => i !== largePieceIndex && i < offers.length))!;
+  offers[index] = selection.findMergeRow(id, GameUtil.weight(betterChance) ? 2 : 1) ?? offers[index];
+}
+
+/** In runs whose normal offers contain no gems, sometimes adds one. */
+function addGem(selection: OfferSelection): void {
+  const { level, wave, offers, gemPool } = selection;
+  const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
+  const rule =
+    gemAppearBegin.find(([rowLevel, from]) => rowLevel === level && wave >= from) ?? gemAppearBegin.at(-1);
+  if (gemAppearSwitch || !rule || !GameUtil.weightFloat(rule[4])) return;
+  const bonus = gemAppearWeight.find(
+    ([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo,
+  );
+  const [ids, weights] = gemPool;
+  const gems = ids.flatMap((id, i) => {
+    const row = Cfg.EquipMergeLv.get(id)!;
+    const { rarity } = Cfg.RoleUnlock.get(row.equipId)!;
+    return selection.canOfferGem(row, rarity) ? { row, w: weights[i] + (bonus?.[rarity] ?? 0) } : [];
+  });
+  const gem = GameUtil.weightGetValue(gems);
+  if (gem) offers.push(gem.row);
+}
+
+/** Makes sure that the offers after a rewarded ad include an item of merge level 2 or 3. */
+function ensureHighLevelItem(selection: OfferSelection): void {
+  if (!selection.isAd || selection.offers.some((row) => row.lv >= 2)) return;
+  const [, , level2Weight, level3Weight] = Manager.vo.switchVo.adRefreshEquip;
+  const pickOwnedItem = (lv: number) =>
+    GameUtil.randomArr(selection.packView.allList.filter(({ mergeCfg }) => mergeCfg.lv === lv))?.mergeCfg;
+  const lv = GameUtil.weightFloat(level2Weight / (level2Weight + level3Weight)) ? 2 : 3;
+  selection.replace(
+    pickOwnedItem(2) ?? pickOwnedItem(3) ?? selection.findMergeRow(selection.randomEquippedId, lv),
+    isReplaceable,
+  );
+}
+
+/** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
+function addGridPiece(selection: OfferSelection): void {
+  const { isAd, isWithoutPieces, offers, placeableShapes } = selection;
+  const [, chance] = Manager.vo.switchVo.adRefreshEquip;
+  if (
+    !isAd ||
+    isWithoutPieces ||
+    offers.some((row) => getGridPieceSize(row) > 1) ||
+    !GameUtil.weightFloat(chance)
+  )
+    return;
+  const pieces = Cfg.EquipMergeLv.getArray().filter(
+    (row) => getGridPieceSize(row) > 1 && placeableShapes.includes(getShapeId(row)),
+  );
+  selection.replace(GameUtil.randomArr(pieces), isReplaceable);
+}
+
+/**
+ * A wave can't start without a weapon. If the player has none, makes sure that there is one that fits into the backpack
+ * and doesn't require a rewarded ad.
+ */
+function ensureWeapon(selection: OfferSelection): void {
+  const { offers, placedEquipment, equippedIds } = selection;
+  const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
+  const isUseful = (row: MergeRow) => isWeapon(row) && row.lv < MIN_VIDEO_LEVEL && selection.fitsInPack(row);
+  if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
+  const weapons = equippedIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
+  selection.replace(GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1), isReplaceable);
+}
+
+/** The rules in the order in which they are applied. */
+export const offerRules: readonly ((selection: OfferSelection) => void)[] = [
+  addEqualPieces,
+  addLevel3Piece,
+  addMatchingEquipment,
+  addGem,
+  ensureHighLevelItem,
+  addGridPiece,
+  ensureWeapon,
+];

@@ -1,0 +1,112 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { BuffId, RoleId } from '#game/config/ids';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import type { BuffCard } from '#game/module/fight/buff/cards';
+import { ModeCfg } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { BackpackWorld } from '../BackpackWorld';
+import { equipArmor, PassType } from '../definitions';
+
+const { A, B, S } = GameSeting.RarityType;
+const BETTER_RARITIES: readonly number[] = [B, A, S];
+/** Cards that only work with the ring. */
+const RING_CARDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
+
+/** Cards that only work when the backpack opens again. In a run against the clock it never does. */
+const PACK_OPENING_CARDS = [
+  BuffId.LevelUpWhenFull,
+  BuffId.SilverForMerges,
+  BuffId.Interest,
+  BuffId.SellLeftovers,
+  BuffId.RandomLevelUp,
+  BuffId.LargeCoinBags,
+  BuffId.AlsoMoreLevelTwoItems,
+];
+
+/**
+ * Whether a card only improves attacks that armour doesn't have. In the chapters of the main fight, armour attacks, but
+ * in the backpack battle it has no bullets, and only the ring deals damage.
+ */
+function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
+  const armour = equipArmor.find((equipId) => skillId?.[0] === Cfg.EquipLv.find({ equipId })?.skill[0]);
+  if (!armour) return false;
+  return attr.includes(Attribute.barrageNum) || (armour !== RoleId.Ring && attr.includes(Attribute.skilldam));
+}
+
+/**
+ * Picks the random cards after a level-up. They suit the player's equipment and are still useful for the hero. One of
+ * them may require a rewarded ad, because a piece of equipment normally unlocks it at a higher level.
+ */
+export function pickCards(game: BackpackWorld, isAd = false, count = 3): BuffCard[] {
+  const { mode, passType, packView } = game;
+  const heroBuffs = game.mainRole?.buffMgr;
+  const equipped = mode.userEquipPack.equipped.map(({ id, lv }) => ({ equipId: Number(id), lv }));
+  const placed = packView?.propList.arr ?? [];
+  const skills = new Set([
+    ...equipped.flatMap(({ equipId }) => Cfg.EquipLv.find({ equipId })?.skill ?? []),
+    ...placed.map(({ prorSkillId }) => prorSkillId),
+  ]);
+  const lockedBuffs = new Set(
+    equipped.flatMap(({ equipId, lv }) =>
+      Cfg.EquipLv.filter({ equipId })
+        .filter((row) => row.lv > lv)
+        .map(({ unlockBuff }) => unlockBuff),
+    ),
+  );
+  const advancedSkills = new Set(
+    placed.filter(({ isMerge }) => isMerge).map(({ prorSkillId }) => prorSkillId),
+  );
+  const hasRing = equipped.some(({ equipId }) => equipId === RoleId.Ring);
+
+  const isOffered = (row: BuffRow): boolean => {
+    const { id, skillId, isSelect } = row;
+    if (isUselessArmorCard(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
+    if (passType === PassType.ChallengeCoin && PACK_OPENING_CARDS.includes(id)) return false;
+    if (RING_CARDS.includes(id) && !hasRing) return false;
+    const ownedBuff = heroBuffs?.get(id);
+    return !ownedBuff || (!ownedBuff.isMaxLayer && isSelect !== 1);
+  };
+
+  let rarityBonus = 0;
+  heroBuffs?.use(BuffId.BetterCards, true, ({ cutVo }) => {
+    rarityBonus = cutVo.value[0][0];
+  });
+  const { adBuffPool, norBuffPool } = mode.cardPool!;
+  const [ids, weights] = isAd ? adBuffPool : norBuffPool;
+  const candidates: { id: number; w: number; isBound: boolean }[] = [];
+  const unlockableCards: number[] = [];
+  ids.forEach((id, i) => {
+    const row = ModeCfg.Buff.get(id);
+    if (!row || !isOffered(row)) return;
+    if (lockedBuffs.has(id)) {
+      if (row.skillId?.some((skill) => advancedSkills.has(skill))) unlockableCards.push(id);
+      return;
+    }
+    const w = weights[i];
+    if (w <= 0) return;
+    candidates.push({
+      id,
+      w: w + (BETTER_RARITIES.includes(row.rarity) ? rarityBonus : 0),
+      isBound: !!row.skillId,
+    });
+  });
+
+  const cardCount = count + (heroBuffs?.get(BuffId.MoreCards) ? 1 : 0);
+  const picked: BuffCard[] = GameUtil.weightGetList(candidates, cardCount).map(({ id }) => ({ id, isAd: 0 }));
+  const { equipbuff } = Manager.vo.switchVo;
+  const [, boundChance, unlockChance] = equipbuff.find(([type]) => type === passType) ?? equipbuff[0];
+  const addCard = (id: number, adPrice: 0 | 1) => {
+    picked.shift();
+    picked.push({ id, isAd: adPrice });
+  };
+  if (unlockableCards.length > 0 && GameUtil.weight(unlockChance))
+    addCard(GameUtil.randomArr(unlockableCards)!, 1);
+  const equipmentCards = candidates.filter(({ isBound }) => isBound).map(({ id }) => id);
+  const isBound = picked.some(({ id, isAd }) => isAd || equipmentCards.includes(id));
+  if (!isBound && equipmentCards.length > 0 && GameUtil.weight(boundChance))
+    addCard(GameUtil.randomArr(equipmentCards)!, 0);
+  return picked;
+}

@@ -1,0 +1,100 @@
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BackpackItemId, BuffId } from '#game/config/ids';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import type { BackpackWorld } from '../BackpackWorld';
+import { PassType } from '../definitions';
+import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, OfferSelection } from './OfferSelection';
+import { offerRules } from './offerRules';
+
+/** An item that may be offered, and its weight in the random selection. */
+export interface Candidate {
+  id: number;
+  w: number;
+}
+
+const OFFER_COUNT = 3;
+const VIDEO_OFFER_COUNT = 4;
+/** Coin bags and coin gems. They are worthless if the backpack opens only once. */
+const ITEMS_USELESS_IN_COIN_RUN = [10000, 4011];
+const COIN_BAG_IDS = [10000, 10001];
+/** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
+const DEFAULT_LEVEL = 999;
+
+/** Finds the row of a switch that applies to a level and a wave. Rows start with [level, after wave, up to wave]. */
+const findSwitchRow = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
+  rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
+
+/** Returns everything that may be offered now. `adjustWeight` may change the weight of each item. */
+function getCandidates(
+  selection: OfferSelection,
+  adjustWeight: (candidate: Candidate, row: MergeRow) => void,
+): Candidate[] {
+  const { switchVo } = Manager.vo;
+  const { game, level, wave, equippedIds, placeableShapes, packView } = selection;
+  const heroBuffs = game.mainRole?.buffMgr;
+  const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
+  const [maxFreeCells, fullBonus] = switchVo.gridWeight;
+  const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
+  const gridPieceRow = findSwitchRow(switchVo.grid12Appear, level, wave);
+  const gems = switchVo.gemAppearWeight;
+  const gemRow = findSwitchRow(
+    gems,
+    gems.some(([rowLevel]) => rowLevel === level) ? level : DEFAULT_LEVEL,
+    wave,
+  );
+  const levelTwoBonus =
+    switchVo.lv2Equip.find(([rowLevel, upTo]) => rowLevel === level && wave <= upTo)?.[2] ?? 0;
+
+  const [ids, weights] = selection.pool;
+  return ids.flatMap((id, i) => {
+    const row = Cfg.EquipMergeLv.get(id)!;
+    const { type, rarity } = Cfg.RoleUnlock.get(row.equipId)!;
+    const isExcluded =
+      (type === RoleType.Equipment && !equippedIds.includes(row.equipId)) ||
+      (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
+      (isGridPiece(row) && (selection.isWithoutPieces || !placeableShapes.includes(getShapeId(row)))) ||
+      (game.passType === PassType.ChallengeCoin && ITEMS_USELESS_IN_COIN_RUN.includes(row.equipId));
+    if (isExcluded) return [];
+    const candidate = { id, w: weights[i] + gridPieceBonus };
+    if (isGridPiece(row)) {
+      const size = getGridPieceSize(row);
+      candidate.w += (gridPieceRow?.[2 + size] ?? 0) + (size === 3 ? largeBonus : 0);
+    }
+    if (row.lv === 2) candidate.w += levelTwoBonus;
+    if (type === RoleType.Gem) candidate.w += gemRow?.[rarity] ?? 0;
+    adjustWeight(candidate, row);
+    if (COIN_BAG_IDS.includes(id) && heroBuffs?.get(BuffId.LargeCoinBags))
+      candidate.id = BackpackItemId.LargeCoinBag;
+    return candidate.w > 0 ? candidate : [];
+  });
+}
+
+/**
+ * Picks the offers for the backpack at random. Rules then replace some of them, so that the player can always use at
+ * least a few. A refresh for a rewarded ad brings more and better offers.
+ */
+export function pickOffers(
+  game: BackpackWorld,
+  isAd = false,
+  isWithoutPieces = false,
+  adjustWeight: (candidate: Candidate, row: MergeRow) => void = () => {},
+): MergeRow[] {
+  const selection = new OfferSelection(game, isAd, isWithoutPieces || game.packView!.isFullLimt);
+  const picked = GameUtil.weightGetList(
+    getCandidates(selection, adjustWeight),
+    isAd ? VIDEO_OFFER_COUNT : OFFER_COUNT,
+  );
+  selection.offers = picked.map(({ id }) => Cfg.EquipMergeLv.get(id)!);
+  for (const applyRule of offerRules) applyRule(selection);
+  const fight = Notifier.call(CallID.Fight_GetCutGameData);
+  for (const row of selection.offers.filter(isGridPiece)) {
+    Notifier.send(ListenID.Event_SendEvent, 'gridAppearCount', { Type: getGridPieceSize(row), ...fight });
+  }
+  return selection.offers;
+}

@@ -1,0 +1,21 @@
+import { Cfg } from '#game/config/Cfg';
+import { GameSeting } from '#game/GameSeting';
+import type { Reward } from '#game/vo/Reward';
+import type { GoodItemData } from './M20Gooditem';
+
+/**
+ * Returns how a reward is displayed. Fragments have the icon of the hero or of the piece of equipment to which they
+ * belong, with a fragment badge.
+ */
+export function getRewardDisplay({ id, num, type, rarity }: Reward): GoodItemData {
+  const isfrag = type === GameSeting.GoodsType.Fragment;
+  const fragmentOwner = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;
+  const { blockImg, light } = GameSeting.getRarity(fragmentOwner?.rarity ?? rarity ?? 0);
+  return {
+    path: fragmentOwner?.icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '',
+    bgpath: blockImg,
+    count: num,
+    isfrag,
+    lightColor: light,
+  };
+}

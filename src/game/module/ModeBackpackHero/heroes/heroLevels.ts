@@ -1,1 +1,0 @@
-export const HERO_LEVELS = 20;

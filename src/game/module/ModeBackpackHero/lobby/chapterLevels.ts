@@ -1,0 +1,30 @@
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+
+const { DiffType } = GameSeting;
+const DIFFICULTY_UNLOCK_CHAPTERS: Record<number, number | undefined> = {
+  [DiffType.Hard]: 6,
+  [DiffType.Hell]: 8,
+};
+/** Difference between the numbers of the same chapter at two neighbouring difficulties. */
+const DIFFICULTY_ID_STEP = 1000;
+
+export const getChapter = (lvid: number): number => lvid % DIFFICULTY_ID_STEP;
+
+/** Returns the levels of a chapter, starting with the easiest. The list is empty if the chapter doesn't exist. */
+export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
+  [DiffType.Ease, DiffType.Hard, DiffType.Hell].flatMap(
+    (type) => Cfg.BagModeLv.find({ lvid: DIFFICULTY_ID_STEP * (type - DiffType.Ease) + chapter }) ?? [],
+  );
+
+/** Returns the chapter that must be passed to unlock the difficulty of a level. */
+export const getUnlockChapter = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
+  DIFFICULTY_UNLOCK_CHAPTERS[type] ?? 0;
+
+/** Whether the player may play the level. */
+export function isLevelUnlocked(level: Readonly<BagModeLvRow>): boolean {
+  const { curPassLv, lvIdUnlock } = Manager.leveMgr.vo;
+  return curPassLv >= getUnlockChapter(level) && lvIdUnlock.includes(level.lvid);
+}

@@ -1,0 +1,66 @@
+import { ScrollView } from '#engine';
+import { CallID } from '#game/CallID';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { createSignInArgs } from '../signIn/signInRewards';
+import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
+import { startFight } from './startFight';
+import { useSweep } from './sweep';
+import { Tab } from './tabs';
+import { addChapters, addGoods, deleteEverything } from './testerTools';
+
+type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
+
+/** Opens the view with the rewards of the host app. `curCheck` is its page: 1 for the side bar, 2 for the desktop. */
+function openHostReward(curCheck: number): void {
+  const host = quorinSdk.isByteDance ? 'TT' : quorinSdk.isBLMicro ? 'BL' : '';
+  const args = MVC.openArgs().setParam({ curCheck });
+  if (host) UIManager.Open(`ui/platform/Platform${host}SidebarRewardView`, args);
+}
+
+/** Opens the shop. `position` is the scroll position of its list: 1 is the beginning, 0 is the end. */
+function openShop(menu: M20_PrePare_MenuView, position: number): void {
+  const toggle = menu.toggleContainer.toggleItems[Tab.Shop];
+  toggle.check();
+  menu.menuCheck(toggle);
+  Notifier.call(CallID.M20_GetShopView)
+    ?.node.getComponentInChildren(ScrollView)
+    ?.scrollToPercentVertical(position, 0.2);
+}
+
+/** What the buttons of the lobby do, by their keys. */
+const ACTIONS: Record<string, LobbyAction | undefined> = {
+  sweeping: (_, onPaid) => useSweep(onPaid),
+  getCoin: (menu) => openShop(menu, 0),
+  getDiamond: (menu) => openShop(menu, 1),
+  TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
+  openSetting: () => Notifier.send(ListenID.Setting_OpenView),
+  PlatformTTSidebarRewardView: () => openHostReward(1),
+  PlatformTTDeskRewardView: () => openHostReward(2),
+  showsignin: () => {
+    if (Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.dailysign) {
+      UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn', createSignInArgs());
+    }
+  },
+  showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),
+  Share: () => quorinSdk.share(ShareType.SHARE_NORMAL, {}),
+  gm_add_resources: () => addGoods(),
+  gm_clean_data: () => deleteEverything(),
+  gm_level: () => addChapters(),
+};
+
+/**
+ * Performs the action of a button. Its key is the path of a view, "mode_" followed by the number of a game mode, or a
+ * key of `ACTIONS`. Unknown keys are ignored.
+ */
+export function performAction(menu: M20_PrePare_MenuView, key: string, onPaid?: () => void): void {
+  const mode = /^mode_(\d+)$/.exec(key)?.[1];
+  if (key.includes('ui/')) UIManager.OpenInQueue(key, MVC.openArgs());
+  else if (mode) void startFight(menu, Number(mode));
+  else ACTIONS[key]?.(menu, onPaid);
+}

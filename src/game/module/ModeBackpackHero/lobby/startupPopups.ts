@@ -1,0 +1,94 @@
+import { MVC } from '#game/framework/MVC';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import { LOADING_FOLDER, UIManager } from '#game/manager/UIManager';
+import { RELOAD_DIALOG } from '#game/manager/ui/offerNewPage';
+import { Game } from '#game/module/fight/Game';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { GuideStep } from '#game/vo/GuideStep';
+import { RecordVo } from '#game/vo/RecordVo';
+import { hasStoredRun } from '../runs/startRun';
+import { createSignInArgs, isSignInAvailable } from '../signIn/signInRewards';
+import { SWEEP_RESULT_VIEW } from './sweep';
+
+const SIGN_IN_VIEW = 'ui/ModeBackpackHero/M20_Pop_SignIn';
+const STORED_RUN_VIEW = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+const SUBSCRIPTION_VIEW = 'ui/shop/Shop_SubscribeView';
+const SUBSCRIPTION_SHOWN_KEY = 'Shop_SubscribeView_MainShow';
+
+/** Queues the views that greet the player when the lobby opens. They are shown one after the other. */
+export function queueStartupPopups(): void {
+  const { userVo } = Manager.vo;
+  if (userVo.guideIndex >= GuideStep.End) {
+    if (isSignInAvailable(true)) UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs());
+    const run = RecordVo.ReadData('MBackpackHero');
+    if (run) UIManager.OpenInQueue(STORED_RUN_VIEW, MVC.openArgs().setParam(run));
+  }
+  const hasCard = Manager.Shop?.ownsCard('month') || Manager.Shop?.ownsCard('forever');
+  if (
+    quorinSdk.hasPay &&
+    userVo.loginCount >= 1 &&
+    !hasCard &&
+    !userVo.dailyData.Shop_Subscribe_DayMainShow
+  ) {
+    UIManager.OpenInQueue(SUBSCRIPTION_VIEW);
+    userVo.dailyData.Shop_Subscribe_DayMainShow = true;
+  }
+}
+
+/**
+ * Views that only show rewards which the player has received already. If a fight interrupts them, they are shown again
+ * afterwards.
+ */
+const REWARD_VIEWS = [SWEEP_RESULT_VIEW, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
+/**
+ * Greetings that are shown again after a fight if they were open when it began. Those that were still loading aren't:
+ * they are either in the queue, which is handled separately, or were opened by the player.
+ */
+const GREETING_VIEWS = [SIGN_IN_VIEW, STORED_RUN_VIEW, SUBSCRIPTION_VIEW];
+/**
+ * Questions that are shown again after a fight if they were still loading when it began. An open question pauses the
+ * fight instead.
+ */
+const DIALOG_VIEWS = [RELOAD_DIALOG, 'ui/common/alert/CommonAlert'];
+
+/** Views that were closed for a fight. */
+const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
+
+/** Called when a fight begins. These views would cover it, so they are closed until the player returns to the lobby. */
+export function postponePopups(): void {
+  const { queue, views } = UIManager;
+  const loading = queue.filter(({ type }) => !UIManager.getView(type));
+  for (const entry of loading) {
+    // If a view was opened first and queued later, the queue entry has no arguments.
+    entry.args ??= views.get(entry.type)?.args;
+    queue.delete(entry);
+  }
+  for (const { type } of loading) UIManager.cancelOpening(type);
+  postponedViews.push(...loading);
+  for (const [type, { view, args }] of [...views]) {
+    const isPostponed = REWARD_VIEWS.includes(type) || (view ? GREETING_VIEWS : DIALOG_VIEWS).includes(type);
+    // Other views that are still loading are cancelled, because the player can open them again. The loading indicators
+    // stay, because they already belong to the fight.
+    const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_FOLDER);
+    if (isPostponed && view?.isShowed !== false) postponedViews.push({ type, args });
+    if (isPostponed || isCancelled) UIManager.Close(type);
+  }
+}
+
+export function showPostponedPopups(): void {
+  // Between two fights, the lobby is briefly active behind the loading screen.
+  if (Game.getCutMode() !== Game.Mode.NONE) return;
+  for (const { type, args, sort } of postponedViews.splice(0)) {
+    // The stored run may have been finished in the meantime.
+    if (type !== STORED_RUN_VIEW || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
+  }
+}
+
+/** Offers the subscription cards when a new player leaves the shop for the first time. This happens only once. */
+export function offerSubscriptionOnce(): void {
+  const { userVo, knapsackVo } = Manager.vo;
+  if (!quorinSdk.hasPay || userVo.loginCount > 0 || knapsackVo.has(SUBSCRIPTION_SHOWN_KEY)) return;
+  UIManager.OpenInQueue(SUBSCRIPTION_VIEW);
+  knapsackVo.addGoods(SUBSCRIPTION_SHOWN_KEY, 1, GameSeting.GoodsType.System);
+}

@@ -1,0 +1,89 @@
+import { Layout, type Node } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { PayId } from '#game/config/ids';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { RBadge } from '#game/module/badge/RBadge';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { isSignInAvailable } from '../signIn/signInRewards';
+
+const SUBSCRIPTION_IDS = [PayId.MonthCard, PayId.PermanentCard];
+
+/** Fields of the host's SDK adapter that say whether shortcuts to the game can be created, and whether they exist. */
+interface ShortcutState {
+  _canAddtoCommon?: boolean;
+  _canAddtodesk?: boolean;
+  _isaddtocommonuse?: boolean;
+  _isaddtodestop?: boolean;
+}
+
+const getShortcutState = (): ShortcutState => quorinSdk.sdk as ShortcutState;
+
+/**
+ * Whether a reward of the host can be claimed: one for adding the game to the list of frequently used apps, and a daily
+ * one for starting it from the desktop.
+ */
+const hasCommonUseReward = (): boolean =>
+  !!getShortcutState()._isaddtocommonuse && !Manager.vo.userVo.ksCommonReward;
+const hasDesktopReward = (): boolean =>
+  !!getShortcutState()._isaddtodestop && Manager.vo.userVo.dailyData.ksReward;
+
+/** Conditions under which a button or badge is visible. Those without a condition are always visible. */
+const VISIBILITY_RULES: Record<string, () => boolean> = {
+  'LeftBox/btn_cbl_tt': () =>
+    (quorinSdk.isByteDance || quorinSdk.isBLMicro) && !!Notifier.call(CallID.Platform_CanNavigateTo),
+  'LeftBox/btn_desk_tt': () =>
+    quorinSdk.isByteDance &&
+    !Manager.vo.knapsackVo.has('TTDestopReward') &&
+    !!Notifier.call(CallID.Platform_CanAddDestop),
+  'LeftBox/btn_ksset': () =>
+    quorinSdk.isKwai &&
+    (!!getShortcutState()._canAddtoCommon ||
+      !!getShortcutState()._canAddtodesk ||
+      hasCommonUseReward() ||
+      (hasDesktopReward() && !!Notifier.call(CallID.Ks_IsFromDestop))),
+  'LeftBox/btn_ksset/redpoint': () => hasDesktopReward() || hasCommonUseReward(),
+  'LeftBox/brNewUserGift': () => quorinSdk.hasPay && !Manager.Shop?.checkOrder(PayId.NewUserPack),
+  'LeftBox/brnSubscribeView': () => quorinSdk.hasPay,
+  'LeftBox/brnSubscribeView/ggtipicon': () =>
+    SUBSCRIPTION_IDS.some((id) => Manager.Shop?.checkSubscribeCanGet(Cfg.PayShop.get(id)!)),
+  'LeftBox/btn_signIn': () => isSignInAvailable(),
+  'LeftBox/btn_shareGift': () => quorinSdk.isByteDance && quorinSdk.canShare,
+  'LeftBox/btn_liveCode': () => quorinSdk.isByteDance,
+  'LeftBox/btn_share': () => quorinSdk.canShare,
+  'RightBox/btnRecommend': () => quorinSdk.isByteDance && !!Notifier.call(CallID.Platform_RecommendKey),
+  'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
+};
+
+/** Height available for the buttons on the right. If there are too many, they move closer together. */
+const RIGHT_COLUMN_HEIGHT = 730;
+
+/** Number of buttons that fit into one column on the left. */
+const BUTTONS_PER_COLUMN = 4;
+/** Placement of the chapter's card, normally and beside a second column of buttons. */
+const CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
+const SMALL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
+
+export function updateSideButtons(page: Node): void {
+  for (const [path, isVisible] of Object.entries(VISIBILITY_RULES))
+    page.getChildByPath(path)?.setActive(isVisible());
+  const leftButtons = page.getChildByName('LeftBox')!.children.filter(({ active }) => active);
+  page
+    .getChildByName('card')!
+    .setAttribute(leftButtons.length > BUTTONS_PER_COLUMN ? SMALL_CARD_PLACEMENT : CARD_PLACEMENT);
+  const rightBox = page.getChildByName('RightBox')!;
+  const { length } = rightBox.children.filter(({ active }) => active);
+  const neededHeight = rightBox.children[0].height * length;
+  rightBox.getComponent(Layout)!.spacingY = Math.min(0, (RIGHT_COLUMN_HEIGHT - neededHeight) / (length - 1));
+  const { knapsackVo, userVo } = Manager.vo;
+  const { ttNavReward, blNavReward, blDeskReward } = userVo.dailyData;
+  const setRedPoints = (nav: boolean, desk: boolean): void => {
+    Notifier.send(ListenID.Badge_Set, RBadge.Key.Fight_NavReward, nav);
+    Notifier.send(ListenID.Badge_Set, RBadge.Key.Fight_DeskReward, desk);
+  };
+  if (quorinSdk.isByteDance) setRedPoints(!ttNavReward, !knapsackVo.has('TTDestopReward'));
+  if (quorinSdk.isBLMicro) setRedPoints(!blNavReward, !blDeskReward);
+}

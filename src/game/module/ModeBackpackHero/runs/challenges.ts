@@ -1,0 +1,75 @@
+import type { ActivityRow } from '#game/config/activityCfg';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ActivityPass } from '../ActivityPass';
+import { getChapterUnlockText } from '../BackpackRecord';
+import { EQUIPMENT_SLOT_COUNT } from '../lobby/startFight';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { PassType } from '../PassType';
+
+/** Level number of both challenges. `switchVo` has special rows for it. */
+export const CHALLENGE_LEVEL = 9999;
+const ENERGY_COST = 5;
+
+/** Returns today's progress in a backpack challenge, and its table row. All views share the same object. */
+export function getChallenge(type: PassType): { progress: ActivityPass; row: Readonly<ActivityRow> } {
+  return { progress: ModeBackpackHeroModel.instance.rVo.activityList[type], row: Cfg.activity.get(type)! };
+}
+
+/**
+ * Takes the energy and one of today's tries. If something is missing, tells the player, takes nothing and returns
+ * false.
+ */
+export function payForChallenge(type: PassType): boolean {
+  const { instance } = ModeBackpackHeroModel;
+  const { progress } = getChallenge(type);
+  const refusalReason =
+    (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, ENERGY_COST) && '体力不足') ||
+    (instance.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
+    (progress.cgNum <= 0 && '挑战次数不足') ||
+    (type === PassType.Challenge && getLockText(type));
+  if (refusalReason) {
+    void AlertManager.showNormalTips(refusalReason);
+    return false;
+  }
+  void Manager.vo.knapsackVo.useUp(CurrencyConfigDefine.Energy, ENERGY_COST);
+  progress.cgNum--;
+  return true;
+}
+
+/**
+ * Returns the text that tells the player which chapter of the backpack battle unlocks the challenge. The text is empty
+ * if the challenge is already unlocked.
+ */
+export function getLockText(type: PassType): string {
+  const { unlockChapter } = getChallenge(type).row;
+  const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
+  return isOpen ? '' : getChapterUnlockText(unlockChapter);
+}
+
+/**
+ * Gives the player the coins of the best coin run again, in exchange for one of today's tries. Returns false if there
+ * are no tries or no coins.
+ */
+export function sweepCoins(): boolean {
+  const { progress } = getChallenge(PassType.ChallengeCoin);
+  const [, num = 0] = progress.data;
+  if (progress.cgNum <= 0 || num <= 0) return false;
+  progress.cgNum--;
+  const coins = Manager.items?.briefRewardTo([{ id: CurrencyConfigDefine.Coin, num }]) ?? [];
+  Notifier.send(ListenID.Item_GetReward, coins);
+  return true;
+}
+
+/** Returns a text with the time until there are new tries. */
+export function getTimeLeftText(): string {
+  const seconds = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
+  return formatStr('剩余时间:%s', GameUtil.formatSeconds(seconds).str);
+}

@@ -1,0 +1,58 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { COUPON_GIFT_ID, getCount, getPrice, isFree, type Offer } from './offers';
+import { buyOffer, canPay, claimFreeOffer, giveVideoOffer } from './purchases';
+import { watchVideo } from './watchVideo';
+
+const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+
+/** Called when the player taps the price of an offer. Some purchases have to be confirmed first. */
+export function startPurchase(offer: Offer, discount: number): void {
+  // Ignores the tap if the rewards of the last purchase are still displayed, because it was probably meant for them.
+  if (UIManager.isOpenOrLoading(REWARDS_VIEW)) return;
+  const [currency] = offer.costType;
+  if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
+  else if (currency === Item.Vedio) buyWithVideo(offer, discount);
+  else buyWithCurrency(currency, offer, discount);
+}
+
+function buyWithCurrency(currency: Item, offer: Offer, disCount: number): void {
+  const price = getPrice(offer, currency, disCount);
+  if (!canPay(currency, price)) return;
+  const cb = () => buyOffer(offer, currency, price);
+  if (offer.equipId) confirm({ cfg: offer, disCount, cb });
+  else cb();
+}
+
+function buyWithVideo(offer: Offer, disCount: number): void {
+  if (isFree(offer)) {
+    claimFreeOffer(offer);
+    return;
+  }
+  // The amount is fixed now, because a new day may begin while the ad is running.
+  const count = getCount(offer);
+  const cb = () => watchVideo(getAdScene(offer), () => giveVideoOffer(offer, count));
+  confirm({ cfg: offer, disCount, count, cb });
+}
+
+function getAdScene({ id, type }: Offer): string {
+  if (id === COUPON_GIFT_ID) return 'AdGetCoupon';
+  return type === Item.Diamond ? 'ShopAdGetDiamond' : 'ShopAdGetCoin';
+}
+
+/** A purchase that the player has to confirm. */
+export interface Order {
+  cfg: Offer;
+  /** The price in the table is multiplied by this factor. */
+  disCount: number;
+  /** Amount of goods, if it differs from the table. */
+  count?: number;
+  /** Performs the purchase. */
+  cb: () => void;
+}
+
+const confirm = (order: Order): void =>
+  UIManager.Open('ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm', MVC.openArgs().setParam(order));

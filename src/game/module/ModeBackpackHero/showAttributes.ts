@@ -1,0 +1,32 @@
+import { Label, type Node, RichText, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { AttributeEntry } from '#game/config/columnTypes';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { GameSeting } from '#game/GameSeting';
+import { loadPicture } from './loadPicture';
+
+const GAIN_COLOR = '#2f9e1e';
+
+/**
+ * Shows a row for each attribute and returns the rows. They start at index `firstIndex` of the list, whose first child
+ * is the template.
+ */
+export function showAttributes(
+  list: Node,
+  attributes: readonly AttributeEntry[],
+  prefix: '' | '+' = '',
+  firstIndex = 0,
+): Node[] {
+  return attributes.map(([attribute, value, growth], i) => {
+    const { name, icon = '', unit = '' } = Cfg.Gameatr.get(attribute)!;
+    const row = list.findOrAddChild(firstIndex + i).setActive(true);
+    loadPicture(row.getComByChild(Sprite, 'icon')!, icon);
+    row.getComByChild(Label, 'name')!.string = name;
+    const gain = growth ? ` <color=${GAIN_COLOR}>+${growth}</color>` : '';
+    const isTarget = attribute === GameatrDefine.targetequip;
+    row.getComByChild(RichText, 'value')!.text = isTarget
+      ? (GameSeting.getSelectVal(value)?.name ?? '')
+      : `${prefix}${value}${gain}${unit}`;
+    return row;
+  });
+}

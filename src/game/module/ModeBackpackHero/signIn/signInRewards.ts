@@ -1,0 +1,77 @@
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+
+export const SIGN_IN_DAYS = 7;
+
+/**
+ * Whether the sign-in is unlocked and has unclaimed rewards. With `onlyIfUnclaimedToday`, the player must not have
+ * claimed anything today.
+ */
+export function isSignInAvailable(onlyIfUnclaimedToday = false): boolean {
+  const { adSignList, signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
+  const isCompleted = adSignList.length === SIGN_IN_DAYS && signIndex === SIGN_IN_DAYS;
+  const isClaimed = dailyData.isSign || dailyData.isAdSign;
+  return (
+    !isCompleted &&
+    !(onlyIfUnclaimedToday && isClaimed) &&
+    Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.dailysign
+  );
+}
+
+export interface RewardState {
+  isClaimed: boolean;
+  canClaim: boolean;
+}
+
+/** Returns the state of a day's free reward. One of them can be claimed per day, in ascending order. */
+export function getFreeRewardState(day: number): RewardState {
+  const { signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
+  return { isClaimed: day <= signIndex, canClaim: !dailyData.isSign && day === signIndex + 1 };
+}
+
+/**
+ * Returns the state of a day's second reward, which requires a rewarded ad. It can be claimed after the free reward.
+ */
+export function getVideoRewardState(day: number): RewardState {
+  const { signIndex, adSignList } = ModeBackpackHeroModel.instance.rVo;
+  const isClaimed = adSignList.includes(day);
+  return { isClaimed, canClaim: !isClaimed && day <= signIndex };
+}
+
+/**
+ * Returns arguments that load the icons of the rewards before the view opens. Otherwise it would show empty squares
+ * first.
+ */
+export function createSignInArgs(): MVC.OpenArgs {
+  const items = Cfg.sign
+    .getArray()
+    .flatMap(({ signReward, signAdReward }) => [...signReward, ...signAdReward]);
+  const icons = new Set(items.map(([id]) => Cfg.CurrencyConfig.get(id)!.icon));
+  return MVC.openArgs().setPreloadPaths([...icons]);
+}
+
+/** Whether a free reward can be claimed. */
+export const canClaimFreeReward = (): boolean =>
+  Cfg.sign.getArray().some(({ id }) => getFreeRewardState(id).canClaim);
+
+/** Gives the player a reward of a day and marks it as claimed. Returns false if it can't be claimed. */
+export function claimDayReward(day: number, withVideo: boolean): boolean {
+  const { canClaim } = withVideo ? getVideoRewardState(day) : getFreeRewardState(day);
+  const row = Cfg.sign.get(day);
+  if (!canClaim || !row) return false;
+  const { rVo } = ModeBackpackHeroModel.instance;
+  if (withVideo) {
+    rVo.adSignList.add(day);
+    rVo.dailyData.isAdSign = true;
+  } else {
+    rVo.signIndex = day;
+    rVo.dailyData.isSign = true;
+  }
+  const goods = (withVideo ? row.signAdReward : row.signReward).map(([id, num]) => ({ id, num }));
+  Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardTo(goods));
+  return true;
+}

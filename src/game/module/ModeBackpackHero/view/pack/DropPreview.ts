@@ -1,0 +1,202 @@
+import { Color, isValid, Label, LabelOutline, type Node, Sprite, tween } from '#engine';
+import { ReactionType } from '../../game/definitions';
+import type { ItemStats, M20Prop, Reaction } from '../../game/items/M20Prop';
+import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
+import { loadPicture } from '../../loadPicture';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+
+const STAT_NAMES: readonly (keyof ItemStats)[] = ['Atk', 'Hp', 'Def'];
+const ICON_FOLDER = 'img/ModeBackpackHero/';
+const GAIN_STYLE = {
+  color: new Color(96, 224, 72),
+  outline: Color.fromHex('#0F570A'),
+  icon: `${ICON_FOLDER}icon_shengji`,
+};
+const LOSS_STYLE = {
+  color: new Color(255, 90, 80),
+  outline: Color.fromHex('#570A0A'),
+  icon: `${ICON_FOLDER}icon_xiajiang`,
+};
+/** Maximum scale of a pulsing node, for example of an item with which the held one can be merged. */
+const PULSE_SCALE = 1.1;
+
+/** Shows what the backpack provides per second, and how this would change if the player dropped the item now. */
+export class DropPreview {
+  /** Nodes that are animated because of the held item, with their original scales. */
+  private readonly animatedNodes = new Map<Node, number>();
+
+  constructor(private readonly view: M20_Fight_PackView) {}
+
+  private row(stat: keyof ItemStats): Node {
+    return this.view.stats.getChildByName(stat)!;
+  }
+
+  /** Shows the total stats of the backpack. */
+  resetFigure(): void {
+    const { arr } = this.view.propList;
+    for (const stat of STAT_NAMES) {
+      const sum = arr.reduce((total, { figureData }) => total + figureData[stat], 0);
+      const row = this.row(stat);
+      row.getComByChild(Label, 'num')!.string = `${Math.round(sum)}/s`;
+      row.getChildByName('add')!.setActive(false);
+      tween(row).stopLast().to(0.1, { scale: 1 }).start();
+    }
+  }
+
+  /** Shows what would happen if the item were dropped on these cells. */
+  show(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    isPlaceable: boolean,
+    reaction: Reaction | undefined,
+  ): void {
+    this.stopAnimations();
+    this.checkFigure(item, cells, isPlaceable, reaction);
+    this.onCheckPoitSwitch(item, cells);
+    this.showForecast(reaction);
+  }
+
+  /**
+   * Marks the items that `item` would strengthen from the given cells, and those with which it can be merged. In the
+   * "end" phase, `item` has been placed, so the strengthened items show an effect.
+   */
+  onCheckPoitSwitch(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    phase: 'move' | 'end' = 'move',
+  ): void {
+    const strengthened = [...item.checkBuffEffect(cells)];
+    if (phase === 'end') {
+      for (const { node } of strengthened)
+        void this.view.showSkeleton('bones/ui/fx_up', { position: node.position }, {}, 1);
+      return;
+    }
+    this.showArrows(strengthened);
+    for (const other of this.view.allList) {
+      const isMergeable = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
+      if (isMergeable) this.pulse(other.artNode, other.artScale);
+    }
+  }
+
+  /** Called when the player is no longer holding an item. */
+  hide(): void {
+    this.stopAnimations();
+    this.showArrows([]);
+    this.showForecast(undefined);
+    this.resetFigure();
+  }
+
+  /** Shows by how much the stats of the backpack would change. */
+  checkFigure(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    isPlaceable: boolean,
+    reaction: Reaction | undefined,
+  ): void {
+    if (reaction) {
+      this.showStatChanges(...this.getReactionOutcome(item, reaction));
+      return;
+    }
+    const replaced = isPlaceable ? this.getItemsOn(cells) : [];
+    for (const { artNode, artScale } of replaced) this.wobble(artNode, artScale);
+    this.showStatChanges(isPlaceable ? [item.figureData] : [], replaced);
+  }
+
+  private getItemsOn(cells: readonly M20_PackBlockItem[]): M20Prop[] {
+    const itemIds = new Set(cells.map(({ equipmentID }) => equipmentID));
+    return this.view.propList.arr.filter(({ ID }) => itemIds.has(ID));
+  }
+
+  /**
+   * Returns the stats that would be added, and the items that would be lost. The results of gems are uncertain, except
+   * that the moon cake always turns its target into something else.
+   */
+  private getReactionOutcome(
+    item: M20Prop,
+    { item: target, type }: Reaction,
+  ): [gained: ItemStats[], lost: M20Prop[]] {
+    if (!this.view.propList.has(target.ID)) return [[], []];
+    if (type === ReactionType.Upgrade) return [[item.figureNextData], [target]];
+    if (type === ReactionType.SWALLOW) return [[item.figureData], []];
+    return [[], type === ReactionType.MOONCAKE ? [target] : []];
+  }
+
+  private showStatChanges(gained: readonly ItemStats[], lost: readonly M20Prop[]): void {
+    for (const stat of STAT_NAMES) {
+      const added = gained.reduce((sum, stats) => sum + stats[stat], 0);
+      const change = Math.round(lost.reduce((sum, { figureData }) => sum - figureData[stat], added));
+      const row = this.row(stat);
+      const add = row.getChildByName('add')!.setActive(change !== 0);
+      tween(row).stopLast().to(0.1, { scale: 1 }).start();
+      if (change === 0) continue;
+      const style = change > 0 ? GAIN_STYLE : LOSS_STYLE;
+      add.color = style.color;
+      add.getComponent(Label)!.string = `${change > 0 ? '+' : ''}${change}/s`;
+      add.getComponent(LabelOutline)!.color = style.outline;
+      loadPicture(add.getComByChild(Sprite, 'icon')!, style.icon);
+      this.pulse(row, 1, 0.5);
+    }
+  }
+
+  // ── Animations
+
+  private pulse(node: Node, scale: number, seconds = 0.2): void {
+    this.animatedNodes.set(node, scale);
+    const tweenOptions = { easing: 'sineInOut' } as const;
+    tween(node)
+      .stopLast()
+      .to(seconds, { scale: PULSE_SCALE * scale }, tweenOptions)
+      .to(seconds, { scale }, tweenOptions)
+      .union()
+      .repeatForever()
+      .start();
+  }
+
+  private wobble(node: Node, scale: number): void {
+    this.animatedNodes.set(node, scale);
+    tween(node).stopLast().to(0.2, { angle: 5 }).to(0.2, { angle: -5 }).union().repeatForever().start();
+  }
+
+  /** Ends all animations and restores the nodes. */
+  stopAnimations(): void {
+    for (const [node, scale] of this.animatedNodes) {
+      if (isValid(node)) tween(node).stopLast().to(0.1, { angle: 0, scale }).start();
+    }
+    this.animatedNodes.clear();
+  }
+
+  /** Shows arrows above the items that would be strengthened. */
+  private showArrows(items: readonly M20Prop[]): void {
+    const { topEffectNode } = this.view;
+    const markers = topEffectNode.filterChild({ name: 'marker' });
+    for (const marker of markers) marker.setActive(false);
+    items.forEach(({ node: { x, y } }, i) => {
+      const marker = markers[i] ?? topEffectNode.addChild(markers[0].copy());
+      marker.setAttribute({ active: true, x, y });
+      const tweenOptions = { easing: 'sineInOut' } as const;
+      tween(marker)
+        .stopLast()
+        .to(0.4, { y: y + 20 }, tweenOptions)
+        .to(0.4, { y }, tweenOptions)
+        .union()
+        .repeatForever()
+        .start();
+    });
+  }
+
+  /** Shows the result of the reaction above the target, before the item is dropped. */
+  private showForecast(reaction: Reaction | undefined): void {
+    const { forecast } = this.view;
+    forecast.setActive(!!reaction);
+    if (!reaction) return;
+    const { item, type } = reaction;
+    const level = item.nextLv?.lv;
+    const isUpgrade = type === ReactionType.Upgrade || type === ReactionType.DestinyGem;
+    const icon = isUpgrade && level ? `${ICON_FOLDER}mergeLv${level}` : GAIN_STYLE.icon;
+    loadPicture(forecast.getComByChild(Sprite, 'sign')!, icon);
+    const { x, y } = item.node;
+    forecast.setPosition(x, y + item.blockSize.height / 2);
+    tween(forecast).stopLast().set({ scale: 0 }).to(0.15, { scale: 1 }, { easing: 'backOut' }).start();
+    this.pulse(item.artNode, item.artScale);
+  }
+}

@@ -1,0 +1,158 @@
+import type { Point } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { PropType } from '../../game/definitions';
+import { type M20Prop, NEIGHBOR_DISTANCE_SQR, type Reaction } from '../../game/items/M20Prop';
+import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+
+/** Scale of an item while the player is holding it. */
+const DRAG_SCALE = 1.12;
+
+/**
+ * The item that the player is holding. While it is moved, the cells below it and the possible results are highlighted.
+ * On release, it is placed or merged, or returns to the spare row.
+ */
+export class ItemDrag {
+  item: M20Prop | null = null;
+  /** Cells below the item, in the order of the item's own cells. */
+  private coveredCells: M20_PackBlockItem[] = [];
+  private previousCells: M20_PackBlockItem[] = [];
+  private reaction: Reaction | undefined;
+  private lastTarget: M20Prop | undefined;
+
+  constructor(private readonly view: M20_Fight_PackView) {}
+
+  pickUp(item: M20Prop): void {
+    const { view } = this;
+    this.item = item;
+    this.previousCells = [];
+    this.lastTarget = undefined;
+    item.node.parent = view.MoveBox;
+    item.moveTo({ angle: 0, scale: DRAG_SCALE });
+    view.removeInPack(item);
+    item.blockList = [];
+    Manager.audio.playAudio(SoundDefine.sfx_pop_1);
+    if (item.propType === PropType.Block) view.expansion.pickUp(item);
+    view.sortSpareBox();
+  }
+
+  /**
+   * Shows what would happen if the item were dropped with its cells at these points. With `isRelease`, the item is
+   * dropped.
+   */
+  CheckPoit(points: readonly Point[], item: M20Prop, isRelease = false): void {
+    if (item !== this.item) return;
+    if (isRelease) this.release(item, points);
+    else if (item.propType === PropType.Block) this.view.expansion.hover(item, points);
+    else this.updateHover(item, points);
+  }
+
+  /** Drops the item that the player is holding. */
+  drop(): void {
+    if (this.item) this.CheckPoit(this.item.curPoint, this.item, true);
+  }
+
+  private updateHover(item: M20Prop, points: readonly Point[]): void {
+    const { view } = this;
+    this.updateReaction(item, points, false);
+    const target = this.reaction?.item;
+    if (target === this.lastTarget && areSameCells(this.coveredCells, this.previousCells)) return;
+    this.lastTarget = target;
+    [this.previousCells, this.coveredCells] = [this.coveredCells, this.previousCells];
+    const coveredCells = this.previousCells;
+    const isPlaceable = this.canPlace(item, coveredCells);
+    const { grid } = view;
+    grid.resetState(grid.cells, coveredCells, isPlaceable);
+    const occupied = coveredCells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
+    grid.resetState(occupied, occupied, false);
+    view.preview.show(item, coveredCells, isPlaceable, this.reaction);
+  }
+
+  private release(item: M20Prop, points: readonly Point[]): void {
+    const { view } = this;
+    this.item = null;
+    if (!item.isValid) return;
+    item.moveTo({ scale: 1 });
+    view.preview.hide();
+    if (item.propType === PropType.Block) {
+      view.expansion.drop(item, points);
+    } else {
+      this.updateReaction(item, points, true);
+      this.placeItem(item, this.coveredCells);
+      view.grid.resetState(view.grid.cells);
+    }
+    view.lesson.scheduleHint();
+    view.notifyItemsChanged();
+  }
+
+  private placeItem(item: M20Prop, coveredCells: readonly M20_PackBlockItem[]): void {
+    const { view, reaction } = this;
+    if (!item.isUnlock) {
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(item));
+      view.setInSpareBox(item);
+    } else if (reaction) {
+      item.setReaction(reaction);
+    } else if (view.storeSlot.isBelow(item)) {
+      view.storeSlot.setInStore(item);
+    } else if (this.canPlace(item, coveredCells)) {
+      view.setInPack(item, [...coveredCells]);
+      item.playLandingAnimation();
+      view.preview.onCheckPoitSwitch(item, item.blockList, 'end');
+      Manager.audio.playAudio(SoundDefine.ui_equip);
+    } else {
+      view.setInSpareBox(item);
+      Manager.audio.playAudio(SoundDefine.sfx_pop_2);
+    }
+  }
+
+  private canPlace(item: M20Prop, coveredCells: readonly M20_PackBlockItem[]): boolean {
+    if (this.reaction) return true;
+    const isFree = item.displacesItems || coveredCells.every(({ equipmentID }) => equipmentID === undefined);
+    return isFree && coveredCells.length === item.pointList.length;
+  }
+
+  private updateReaction(item: M20Prop, points: readonly Point[], isRelease: boolean): void {
+    const { coveredCells, view } = this;
+    coveredCells.length = 0;
+    for (const point of points) {
+      const [cell] = view.grid.checkMap(point);
+      if (cell && !coveredCells.includes(cell)) coveredCells.push(cell);
+    }
+    this.reaction = this.getReaction(coveredCells, item, isRelease);
+  }
+
+  /**
+   * Returns the reaction with the nearest item, if any. If several items are equally near, those below this one come
+   * first, then those in the spare row, then the store slot.
+   */
+  getReaction(
+    coveredCells: readonly M20_PackBlockItem[],
+    item: M20Prop,
+    isRelease: boolean,
+  ): Reaction | undefined {
+    const { view } = this;
+    let best: Reaction | undefined;
+    const check = (other: M20Prop) => {
+      const reaction = item.checkReaction(other, isRelease);
+      if (reaction && (!best || reaction.d < best.d)) best = reaction;
+    };
+    let lastChecked: M20Prop | undefined;
+    for (const { equipmentID } of coveredCells) {
+      const occupant = equipmentID === undefined ? undefined : view.propList.get(equipmentID);
+      if (occupant && occupant !== lastChecked) check(occupant);
+      lastChecked = occupant ?? lastChecked;
+    }
+    const isNear = ({ node }: M20Prop) =>
+      node.position.distanceSqr(item.node.position) < NEIGHBOR_DISTANCE_SQR;
+    for (const other of view.spareList.arr) if (isNear(other)) check(other);
+    for (const other of view.StoreList.arr) if (isNear(other)) check(other);
+    return best;
+  }
+}
+
+function areSameCells(a: readonly M20_PackBlockItem[], b: readonly M20_PackBlockItem[]): boolean {
+  return a.length === b.length && a.every((cell) => b.includes(cell));
+}

@@ -1,0 +1,168 @@
+import { type Point, type TouchEvent, Vec2 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { BlockSize } from '../../game/definitions';
+import type { M20Prop } from '../../game/items/M20Prop';
+import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+import { GROUND_LAYER, PackGrid } from './PackGrid';
+
+/**
+ * Extends the backpack. The player places grid pieces on the ground around it, may move the whole backpack, and finally
+ * adds the pieces to it.
+ */
+export class PackExpansion {
+  /** Grid pieces that have been placed on the ground. */
+  readonly placedPieces: M20Prop[] = [];
+  /** Distance by which the player is moving the whole backpack, in px. */
+  private readonly dragDistance = new Vec2();
+
+  constructor(private readonly view: M20_Fight_PackView) {}
+
+  pickUp(piece: M20Prop): void {
+    this.view.packState = 2;
+    this.removePiece(piece);
+  }
+
+  removePiece(piece: M20Prop): void {
+    const index = this.placedPieces.indexOf(piece);
+    if (index >= 0) this.placedPieces.splice(index, 1);
+    piece.preparationBlockList = [];
+  }
+
+  hover(piece: M20Prop, points: readonly Point[]): void {
+    const cells = this.getGroundCells(points);
+    const { grid } = this.view;
+    grid.resetState(grid.groundCells, cells, this.canPlace(piece, cells) && this.isConnected(cells));
+  }
+
+  drop(piece: M20Prop, points: readonly Point[]): void {
+    const { view, placedPieces } = this;
+    const cells = this.getGroundCells(points);
+    view.grid.resetState();
+    if (!this.canPlace(piece, cells)) {
+      view.setInSpareBox(piece);
+      Manager.audio.playAudio(SoundDefine.sfx_pop_2);
+      return;
+    }
+    for (const other of [...placedPieces]) {
+      if (other.preparationBlockList.some((cell) => cells.includes(cell))) view.setInSpareBox(other);
+    }
+    placedPieces.push(piece);
+    piece.preparationBlockList = cells;
+    const position = piece.getGridPos(cells.map(({ node }) => node.position));
+    piece.moveTo({ position, angle: 0, scale: 1 });
+    Manager.audio.playAudio(SoundDefine.ui_equip);
+    if (!piece.isUnlock) {
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(piece));
+    }
+  }
+
+  private getGroundCells(points: readonly Point[]): M20_PackBlockItem[] {
+    return [...new Set(points.flatMap((point) => this.view.grid.checkMap(point, GROUND_LAYER)))];
+  }
+
+  private canPlace({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): boolean {
+    return cells.length === pointList.length && cells.every(({ hasBlock }) => !hasBlock);
+  }
+
+  /** Whether the cells are next to the backpack or next to another grid piece on the ground. */
+  private isConnected(cells: readonly M20_PackBlockItem[]): boolean {
+    const { grid } = this.view;
+    const others = this.placedPieces.flatMap(({ preparationBlockList }) => preparationBlockList);
+    return PackGrid.areNeighbors(cells, [...grid.cells, ...others]);
+  }
+
+  /**
+   * Adds all grid pieces that touch the backpack, then those that touch these, and so on. The others return to the
+   * spare row.
+   */
+  addPlacedPieces(): void {
+    const { view, placedPieces } = this;
+    const { grid } = view;
+    const findNextPiece = () =>
+      placedPieces.find(
+        ({ isUnlock, preparationBlockList }) =>
+          isUnlock && PackGrid.areNeighbors(preparationBlockList, grid.cells),
+      );
+    let isExtended = false;
+    for (let piece = findNextPiece(); piece; piece = findNextPiece()) {
+      this.setInBlock(piece);
+      isExtended = true;
+    }
+    for (const piece of [...placedPieces]) view.setInSpareBox(piece);
+    grid.updateOffset();
+    view.packState = 1;
+    if (isExtended) Manager.audio.playAudio(SoundDefine.ui_mergelv2);
+    view.lesson.onPiecesAdded();
+    view.notifyItemsChanged();
+  }
+
+  /** Turns a grid piece into cells of the backpack. */
+  setInBlock(piece: M20Prop): void {
+    for (const { mapPos } of piece.preparationBlockList) this.view.grid.addPackCell(mapPos);
+    piece.unuse();
+  }
+
+  // ── Moving the whole backpack
+
+  setListening(on: boolean): void {
+    const { node } = this.view.grid.map[2];
+    node.changeListener(on, 'touchmove', this.onMoveBolck, this);
+    node.changeListener(on, 'touchend', this.onCancelBolck, this);
+    node.changeListener(on, 'touchcancel', this.onCancelBolck, this);
+  }
+
+  onMoveBolck({ delta }: TouchEvent): void {
+    this.CheckBlockPoit(delta);
+  }
+
+  onCancelBolck(): void {
+    this.CheckBlockPoit(undefined, true);
+  }
+
+  /** Moves the whole backpack with the finger. On release, it stays there if possible, otherwise it returns. */
+  CheckBlockPoit(delta?: Vec2, isRelease = false): void {
+    if (delta) this.move(delta);
+    if (isRelease) this.finishMove();
+  }
+
+  private move(delta: Vec2): void {
+    const { view, dragDistance } = this;
+    const movement = delta.mul(1 / view.table.scale);
+    dragDistance.addSelf(movement);
+    for (const { node } of [...view.grid.cells, ...view.propList.arr]) {
+      node.setPosition(node.x + movement.x, node.y + movement.y);
+    }
+    const groundCells = this.getGroundCells(view.grid.cells.map(({ node }) => node.position));
+    view.grid.resetState(view.grid.groundCells, groundCells, this.canMove(this.cellOffset));
+  }
+
+  private finishMove(): void {
+    const { view, cellOffset, placedPieces, dragDistance } = this;
+    const { grid } = view;
+    dragDistance.setVal(0, 0);
+    if (this.canMove(cellOffset)) for (const { mapPos } of grid.cells) mapPos.addSelf(cellOffset);
+    grid.updatePositions();
+    for (const item of view.propList.arr) item.resetPos();
+    for (const piece of [...placedPieces]) {
+      if (piece.preparationBlockList.some(({ hasBlock }) => hasBlock)) view.setInSpareBox(piece);
+    }
+    grid.resetState();
+    view.notifyItemsChanged();
+  }
+
+  /** `dragDistance`, rounded to whole cells. */
+  private get cellOffset(): Point {
+    return { x: Math.round(this.dragDistance.x / BlockSize), y: Math.round(this.dragDistance.y / BlockSize) };
+  }
+
+  private canMove(cellOffset: Point): boolean {
+    const { groundCells, cells } = this.view.grid;
+    return cells.every(({ mapPos }) =>
+      groundCells.some((cell) => cell.mapPos.equals(mapPos.add(cellOffset))),
+    );
+  }
+}

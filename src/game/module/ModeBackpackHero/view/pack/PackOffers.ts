@@ -1,0 +1,212 @@
+import { tween } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { BuffId } from '#game/config/ids';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { GameUtil } from '#game/util/GameUtil';
+import { BlockPos, equipWeapon, MIN_VIDEO_LEVEL, PropType } from '../../game/definitions';
+import type { M20Prop } from '../../game/items/M20Prop';
+import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
+import { canPlaceAll } from '../../game/placements';
+import { getShapeId } from '../../game/randomOffers/OfferSelection';
+import type { Candidate } from '../../game/randomOffers/pickOffers';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+
+export const REFRESH_PRICE = 15;
+/** IDs of the grid pieces in `EquipMergeLv` with one cell and with two cells, and the shapes of those with three. */
+export const SINGLE_CELL_PIECE_ID = 20000;
+const TWO_CELL_PIECE_IDS = [20001, 20002];
+const THREE_CELL_SHAPES = [31, 32, 33, 34, 35, 36];
+/** If the offers contain no grid piece this many times in a row, the player is told how to get one. */
+const OFFERS_BEFORE_HINT = 5;
+
+/** Buffs of the hero that make items of merge level 2 more likely. */
+const LEVEL_TWO_BUFFS = [BuffId.MoreLevelTwoItems, BuffId.AlsoMoreLevelTwoItems];
+/** Additional weight of weapons in the first offers. */
+const FIRST_WEAPON_WEIGHT_BONUS = 20;
+
+/** Reasons for new offers, as they are sent to the analytics. */
+enum OfferReason {
+  Free = 1,
+  Paid,
+  Video,
+  Shown,
+}
+
+/** The offers between the waves, and the ways to refresh them. */
+export class PackOffers {
+  /** Number of times that offers have been shown since the view was opened. Those for a rewarded ad don't count. */
+  private count = 0;
+  /** Number of times in a row that the offers contained no grid piece. */
+  private offersWithoutGridPiece = 0;
+  private lastRequestId = 0;
+  /** True while new items are being loaded or are appearing. */
+  isRefreshing = false;
+
+  constructor(private readonly view: M20_Fight_PackView) {}
+
+  /** Shows the next regular offers. */
+  async resetSpareProp(reason: 'Open' | 'Show' | 'Reset'): Promise<void> {
+    const { game, lesson } = this.view;
+    const isFirst = this.count === 0;
+    const rows =
+      lesson.offers ??
+      game.mode.fightPropWidth(false, isFirst, (candidate, row) => this.adjustWeight(candidate, row));
+    const heroBuffs = game.mainRole?.buffMgr;
+    if (reason === 'Open') {
+      heroBuffs?.use(BuffId.ExtraFirstItem, true, ({ cutVo }) => {
+        const extraItem = Cfg.EquipMergeLv.get(cutVo.value[0][0]);
+        if (extraItem) rows.push(extraItem);
+      });
+    }
+    if (reason === 'Show' && heroBuffs?.get(BuffId.ExtraLaterItem))
+      rows.push(...game.mode.fightPropWidth().slice(0, 1));
+    this.count++;
+    this.offersWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_PIECE_ID)
+      ? 0
+      : this.offersWithoutGridPiece + 1;
+    if (reason !== 'Reset') this.report(OfferReason.Shown);
+    await this.show(rows);
+  }
+
+  private adjustWeight(candidate: Candidate, row: Readonly<EquipMergeLvRow>): void {
+    const heroBuffs = this.view.game.mainRole?.buffMgr;
+    if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
+      candidate.w += FIRST_WEAPON_WEIGHT_BONUS;
+    if (row.lv !== 2) return;
+    for (const id of LEVEL_TWO_BUFFS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
+  }
+
+  /** Creates all items at once, so that none is lost if the run is closed. Only their animations are delayed. */
+  private async show(rows: readonly Readonly<EquipMergeLvRow>[]): Promise<void> {
+    const { view } = this;
+    const request = ++this.lastRequestId;
+    this.isRefreshing = true;
+    for (const oldItem of [...view.spareList.arr]) oldItem.unuse();
+    const items = await Promise.all(rows.map((row) => view.newProp(row)));
+    if (request !== this.lastRequestId) {
+      for (const item of items) item.unuse();
+      return;
+    }
+    view.runLater(0.1 * items.length, () => {
+      if (request === this.lastRequestId) this.isRefreshing = false;
+    });
+    items.forEach((item, i) => {
+      // Items normally start at the bottom of the screen. There they would cover the buttons for a moment and catch the
+      // next tap.
+      item.node.setPosition(i, view.spareRow.y);
+      view.setInSpareBox(item);
+      this.checkViewoUnLock(item);
+      item.node.opacity = 0;
+      tween(item.node)
+        .delay(0.1 * i)
+        .to(0.1, { opacity: 255 })
+        .start();
+      if (item instanceof M20Prop_Equip) void item.showGlow();
+    });
+    view.resetBtn();
+    view.lesson.scheduleHint();
+    view.notifyItemsChanged();
+  }
+
+  // ── Refreshing
+
+  get canRefresh(): boolean {
+    const { rVo, knapsackMgr } = this.view.game;
+    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
+  }
+
+  refresh(): void {
+    // Ignores a second tap, because the player hasn't seen the new offers yet and would pay twice.
+    if (this.isRefreshing) return;
+    const { game } = this.view;
+    const { rVo, knapsackMgr } = game;
+    if (!this.canRefresh) {
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
+      return;
+    }
+    if (rVo.freeTime > 0) {
+      rVo.freeTime--;
+      this.report(OfferReason.Free);
+    } else {
+      void knapsackMgr.useUp(CurrencyConfigDefine.silver, REFRESH_PRICE);
+      this.report(OfferReason.Paid);
+    }
+    void this.resetSpareProp('Reset');
+    this.view.lesson.onRefreshed();
+    if (this.offersWithoutGridPiece >= OFFERS_BEFORE_HINT && this.videoRefreshHasGridPiece)
+      this.showVideoRefreshHint();
+  }
+
+  /** Shows better offers. Called after a rewarded ad has been watched. */
+  refreshByVideo(): void {
+    const { game } = this.view;
+    game.rVo.adRefreshEquip--;
+    this.offersWithoutGridPiece = 0;
+    this.report(OfferReason.Video);
+    void this.show(game.mode.fightPropWidth(true));
+  }
+
+  /** Whether a refresh for a rewarded ad offers a grid piece of two or more cells. */
+  get videoRefreshHasGridPiece(): boolean {
+    const [, chance] = Manager.vo.switchVo.adRefreshEquip;
+    return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
+  }
+
+  /** Whether the ground has space for another grid piece, in addition to those that the player hasn't placed yet. */
+  get canAddGridPiece(): boolean {
+    return this.hasSpaceForPiece(SINGLE_CELL_PIECE_ID);
+  }
+
+  private hasSpaceForPiece(piece: number): boolean {
+    const { itemsOutsidePack: itemsOutside, grid } = this.view;
+    const pieces = itemsOutside.filter(({ propType }) => propType === PropType.Block);
+    const shapes = [...pieces.map(({ blockType }) => blockType), getShapeId(Cfg.EquipMergeLv.get(piece)!)];
+    return canPlaceAll(shapes, grid.freeGroundCells);
+  }
+
+  /** Called after a rewarded ad has been watched. Adds a grid piece to the spare row. */
+  async addGridPiece(): Promise<void> {
+    const { view } = this;
+    view.game.rVo.adGrid = (view.game.rVo.adGrid ?? 0) - 1;
+    const isSmall = GameUtil.weight(Manager.vo.switchVo.adGrid[1]);
+    const twoCellPiece = GameUtil.randomArr(TWO_CELL_PIECE_IDS.filter((row) => this.hasSpaceForPiece(row)));
+    const piece = await view.newProp(
+      Cfg.EquipMergeLv.get(isSmall ? SINGLE_CELL_PIECE_ID : (twoCellPiece ?? SINGLE_CELL_PIECE_ID))!,
+    );
+    view.setInSpareBox(piece);
+    // The piece has been paid for, so the run must be saved now. `notifyItemsChanged` does this.
+    view.resetBtn();
+    view.notifyItemsChanged();
+  }
+
+  private showVideoRefreshHint(): void {
+    this.offersWithoutGridPiece = 0;
+    const tips = this.view.AllButton[0].getChildByName('tips')!;
+    tween(tips).stopLast().to(0.1, { scale: 1 }).delay(5).to(0.1, { scale: 0 }).start();
+  }
+
+  /** Locks the best offers, so that they require a rewarded ad. */
+  checkViewoUnLock(item: M20Prop): void {
+    const { propType, mergeCfg, pointList } = item;
+    const isHighLevel = propType === PropType.MergeEquipment && mergeCfg.lv >= MIN_VIDEO_LEVEL;
+    const cells = propType === PropType.Block ? pointList.length : 0;
+    const isLarge =
+      cells >= 3 ||
+      (cells === 2 &&
+        !this.view.grid.checkCanGetBlockType.some((shape) => THREE_CELL_SHAPES.includes(shape)) &&
+        GameUtil.weight(Manager.vo.switchVo.limit2Grid));
+    if (isHighLevel || isLarge) item.setVideoLock();
+  }
+
+  private report(Type: OfferReason): void {
+    const fight = Notifier.call(CallID.Fight_GetCutGameData);
+    Notifier.send(ListenID.Event_SendEvent, 'refreshCount', { Type, ...fight });
+  }
+}

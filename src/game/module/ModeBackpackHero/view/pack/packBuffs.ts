@@ -1,0 +1,77 @@
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { BuffId } from '#game/config/ids';
+import { formatStr } from '#game/language/formatStr';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { GameUtil } from '#game/util/GameUtil';
+import { BlockType } from '../../game/definitions';
+import type { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+
+const INTEREST_TEXT_DELAY = 1.5;
+
+/** Returns the key in `BlockLimt` of the ground for a new run. */
+export function chooseGroundId({ game }: M20_Fight_PackView): number {
+  const groundIds = game.mainRole?.buffMgr?.get(BuffId.BackpackArea)?.otherValue;
+  return (groundIds && GameUtil.randomArr(groundIds)) || 1;
+}
+
+/** Returns the key in `BlockPos` of the shape with which the backpack starts. */
+export function chooseStartShape({ game }: M20_Fight_PackView): number {
+  const heroBuffs = game.mainRole?.buffMgr;
+  if (heroBuffs?.get(BuffId.DiamondBackpack)?.isWeight) return BuffId.DiamondBackpack;
+  if (!heroBuffs?.get(BuffId.LargeBackpack)) return BlockType.Start;
+  return heroBuffs.get(BuffId.LargerBackpack)?.isWeight ? BuffId.LargerBackpack : BuffId.LargeBackpack;
+}
+
+export function unlockStoreByBuff({ game }: M20_Fight_PackView): void {
+  game.mainRole?.buffMgr?.use(BuffId.StorageSlot, true, () => {
+    game.rVo.isUnlockStore = true;
+  });
+}
+
+/** Applies the buffs that change items each time the backpack opens. */
+export function applyPackBuffs(view: M20_Fight_PackView): void {
+  const heroBuffs = view.game.mainRole?.buffMgr;
+  if (!heroBuffs) return;
+  const pickPiece = (test: (item: M20Prop_Equip) => boolean) =>
+    GameUtil.randomArr(view.equipment.filter(test));
+  const storedItem = view.StoreList.getFirst();
+  if (storedItem && heroBuffs.get(BuffId.StoredItemLevelsUp)?.isWeight)
+    view.runLater(0.2, () => storedItem.isValid && storedItem.upgrade());
+  if (heroBuffs.get(BuffId.RandomLevelDown)) pickPiece(({ mergeCfg }) => mergeCfg.lv > 1)?.downgrading();
+  if (heroBuffs.get(BuffId.RandomLevelUp)?.isWeight) pickPiece(({ isMaxLv }) => !isMaxLv)?.upgrade();
+  if (view.hasSpace === 0 && heroBuffs.get(BuffId.LevelUpWhenFull)?.isWeight)
+    pickPiece(({ isMaxLv }) => !isMaxLv)?.upgrade();
+}
+
+/** Pays interest on all silver, including that of the coin bags. The message appears later, after the new offers. */
+export function payInterest(view: M20_Fight_PackView): void {
+  const { knapsackMgr, mainRole } = view.game;
+  const rate = mainRole?.buffMgr?.get(BuffId.Interest)?.cutVo.value[0][0] ?? 0;
+  const interest = Math.floor(knapsackMgr.has(CurrencyConfigDefine.silver) * rate);
+  if (interest <= 0) return;
+  knapsackMgr.addGoods(CurrencyConfigDefine.silver, interest);
+  view.runLater(INTEREST_TEXT_DELAY, () => {
+    const position = view.silver.uiToScenePos;
+    position.y -= 50;
+    void AlertManager.showTipsText(formatStr('利息+%d', interest), {
+      parent: view.node,
+      position,
+      group: 'UI',
+    });
+  });
+}
+
+/**
+ * Sells all items in the spare row. The price of an item in silver is its merge level. Returns the duration of the
+ * animation in seconds.
+ */
+export function sellSpareItems(view: M20_Fight_PackView): number {
+  const { game, spareList } = view;
+  if (!game.mainRole?.buffMgr?.get(BuffId.SellLeftovers) || spareList.size === 0) return 0;
+  for (const item of [...spareList.arr]) {
+    view.giveSilver(item.node, item.mergeCfg.lv, 1);
+    item.unuse();
+  }
+  return 1.3;
+}

@@ -1,0 +1,203 @@
+import { Color, type Node, type Size, SizeMode, Sprite, SpriteType, tween, Vec2 } from '#engine';
+import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ChainsWorld } from './ChainsWorld';
+import { PassType } from './enums';
+
+/** Height of the screen for which the paths and the hero's line were designed. */
+const DESIGN_HEIGHT = 1344;
+const DESIGN_HALF_WIDTH = 375;
+const HERO_LINE_Y = -600;
+/** Layouts in which the hero moves along a line. */
+const PASS_TYPES_WITH_HERO_LINE = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
+
+/** Speed at which the ground scrolls in levels in which the hero moves freely, in image heights per second. */
+const SCROLL_SPEED = new Vec2(0, 0.06);
+
+/** Fraction of the background that is below the hero in levels with long dragons. */
+const BACKGROUND_RATIO_BELOW_HERO = 0.11;
+
+/**
+ * Distance by which an explosion can raise the hero's line, how many times this can happen, and how many seconds it
+ * takes.
+ */
+const LINE_RISE_DISTANCE = 80;
+const MAX_LINE_RISES = 5;
+const LINE_RISE_SECONDS = 2;
+/**
+ * On some maps, the dragons have their own land. These values are the y position of its far end, the free space between
+ * the land and the hero, and how far the image of its edge overlaps it.
+ */
+const LAND_END_Y = 2400;
+const LAND_TO_HERO_DISTANCE = 300;
+const LAND_EDGE_OVERLAP = 46;
+
+/**
+ * Positions everything on the field of a chapter. The layout fits the screen, and is updated when the screen changes
+ * its size.
+ */
+export class ChapterField {
+  resetRoleYNum = 0;
+  private readonly fence: Node;
+  private readonly initialFenceY: number;
+  /** The background's node, and the size of its image. */
+  private background: { node: Node; imageSize: Size } | null = null;
+  private tiledHeight = 0;
+
+  constructor(private readonly world: ChainsWorld) {
+    this.fence = world._mapNode.getChildByName('fence')!;
+    this.initialFenceY = this.fence.y;
+    this.fence.active = world.passType === PassType.Forward || world.passType === PassType.Breakout;
+  }
+
+  /** Height of the screen in units of the field. */
+  get height(): number {
+    return Manager.vo.designSize.height / this.world.cameraZoomRatio;
+  }
+
+  get width(): number {
+    return Manager.vo.designSize.width / this.world.cameraZoomRatio;
+  }
+
+  private get tint(): Color {
+    return Color.fromHex(this.world.miniGameCfg.light ?? '#ffffff');
+  }
+
+  get hasHeroLine(): boolean {
+    return PASS_TYPES_WITH_HERO_LINE.includes(this.world.passType);
+  }
+
+  /** Area in which the hero can move: [left, right, bottom, top]. Null if he can only turn. */
+  get heroLimits(): [number, number, number, number] | null {
+    const { passType, scenceSize, roleY } = this.world;
+    const [left, right] = scenceSize;
+    if (this.hasHeroLine) return [left, right, roleY, roleY];
+    return passType === PassType.Move ? scenceSize : null;
+  }
+
+  updateLayout(): void {
+    const { world, height } = this;
+    const { cameraZoomRatio: zoom } = world;
+    const halfWidth = DESIGN_HALF_WIDTH / zoom - 50;
+    world.scenceSize = [-halfWidth, halfWidth, 50 - height / 2, height / 2 - 350];
+    const extraHalfHeight = (height - DESIGN_HEIGHT) / 2;
+    if (this.hasHeroLine) world.offsetY = -extraHalfHeight;
+    const lineRise = LINE_RISE_DISTANCE * Math.min(this.resetRoleYNum, MAX_LINE_RISES);
+    world.roleY = world.passType === PassType.D360 ? 0 : HERO_LINE_Y - extraHalfHeight + lineRise;
+    this.fence.y = this.initialFenceY + world.offsetY;
+    this.fitDragonLand();
+    this.fitBackground();
+  }
+
+  // ── Background
+
+  async showBackground(path: string): Promise<void> {
+    const { _mapNode, passType, gameNode, mode } = this.world;
+    const node = _mapNode.getChildByName(passType === PassType.Move ? 'MovingBG' : 'bg')!;
+    const sprite = node.getComponent(Sprite)!;
+    if (sprite instanceof MovingBGSprite) sprite.moveSpeed = mode.isMovingBG ? SCROLL_SPEED : Vec2.ZERO;
+    const { size } = await Manager.loader.loadSpriteToSprit(path, sprite, gameNode);
+    this.background = { node, imageSize: size };
+    node.color = this.tint;
+    this.fitBackground();
+    node.active = true;
+  }
+
+  /** Scales the background so that it covers the screen. */
+  private fitBackground(): void {
+    if (!this.background) return;
+    const { width, height, world, tiledHeight } = this;
+    const { node, imageSize } = this.background;
+    const { passType, roleY } = world;
+    let scale = Math.max(width / imageSize.width, height / imageSize.height);
+    if (passType === PassType.Move) scale *= 1.3;
+    if (passType === PassType.ForwardMoveExtend) {
+      scale = Math.max(scale, (height / 2 - roleY) / (imageSize.height * (1 - BACKGROUND_RATIO_BELOW_HERO)));
+      node.anchorY = BACKGROUND_RATIO_BELOW_HERO;
+      node.y = roleY;
+    }
+    if (tiledHeight === 0) {
+      node.setContentSize(imageSize.width * scale, imageSize.height * scale);
+      return;
+    }
+    node.scale = width / imageSize.width;
+    node.setContentSize(imageSize.width, tiledHeight / node.scale);
+    node.anchorY = 0;
+    node.y = roleY - 200;
+  }
+
+  /** Repeats the background from below the hero up to the given height. */
+  tileBackground(height: number): void {
+    const sprite = this.background?.node.getComponent(Sprite);
+    sprite?.setAttribute({ sizeMode: SizeMode.CUSTOM, type: SpriteType.TILED });
+    this.tiledHeight = height;
+    this.fitBackground();
+  }
+
+  // ── Maps on which the dragons have their own land
+
+  private get map(): Node | null {
+    return this.world._mapNode.getChildByPath('wallNode/map');
+  }
+
+  /** Moves the ground under the hero along with him. */
+  moveHeroGround(x: number): void {
+    this.map?.getChildByName('bg12_3')?.setAttribute({ x });
+  }
+
+  /**
+   * Fits the dragons' land between its far end and the hero. Its walls keep their positions between the dragons' paths.
+   */
+  private fitDragonLand(): void {
+    const mask = this.map?.getChildByName('mask');
+    if (!mask) return;
+    const { roleY, offsetY } = this.world;
+    const top = LAND_END_Y + offsetY;
+    mask.children[0].color = this.tint;
+    mask.y = top;
+    mask.height = top - roleY - LAND_TO_HERO_DISTANCE;
+    this.map!.getChildByName('bgam')!.y = top - mask.height + LAND_EDGE_OVERLAP;
+    this.map!.getChildByName('bg12_3')!.y = roleY;
+    this.fence.active = false;
+  }
+
+  /**
+   * Called when a keg explodes at the hero's line. The explosion may push the hero up, and with him the edge of the
+   * dragons' land.
+   */
+  raiseHeroLine(): void {
+    const { map, world } = this;
+    if (!map?.getChildByName('mask')) return;
+    const ground = map.getChildByName('bg12_3')!;
+    const previousY = ground.y;
+    if (GameUtil.weightFloat(Manager.vo.switchVo.barrelMoveWeight)) this.resetRoleYNum++;
+    this.updateLayout();
+    this.showExplosion(map, new Vec2(ground.x, previousY));
+    if (world.roleY === previousY) return;
+    const { roleY: y, mainRole } = world;
+    ground.y = previousY;
+    Game.tween(ground).to(LINE_RISE_SECONDS, { y }).start();
+    if (!mainRole) return;
+    mainRole.limitSize = null;
+    Game.tween(mainRole.node)
+      .to(LINE_RISE_SECONDS, { y })
+      .call(() => {
+        mainRole.limitSize = this.heroLimits;
+      })
+      .start();
+  }
+
+  private showExplosion(map: Node, blastPosition: Vec2): void {
+    void this.world.showEffectByPath('bones/skill/long_boss_blast', {
+      nodeAttr: { parent: this.world._topEffectNode, position: blastPosition },
+      spAttr: { loop: true },
+      delayRemove: 3,
+    });
+    const light = map.getChildByName('bgam')!.children[0];
+    if (!light) return;
+    light.setAttribute({ active: true, opacity: 255 });
+    tween(light).stopLast().delay(1.5).to(0.3, { opacity: 0 }).set({ active: false }).start();
+  }
+}

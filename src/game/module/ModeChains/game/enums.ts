@@ -1,0 +1,32 @@
+/** The layout of a level, and how the hero can move in it. */
+export enum PassType {
+  /** The hero moves along a line at the bottom, which no dragon may cross. */
+  Forward = 0,
+  /** The hero stands in the centre and turns. */
+  D360 = 1,
+  /** The hero moves freely, and a boss follows after the dragons. */
+  Move = 2,
+  /** The hero moves along the line. The dragons are long, and only harm him by touching him. */
+  ForwardMoveExtend = 3,
+  /** The hero sways automatically below bricks that he has to break. */
+  Breakout = 4,
+}
+
+export enum RoundStatus {
+  NONE = 0,
+  BATTLE = 1,
+  /** The last dragon has been defeated, and clouds cover the screen before the boss arrives. */
+  TRANSITIONAM = 2,
+  BOSSCOMEON = 3,
+  END = 4,
+}
+
+/** The card pools in a mode's pool row. Any other number is the id of a `PoolList` row. */
+export enum poolType {
+  NormalBuff = 1,
+  HighBuff = 2,
+  Pumpkin = 3,
+  DragonBall = 9000,
+  InitialWeapon = 9001,
+  goldMineBox = 9002,
+}

@@ -1,0 +1,20 @@
+import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
+import { DragonBody } from '#game/module/fight/entity/DragonBody';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { MCBoss } from './MCBoss';
+
+/** Seconds until the same part of a boss can hit again. */
+const BOSS_CONTACT_HIT_INTERVAL = 1;
+
+/**
+ * Returns the hit that the hero or his companions take from touching an enemy. Sections of a dragon only hurt at the
+ * first contact.
+ */
+export function getContactHit(enemy: BaseEntity | null, isNew: boolean): Hurt.Data | undefined {
+  if (isNew && enemy instanceof DragonBody && enemy.curIndex !== 0) return enemy.owerChains?.getHurt();
+  if (!(enemy instanceof MCBoss)) return undefined;
+  const hurt = enemy.getHurt();
+  hurt.hurCd = BOSS_CONTACT_HIT_INTERVAL;
+  hurt.hid = enemy.ID;
+  return hurt;
+}

@@ -1,0 +1,55 @@
+import { tween } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import type { ChainsWorld } from './ChainsWorld';
+import { getBossRows } from './dragonRows';
+import { MCBoss } from './MCBoss';
+import type { SpawningMgr } from './SpawningMgr';
+
+/**
+ * Positions of the first three parts, with their distance from the upper edge of the field. Further parts are placed in
+ * rows behind them.
+ */
+const BOSS_PART_POSITIONS = [
+  { x: -400, down: 700 },
+  { x: 0, down: 650 },
+  { x: 400, down: 700 },
+];
+const ROW_DISTANCE = 250;
+/** Height above its position at which a part appears, and how far it sinks in when it lands, because it is heavy. */
+const DROP_HEIGHT = 600;
+const SINK_DEPTH = 45;
+
+/**
+ * Creates the parts of the boss, which slide in while the fight is paused. Resolves when all parts have been created.
+ */
+export async function spawnBoss(game: ChainsWorld, manager: SpawningMgr): Promise<void> {
+  game.bossMaxHp = 0;
+  await Promise.all(getBossRows(game.pathData.dragonLvId).map((row, i) => spawnPart(game, manager, row, i)));
+  game.bossHp = game.bossMaxHp;
+}
+
+async function spawnPart(
+  game: ChainsWorld,
+  manager: SpawningMgr,
+  row: BagMonsterLvRow,
+  index: number,
+): Promise<void> {
+  const { x, down } = BOSS_PART_POSITIONS[index % BOSS_PART_POSITIONS.length];
+  const y = game.scenceSize[3] - down + ROW_DISTANCE * Math.floor(index / BOSS_PART_POSITIONS.length);
+  const part = await manager.createMonsterByMonseterID(row, { x, y: y + DROP_HEIGHT }, MCBoss);
+  if (!part) return;
+  const { node, roleNode } = part;
+  if (index === 2) {
+    part.roleDir = -1;
+    if (roleNode) roleNode.scaleX = -Math.abs(roleNode.scaleX);
+  }
+  part.toIdle();
+  node.getChildByName('role_shadow')?.destroy();
+  // Uses a plain tween, because the tweens of the fight are paused.
+  tween(node)
+    .delay(0.5)
+    .to(2, { y }, { easing: 'sineIn' })
+    .to(0.08, { y: y - SINK_DEPTH }, { easing: 'sineOut' })
+    .to(0.3, { y }, { easing: 'backOut' })
+    .start();
+}

@@ -1,0 +1,43 @@
+import type { ActivityRow } from '#game/config/activityCfg';
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import type { Reward } from '#game/vo/Reward';
+import { ModeChainsModel } from './ModeChainsModel';
+
+/**
+ * Saves the result of a fight, uses up one try if it was a challenge, and grants the rewards. Everything is saved when
+ * the function returns, so the result view only has to display it. `progress` ranges from 0 to 1.
+ */
+export function saveFightResult(level: BagModeLvRow, isWin: boolean, progress: number): Reward[] {
+  const { instance } = ModeChainsModel;
+  const challenge = Cfg.activity.findBy(({ lvId }) => lvId.includes(level.lvid));
+  const activityPass = challenge && instance.getActivityPass(challenge.id);
+  // A fight can be restarted even if no tries are left.
+  if (activityPass) activityPass.cgNum = Math.max(activityPass.cgNum - 1, 0);
+  Manager.leveMgr.setLvMaxRound(level.lvid, Math.floor(100 * progress), isWin);
+  const rewards = calculateRewards(level, isWin ? challenge : undefined, progress);
+  Notifier.send(ListenID.Item_GetReward, rewards, false);
+  Manager.vo.saveUserData();
+  return rewards;
+}
+
+/**
+ * Returns the rewards for the player's progress in the fight. A won challenge adds its own rewards. They are higher if
+ * the player has completed more chapters since the challenge was unlocked.
+ */
+function calculateRewards(
+  { lvid }: BagModeLvRow,
+  wonChallenge: Readonly<ActivityRow> | undefined,
+  progress: number,
+): Reward[] {
+  const { levelVo } = ModeChainsModel.instance;
+  const challengeRewards = Manager.items?.briefRewardArrTo(wonChallenge?.gameWinReward ?? []) ?? [];
+  const chaptersSinceUnlock = wonChallenge ? levelVo!.vo.curPassLv - wonChallenge.unlockChapter : 1;
+  return [...challengeRewards, ...ModeChainsModel.instance.getRewardlist(lvid)].map((reward) => ({
+    ...reward,
+    num: Math.floor(reward.num * progress * (1 + Number(reward.param ?? 0) * chaptersSinceUnlock)),
+  }));
+}

@@ -1,0 +1,45 @@
+import type { TouchEvent } from '#engine';
+import { Game } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ChainsWorld } from '../game/ChainsWorld';
+import { PassType } from '../game/enums';
+
+type SteeringHandler = (game: ChainsWorld, event: TouchEvent) => void;
+
+/** Minimum distance between the hero and the edges of the field. */
+const EDGE_MARGIN = 50;
+
+const slideHero: SteeringHandler = (game, { delta }) => {
+  const hero = game.mainRole!;
+  const [left, right] = game.scenceSize;
+  const x = hero.node.x + delta.x / game.gameCamera.cutZoomRatio;
+  hero.node.x = GameUtil.clampf(x, left + EDGE_MARGIN, right - EDGE_MARGIN);
+  game.field.moveHeroGround(hero.node.x);
+  for (const helper of game.helpers.getHelpers(hero)) helper.follow(hero);
+};
+
+const walkHero: SteeringHandler = ({ mainRole, gameCamera }, { delta }) => {
+  mainRole!.setPosition(mainRole!.position.addSelf(delta.mul(1 / gameCamera.cutZoomRatio)));
+};
+
+/** Aims the hero and his helpers at the touched point. */
+const aimHeroes: SteeringHandler = ({ mainRole, lineNode, helpers }, { location }) => {
+  const hero = mainRole!;
+  const angle = GameUtil.GetAngle(hero.position, Game.touchToGamePos(location)) + 90;
+  lineNode.setAttribute({ opacity: 155, angle });
+  for (const each of [hero, ...helpers.getHelpers(hero)]) {
+    each.forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
+  }
+  hero.roleNode!.angle = angle + 180;
+};
+
+const useHeroSkill: SteeringHandler = ({ mainRole }) => mainRole!.firstSkill?.use();
+
+/** What happens when a finger touches the screen, and when it moves. */
+export const STEERING_HANDLERS: Record<PassType, { start?: SteeringHandler; move?: SteeringHandler }> = {
+  [PassType.Forward]: { move: slideHero },
+  [PassType.ForwardMoveExtend]: { move: slideHero },
+  [PassType.Move]: { move: walkHero },
+  [PassType.D360]: { start: aimHeroes, move: aimHeroes },
+  [PassType.Breakout]: { start: useHeroSkill },
+};

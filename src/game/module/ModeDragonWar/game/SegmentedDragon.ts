@@ -1,0 +1,62 @@
+import { Node, Skeleton, Sprite } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
+
+/** The z-index of the head, above all sections. */
+const HEAD_Z_INDEX = 1000;
+
+/** Paths of the head's skeleton, the section image and the tail image. */
+export type DragonAssetPaths = readonly string[];
+
+/** The head, sections and tail of a dragon. The code that uses this class moves them. */
+export class SegmentedDragon {
+  readonly node = new Node('dragon');
+  readonly head = this.node.addChild(new Node('head'));
+  readonly sections: Node[] = [];
+  private readonly tail: Node;
+  /** Hidden sections that can be reused. */
+  private readonly pool: Node[] = [];
+
+  constructor(
+    parent: Node,
+    private readonly assetPaths: DragonAssetPaths,
+    animation: string,
+  ) {
+    this.node.parent = parent;
+    this.head.zIndex = HEAD_Z_INDEX;
+    const skeleton = this.head.addComponent(Skeleton);
+    void setSkeleton(skeleton, assetPaths[0]).then((isLoaded) => {
+      if (isLoaded) skeleton.setAnimation(0, animation, true);
+    });
+    this.tail = this.getBody(assetPaths[2]);
+    this.tail.zIndex = -1;
+  }
+
+  /** All parts from the head to the tail. */
+  get bodyParts(): Node[] {
+    return [this.head, ...this.sections, this.tail];
+  }
+
+  /** Adds or hides sections. New ones appear at the position of the last one. */
+  setBodyCount(count: number): void {
+    while (this.sections.length > count) this.pool.push(this.sections.pop()!.setActive(false));
+    while (this.sections.length < count) {
+      const { x, y } = this.sections.at(-1) ?? this.head;
+      const section = this.getBodyFromPool();
+      section.zIndex = HEAD_Z_INDEX - this.sections.length - 1;
+      section.setPosition(x, y);
+      this.sections.push(section);
+    }
+  }
+
+  getBodyFromPool(): Node {
+    return this.pool.pop()?.setActive(true) ?? this.getBody(this.assetPaths[1]);
+  }
+
+  /** Creates a section or tail that displays the image at `path`. */
+  getBody(path: string): Node {
+    const node = this.node.addChild(new Node('body'));
+    void Manager.loader.loadSpriteToSprit(path, node.addComponent(Sprite), this.node);
+    return node;
+  }
+}

@@ -1,0 +1,132 @@
+import {
+  type Component,
+  log,
+  Mask,
+  MaskType,
+  type Node,
+  Skeleton,
+  Sprite,
+  SpriteFrame,
+  system,
+} from '#engine';
+import { LEVEL_EVENT } from '../LevelConstant';
+import { type AssetName, getBorders, getFileName, parseAssetName } from './assetName';
+import type { BrainLevelBase } from './BrainLevelBase';
+import { getDescendants } from './getDescendants';
+
+/** Loads the images and skeletons that the prefab of a level leaves out. All of them are requested at the same time. */
+export class LevelArtLoader {
+  /** 1 displays each asset as soon as it has loaded, 2 displays all assets together. */
+  assignmentType = 1;
+  loadAssetTotal = 0;
+  loadAssetCount = 0;
+  /** Callbacks that display the loaded assets that are held back. */
+  private assetCaches: (() => void)[] = [];
+
+  constructor(private readonly level: BrainLevelBase) {}
+
+  loadAll(game: Node | null): void {
+    for (const node of game ? getDescendants(game) : []) this.loadForNode(node);
+    if (this.loadAssetTotal === 0) this.onAssetLoaded('');
+  }
+
+  /** Called when an asset has loaded or isn't needed any more. */
+  onAssetLoaded(name?: string): void {
+    this.loadAssetCount++;
+    this.level.onLevelAssetsLoaded(name);
+    if (this.loadAssetCount >= this.loadAssetTotal) this.level.onArtLoaded();
+  }
+
+  displayLoadedAssets(): void {
+    for (const display of this.assetCaches) display();
+    this.clear();
+  }
+
+  clear(): void {
+    this.assetCaches = [];
+  }
+
+  /** Loads the art for the node's first component that doesn't display anything yet. */
+  private loadForNode(node: Node): void {
+    const name = parseAssetName(node.name, this.level.assetFolder);
+    const sprite = node.getComponent(Sprite);
+    const skeleton = node.getComponent(Skeleton);
+    const mask = node.getComponent(Mask);
+    if (sprite?.enabled && !sprite.spriteFrame)
+      void this.loadAsset(sprite, getFileName(name), loadSprite(sprite, name));
+    else if (skeleton?.enabled && !skeleton.skeletonData)
+      void this.loadAsset(skeleton, name.name, loadSkeleton(skeleton, name));
+    else if (mask?.enabled && mask.type === MaskType.IMAGE && !mask.spriteFrame)
+      void this.loadAsset(mask, getFileName(name), loadMask(mask, name));
+  }
+
+  private async loadAsset(
+    owner: Component,
+    name: string,
+    load: (level: BrainLevelBase) => Promise<() => void>,
+  ): Promise<void> {
+    this.loadAssetTotal++;
+    try {
+      const apply = await load(this.level);
+      if (!this.level.isValid) return;
+      const display = () => owner.isValid && apply();
+      if (this.assignmentType === 2) this.assetCaches.push(display);
+      else display();
+      this.onAssetLoaded(name);
+    } catch (error) {
+      if (!this.level.isValid) return;
+      log.error(`${owner.name} has no picture`, error);
+      system.emit(LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL);
+    }
+  }
+}
+
+const getTextureAddress = (name: AssetName): string => `texture/${name.folder}/${getFileName(name)}`;
+
+async function loadFrame(level: BrainLevelBase, name: AssetName): Promise<SpriteFrame> {
+  const address = getTextureAddress(name);
+  const frame = await level
+    .downloadSpriteFrame(address, '.png')
+    .catch(() => level.downloadSpriteFrame(address, '.jpg'));
+  const [left, right, top, bottom] = getBorders(name);
+  if (left === undefined && right === undefined && top === undefined && bottom === undefined) return frame;
+  const { texture, rect, size, trim, border: frameBorder } = frame;
+  const border = {
+    left: left ?? frameBorder.left,
+    right: right ?? frameBorder.right,
+    top: top ?? frameBorder.top,
+    bottom: bottom ?? frameBorder.bottom,
+  };
+  return new SpriteFrame(texture, rect, { size, trim, border });
+}
+
+const loadSprite = (sprite: Sprite, name: AssetName) => async (level: BrainLevelBase) => {
+  const frame = await loadFrame(level, name);
+  return () => {
+    sprite.spriteFrame = frame;
+  };
+};
+
+const loadMask = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) => {
+  const frame = await loadFrame(level, name);
+  return () => {
+    mask.spriteFrame = frame;
+    mask.node.setContentSize(frame.size);
+  };
+};
+
+/** Loads a skeleton. The options contain its animation, which starts by itself, and its skin. */
+const loadSkeleton =
+  (skeleton: Skeleton, { folder, name, options }: AssetName) =>
+  async (level: BrainLevelBase) => {
+    const data = await level.downloadSpine(`spine/${folder}/${name}`);
+    const [animation = data.animations[0], skin = 'default'] = options;
+    return () => {
+      skeleton.skeletonData = data;
+      skeleton.defaultSkin = skin;
+      skeleton.setSkin(skin);
+      if (!animation) return;
+      skeleton.defaultAnimation = animation;
+      skeleton.setAnimation(0, animation, skeleton.loop);
+    };
+  };

@@ -1,0 +1,55 @@
+import { type Asset, type AssetClass, assets, SkeletonData, SpriteFrame, Texture } from '#engine';
+
+/**
+ * Loads art or a sound of a level by its address without extension: from the host at `root`, or from the game's own
+ * files if `root` is empty.
+ */
+export function loadLevelAsset<T extends Asset>(
+  root: string,
+  address: string,
+  extension: string,
+  type: AssetClass<T>,
+): Promise<T> {
+  if (!root) return assets.load(address, type);
+  return new Promise((resolve, reject) => {
+    assets.loadRemote(
+      root + address + extension,
+      (error, asset) => (error ? reject(error) : resolve(asset)),
+      type,
+    );
+  });
+}
+
+export async function loadLevelFrame(root: string, address: string, extension: string): Promise<SpriteFrame> {
+  if (!root) return loadLevelAsset(root, address, extension, SpriteFrame);
+  return new SpriteFrame(await loadLevelAsset(root, address, extension, Texture));
+}
+
+/**
+ * Loads a skeleton. On a static host, its images are separate files in the same folder, and the slots of the skeleton
+ * contain their names.
+ */
+export async function loadLevelSkeleton(root: string, address: string): Promise<SkeletonData> {
+  const skeleton = await loadLevelAsset(root, address, '.json', SkeletonData);
+  const names = getImageNames(skeleton);
+  // The images are already loaded if they are part of the game, or if this skeleton was requested before.
+  if (!root || names.every((name) => skeleton.findDependency(name, SpriteFrame))) return skeleton;
+  const folder = address.slice(0, address.lastIndexOf('/') + 1);
+  const load = async (name: string): Promise<SpriteFrame> => {
+    const frame = await loadLevelFrame(root, folder + name, '.png');
+    frame.path = name;
+    return frame;
+  };
+  skeleton.markLoaded(await Promise.all(names.map(load)));
+  return skeleton;
+}
+
+function getImageNames({ rig: { slots, skins = {}, animations } }: SkeletonData): string[] {
+  const changes = Object.values(animations).flatMap((animation) => Object.values(animation.slots ?? {}));
+  const names = [
+    ...slots.map(({ image }) => image),
+    ...Object.values(skins).flatMap((skin) => Object.values(skin)),
+    ...changes.flatMap(({ image = [] }) => image.map(([, name]) => name)),
+  ];
+  return [...new Set(names.filter((name) => typeof name === 'string'))];
+}

@@ -1,0 +1,86 @@
+import { Color, EditBox, Label, Node, tween } from '#engine';
+import { RigidBody } from '#physics';
+import type { FruitItem } from './FruitItem';
+import type { FruitLevel } from './FruitLevel';
+
+/** Limits of the gravity scale that testers can set for the fruits. */
+const MIN_GRAVITY_SCALE = 10;
+const MAX_GRAVITY_SCALE = 120;
+const SHAKE_SECONDS = 0.05;
+
+/** Tools for testing the levels. The game itself shows none of them. */
+export class FruitTestTools {
+  static h5_daren = false;
+  /** Whether the level plays by itself. */
+  static mj_auto = false;
+  private isRemoving = false;
+
+  constructor(private readonly level: FruitLevel) {
+    if (!FruitTestTools.h5_daren) return;
+    const box = level.requireNode('adjustBox');
+    const tools: [string, () => void][] = [
+      ['autoTouch', this.func_auto],
+      ['adjustBtn', () => box.setActive(true)],
+      ['adjustSure', this.adjustMakeSureBtn],
+    ];
+    for (const [name, onClick] of tools)
+      level.requireNode(name).setActive(true).on('touchend', onClick, this);
+  }
+
+  func_auto(): void {
+    FruitTestTools.mj_auto = !FruitTestTools.mj_auto;
+  }
+
+  /** Sets the gravity scale of all fruits to the number that was typed in. */
+  adjustMakeSureBtn(): void {
+    const { level } = this;
+    const typed = Number(level.requireNode('adjustText').getComponent(EditBox)!.string) || MIN_GRAVITY_SCALE;
+    const gravityScale = Math.max(MIN_GRAVITY_SCALE, Math.min(MAX_GRAVITY_SCALE, typed));
+    for (const fruit of [
+      level.requireNode('fruitItemNode'),
+      ...level.requireNode('fruitParentNode').children,
+    ])
+      fruit.getComponent(RigidBody)!.gravityScale = gravityScale;
+    level.requireNode('adjustBox').active = false;
+  }
+
+  creatRemoveOneTestBtn(): Node {
+    return this.addButton('消一个', this.func_checkremove);
+  }
+
+  creatShakeTestBtn(): Node {
+    return this.addButton('抖一抖', this.func_shake);
+  }
+
+  /** Removes the next fruit that is tapped. */
+  func_checkremove(): void {
+    this.isRemoving = true;
+  }
+
+  func_remove(fruit: FruitItem): void {
+    if (!this.isRemoving || fruit === this.level.currentFruit) return;
+    this.isRemoving = false;
+    void this.level.playLevelSound('disappear');
+    this.level.showDisappearEffect(fruit);
+    fruit.node.destroy();
+  }
+
+  func_shake(): void {
+    tween(this.level.requireNode('boxNode'))
+      .to(SHAKE_SECONDS, { angle: -10 })
+      .to(SHAKE_SECONDS, { angle: 10 })
+      .union()
+      .repeat(3)
+      .to(SHAKE_SECONDS, { angle: 0 })
+      .start();
+  }
+
+  private addButton(text: string, onClick: () => void): Node {
+    const node = new Node(text);
+    node.addComponent(Label).string = text;
+    node.color = Color.BLACK;
+    node.parent = this.level.requireNode('game');
+    node.on('touchend', onClick, this);
+    return node;
+  }
+}

@@ -1,0 +1,26 @@
+import { type Component, getDesignerFields, type Node } from '#engine';
+import { FCollider } from '#game/util/collider-system/FCollider';
+import { PhysicsCollider, RigidBody } from '#physics';
+import { FruitItem } from './FruitItem';
+
+/**
+ * Creates a copy of the template with the image and the colliders of the icon. The fruit hangs in the air until its
+ * body becomes dynamic.
+ */
+export function createFruit(template: Node, icon: Node, id: number): FruitItem {
+  const node = template.copy();
+  node.active = true;
+  node.getComponent(RigidBody)!.type = 'static';
+  for (const collider of [icon.getComponent(PhysicsCollider), icon.getComponent(FCollider)])
+    if (collider) copyCollider(node, collider);
+  const fruit = node.getComponent(FruitItem)!;
+  fruit.initData(id, icon);
+  return fruit;
+}
+
+/** Copies a collider with all of its fields. */
+function copyCollider(node: Node, collider: Component): void {
+  const copy = node.getORaddComponent(collider.constructor as new () => Component);
+  for (const key of getDesignerFields(collider.constructor).keys())
+    Object.assign(copy, { [key]: Reflect.get(collider, key) });
+}

@@ -1,0 +1,58 @@
+import { Time } from '#game/framework/time/Time';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { StoredList, usedLiveCodes } from '#game/vo/StoredList';
+import type { RedeemCode } from '#game/vo/SwitchVo';
+import { CodeType, isDailyCode } from './redeemCodes';
+
+const PERIOD_CODE_USED_KEY = 'isGetCodeDay';
+const WEEKDAY_CODE_USED_KEY = 'isGetCodeWeek';
+const LAST_RESET_KEY = 'SaveServerTime';
+
+const isFlagSet = (flag: string): boolean => Manager.storage.getString(flag, 'false') === 'true';
+const setFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
+
+/**
+ * Returns the keys of a daily code with today's date. Older versions stored it without separators between year, month
+ * and day.
+ */
+function getDailyKeys(code: string): string[] {
+  const today = new Date(Time.serverTimeMs);
+  const parts = [today.getFullYear(), today.getMonth(), today.getDate()];
+  return [`${code}_${parts.join('-')}`, `${code}_${parts.join('')}`];
+}
+
+/** Keeps track of the codes that were redeemed on this device. The view creates a new instance each time it opens. */
+export class UsedCodes {
+  readonly liveCodes = usedLiveCodes;
+  private readonly codes = new StoredList('GetExchangeCode');
+  private readonly dailyCodes = new StoredList('daily_code_list');
+  /** Whether codes that were redeemed on earlier days can be used again. */
+  private canReuseCodes: boolean;
+
+  constructor() {
+    const now = Time.serverTimeMs;
+    const isNewDay = !GameUtil.isSameDay(Number(Manager.storage.getString(LAST_RESET_KEY, '0')), now);
+    this.canReuseCodes = isNewDay || !isFlagSet(PERIOD_CODE_USED_KEY);
+    if (!isNewDay) return;
+    Manager.storage.setString(LAST_RESET_KEY, String(now));
+    setFlag(PERIOD_CODE_USED_KEY, false);
+    setFlag(WEEKDAY_CODE_USED_KEY, false);
+  }
+
+  isUsed(entry: RedeemCode): boolean {
+    if (isDailyCode(entry)) return getDailyKeys(entry.code).some((key) => this.dailyCodes.has(key));
+    if (entry.type === CodeType.Weekdays) return isFlagSet(WEEKDAY_CODE_USED_KEY);
+    return !this.canReuseCodes && this.codes.has(entry.code);
+  }
+
+  markUsed(entry: RedeemCode): void {
+    this.canReuseCodes = false;
+    if (isDailyCode(entry)) {
+      this.dailyCodes.add(getDailyKeys(entry.code)[0]);
+      return;
+    }
+    if (entry.type === CodeType.Period) this.codes.add(entry.code);
+    setFlag(entry.type === CodeType.Period ? PERIOD_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY, true);
+  }
+}

@@ -1,0 +1,36 @@
+import { host } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
+import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+
+/** Messages for the player, keyed by the error codes of the backend server. */
+const ERROR_MESSAGES: Record<number, string | undefined> = {
+  28006040: '您已经领取过奖励了',
+  28001007: '兑换失败，请稍候重试！【错误码：28001007】',
+  28006041: '兑换失败，请稍候重试！【错误码：28006041】',
+};
+
+/** Creates an id by which the backend server recognises a repeated request. */
+const createUuid = (): string =>
+  'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replaceAll('x', () => Math.floor(host.random() * 16).toString(16));
+
+/**
+ * Exchanges the code of a live show for one of the game's codes. Throws a message for the player if the backend server
+ * rejects it.
+ */
+export async function receiveLiveGift(gift_code: string): Promise<string | undefined> {
+  const fields = {
+    app_name: quorinSdk.KdsName,
+    open_id: Manager.vo.openId,
+    gift_code,
+    env_type: 'production',
+    uuid: createUuid(),
+  };
+  const url = BaseUrl.ServerDomain + Url.GIFT_RECEIVE_REWARD;
+  const response = await BaseNet.Request<{ prop_list?: { prop_id: string }[] }>(url, fields, 'POST').catch(
+    () => null,
+  );
+  if (response?.code !== 0) throw ERROR_MESSAGES[response?.code ?? -1] ?? '兑换失败，请稍候重试！';
+  return response.data?.prop_list?.[0]?.prop_id;
+}

@@ -1,0 +1,54 @@
+import { Time } from '#game/framework/time/Time';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import type { Reward } from '#game/vo/Reward';
+import type { RedeemCode } from '#game/vo/SwitchVo';
+
+/** When a code is valid: between two timestamps in seconds, or on certain days of the week. */
+export enum CodeType {
+  Period = 1,
+  Weekdays = 2,
+}
+
+/** Codes with this name can be redeemed once a day, and their rewards are chosen at random. */
+const DAILY_CODE_NAME = 'daily';
+const SUNDAY = 7;
+
+export const isDailyCode = ({ name }: RedeemCode): boolean => name === DAILY_CODE_NAME;
+
+function isValidNow({ type, startTime, endTime }: RedeemCode): boolean {
+  const weekday = new Date(Time.serverTimeMs).getDay() || SUNDAY;
+  const now = type === CodeType.Period ? Time.serverTime : weekday;
+  return startTime <= now && now <= endTime;
+}
+
+/** Returns the entry of the code if it can be redeemed now. */
+export function findCode(code: string): RedeemCode | undefined {
+  const entry = Manager.vo.switchVo.redeemCode.find((other) => other.code === code);
+  return entry && isValidNow(entry) ? entry : undefined;
+}
+
+/** Returns the entry of a recommendation if it is valid now. */
+export const getRecommendData = (key: string): RedeemCode | undefined =>
+  Manager.vo.switchVo.redeemCode.find(
+    (entry) => entry.type === CodeType.Period && entry.code === key && isValidNow(entry),
+  );
+
+export const getAllRewards = ({ reward }: RedeemCode): Reward[] => toRewards(reward);
+
+/** Returns some of the rewards, chosen at random by their weights. No item is chosen twice. */
+export function pickRewards({ reward, rewardCount }: RedeemCode): Reward[] {
+  const [picked] = GameUtil.getRandomByWeightInList(rewardCount, 1, 1);
+  const entries = reward.filter(hasValidAmount);
+  const count = Math.min(picked?.id || 1, entries.length);
+  return toRewards(GameUtil.getRandomByWeightInList(entries, count, 2).map(({ val }) => val));
+}
+
+/**
+ * Whether the amount is a positive whole number. Any other amount would take something from the player or damage the
+ * saved data.
+ */
+const hasValidAmount = ([, num]: readonly number[]): boolean => Number.isSafeInteger(num) && num! > 0;
+
+const toRewards = (entries: readonly (readonly number[])[]): Reward[] =>
+  Manager.items!.briefRewardArrTo(entries.filter(hasValidAmount).map(([id, num]) => [id!, num!]));

@@ -1,0 +1,58 @@
+import type { Node, Point } from '#engine';
+
+/**
+ * Offsets of the numbers from their target. New numbers use one offset after the other. All of them point towards the
+ * middle of the screen, so that several numbers can be read at the same time.
+ */
+const NUMBER_OFFSETS: readonly Point[] = [
+  { x: 12, y: 14 },
+  { x: 28, y: 36 },
+  { x: 8, y: 58 },
+];
+/** Numbers shrink while they are visible, so only this fraction of their full size counts for overlaps. */
+const OVERLAP_SCALE = 0.7;
+/** Height of the digits, as a fraction of the line height. */
+const DIGIT_HEIGHT_RATIO = 0.7;
+
+let nextOffsetIndex = 0;
+/** The numbers that are visible. */
+const visibleNumbers = new Set<Node>();
+
+/**
+ * Positions a new number, whose largest scale is `size`. Older numbers that it overlaps disappear early, because they
+ * couldn't be read. A normal number never replaces a critical hit, and is hidden instead.
+ */
+export function placeNumber(node: Node, size: number, isCrit: boolean): void {
+  const text = node.children[0];
+  const { x, y } = NUMBER_OFFSETS[nextOffsetIndex++ % NUMBER_OFFSETS.length];
+  text.setPosition(node.x > 0 ? -x : x, y);
+  text.opacity = 255;
+  for (const other of visibleNumbers) {
+    if (!other.isValid) visibleNumbers.delete(other);
+    // Critical hits have their own prefab.
+    else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_SCALE * size, other)) {
+      // A hidden number doesn't need to replace any others.
+      text.opacity = 0;
+      return;
+    }
+  }
+  for (const other of visibleNumbers) {
+    if (!overlaps(node, OVERLAP_SCALE * size, other)) continue;
+    other.children[0].opacity = 0;
+    visibleNumbers.delete(other);
+  }
+  visibleNumbers.add(node);
+}
+
+export function removeNumber(node: Node): void {
+  visibleNumbers.delete(node);
+}
+
+/** Whether the two numbers overlap. Both are treated as if they had the scale of the new one. */
+function overlaps(node: Node, scale: number, other: Node): boolean {
+  const text = node.children[0];
+  const older = other.children[0];
+  const dx = Math.abs(node.x - other.x + scale * (text.x - older.x));
+  const dy = Math.abs(node.y - other.y + scale * (text.y - older.y));
+  return 2 * dx < scale * (text.width + older.width) && dy < scale * DIGIT_HEIGHT_RATIO * text.height;
+}

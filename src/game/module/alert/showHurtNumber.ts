@@ -1,0 +1,73 @@
+import { Color, Label, type Node, type Point, type Tween } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import { NodePool } from '#game/module/pool/NodePool';
+import { createTimeoutCheck } from './createTimeoutCheck';
+import { placeNumber, removeNumber } from './numberPlacement';
+
+/** If there are more numbers of one type than this, new ones use the shorter animation. */
+const MAX_FULL_ANIMATIONS = 200;
+/** Seconds for which a number is visible. */
+const VISIBLE_SECONDS = 0.65;
+
+export interface HurtTipOptions {
+  parent?: Node;
+  color?: Color;
+  position?: Point;
+  /** Largest scale of the number while it pops up. */
+  jumpScale?: number;
+  [attribute: string]: unknown;
+}
+
+/** Shows the damage or healing of a hit as a number that pops up at the target and flies off. */
+export function showHurtNumber(
+  value: number | string,
+  { jumpScale = 3, ...options }: HurtTipOptions,
+  isCrit: boolean,
+): void {
+  const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
+  const isTooLate = createTimeoutCheck(Game.mgr, VISIBLE_SECONDS);
+  item.setNodeAssetFinishCall((node) => {
+    const parent = options.parent ?? Game.mgr?.topUINode;
+    if (!node || !parent?.isValid || isTooLate()) return NodePool.despawn(item);
+
+    const text = node.children[0];
+    const color = options.color ?? Color.WHITE;
+    text.color = color;
+    const label = text.getComponent(Label)!;
+    label.string = isCrit ? `p${value}` : value;
+    node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
+    const scale = isCrit ? jumpScale + 1 : jumpScale;
+    // Texts are only measured before they are drawn, but the width is needed now to find the numbers that this one
+    // would cover.
+    label.measure();
+    placeNumber(node, scale, isCrit);
+    const jump = item.spawner.runNum > MAX_FULL_ANIMATIONS ? playShortJump : playFullJump;
+    jump(node, scale)
+      .call(() => {
+        removeNumber(node);
+        NodePool.despawn(item);
+      })
+      .start();
+  });
+}
+
+function playShortJump(node: Node, size: number): Tween<Node> {
+  const grow = Game.tween(node).to(0.1, { scale: size }).to(0.2, { scale: 1, opacity: 50 });
+  const fly = Game.tween(node)
+    .by(0.1, { x: Game.random(-60, 60), y: Game.random(30, 100) })
+    .by(0.1, { y: -10 });
+  return Game.tween(node).set({ active: true, scale: 5, opacity: 255 }).parallel(grow, fly);
+}
+
+function playFullJump(node: Node, size: number): Tween<Node> {
+  const shrink = Game.tween(node).to(0.3, { scale: 1 });
+  const drift = Game.tween(node).by(0.6, { x: Manager.random.randomInt(-100, 100) }, { easing: 'sineOut' });
+  const hop = Game.tween(node)
+    .by(0.2, { y: 80 }, { easing: 'sineOut' })
+    .by(0.4, { opacity: -255, scale: -1, y: -80 });
+  return Game.tween(node)
+    .set({ active: true, scale: 0, opacity: 255 })
+    .to(0.05, { scale: size })
+    .parallel(shrink, drift, hop);
+}

@@ -1,0 +1,123 @@
+import { log, Node, Skeleton, type SkeletonData, Sprite, type SpriteFrame, tween } from '#engine';
+import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
+import { Manager } from '#game/manager/Manager';
+
+type SpineColumn = NonNullable<BulletEffectRow['spine']>;
+
+/**
+ * Added to the scale of the image and the flames for each level of `BulletVo.flameLevel`. The collider keeps its size.
+ */
+const IMAGE_SCALE_PER_FLAME_LEVEL = 0.08;
+const FLAME_SCALE_PER_FLAME_LEVEL = 0.15;
+const FLAME_TO_IMAGE_RATIO = 1.25;
+/**
+ * Seconds until the flames reach their full size. By then the bullet has moved away from the hero, whom they would
+ * cover.
+ */
+const FLAME_GROW_SECONDS = 0.16;
+
+export type FlameType = 'way' | 'spin';
+
+/** Displays a bullet's image or skeleton, from its table row or from the prefab, and adds flames to strong bullets. */
+export class BulletAppearance {
+  private readonly sprite: Sprite | null;
+  private readonly skeleton: Skeleton | null;
+  private readonly defaultSpriteFrame: SpriteFrame | null;
+  private readonly defaultSkeletonData: SkeletonData | null;
+  /** Paths of the image and the skeleton that are displayed or still loading. */
+  private imagePath: string | undefined;
+  private skeletonPath: string | undefined;
+  /** Displayed behind the image. Created for the first strong bullet that uses this node. */
+  private flameSprite: Sprite | null = null;
+  /** Flame level of the current image. */
+  private displayedFlameLevel = 0;
+
+  constructor(private readonly node: Node) {
+    this.sprite = node.getComponentInChildren(Sprite);
+    this.skeleton = node.getComponentInChildren(Skeleton);
+    this.defaultSpriteFrame = this.sprite?.spriteFrame ?? null;
+    this.defaultSkeletonData = this.skeleton?.skeletonData ?? null;
+  }
+
+  /**
+   * Displays the image or skeleton from the table row. `flameType` is the type of flames for a strong bullet, or null
+   * for none. Bullets without an image in the table, such as rays, have no flames, because they already glow.
+   */
+  show(row: BulletEffectRow | undefined, flameLevel: number, flameType: FlameType | null): void {
+    if (this.sprite) this.showImage(this.sprite, row?.res);
+    if (this.skeleton) this.showSkeleton(this.skeleton, row?.spine);
+    this.setImageOffsetX(0);
+    const imageNode = this.sprite?.node;
+    if (imageNode && imageNode !== this.node && flameType)
+      this.showFlames(imageNode, row?.res ? flameLevel : 0, flameType);
+  }
+
+  /** Moves the image sideways, but not the collider. */
+  setImageOffsetX(x: number): void {
+    const imageNode = this.sprite?.node;
+    if (!imageNode || imageNode === this.node) return;
+    imageNode.x = x;
+    if (this.flameSprite) this.flameSprite.node.x = x;
+  }
+
+  private showFlames(imageNode: Node, flameLevel: number, flameType: FlameType): void {
+    imageNode.scale = 1 + IMAGE_SCALE_PER_FLAME_LEVEL * flameLevel;
+    this.flameSprite?.node.setActive(flameLevel > 0);
+    if (flameLevel === 0) return;
+    if (!this.flameSprite) {
+      const node = new Node('fire');
+      node.setPosition(imageNode.x, imageNode.y);
+      this.node.insertChild(node, 0);
+      this.flameSprite = node.addComponent(Sprite);
+    }
+    this.resizeFlames(imageNode);
+    tween(this.flameSprite.node)
+      .stopLast()
+      .set({ scale: 0 })
+      .to(FLAME_GROW_SECONDS, { scale: 1 + FLAME_SCALE_PER_FLAME_LEVEL * flameLevel })
+      .start();
+    if (flameLevel === this.displayedFlameLevel) return;
+    this.displayedFlameLevel = flameLevel;
+    Manager.loader.loadSpriteToSprit(`img/fx/might_${flameType}${flameLevel}`, this.flameSprite, this.node);
+  }
+
+  private resizeFlames({ width, height }: Node): void {
+    this.flameSprite?.node.setContentSize(FLAME_TO_IMAGE_RATIO * width, FLAME_TO_IMAGE_RATIO * height);
+  }
+
+  private showImage(sprite: Sprite, imagePath: string | undefined): void {
+    if (imagePath === this.imagePath) return;
+    this.imagePath = imagePath;
+    // Otherwise the previous bullet's image would stay visible while the new one is loading.
+    sprite.spriteFrame = this.defaultSpriteFrame;
+    if (!imagePath) return;
+    this.load(Manager.loader.loadSpriteAsync(imagePath, this.node), (frame) => {
+      if (this.imagePath !== imagePath) return;
+      sprite.spriteFrame = frame;
+      this.resizeFlames(sprite.node);
+    });
+  }
+
+  private showSkeleton(skeleton: Skeleton, spine: SpineColumn | undefined): void {
+    const path = spine?.[0];
+    if (path !== this.skeletonPath || !path) skeleton.reset(this.defaultSkeletonData);
+    this.skeletonPath = path;
+    if (!spine || !path) return;
+    this.load(Manager.loader.loadSpine(path, this.node), (data) => {
+      if (this.skeletonPath !== path) return;
+      skeleton.skeletonData = data;
+      skeleton.setAnimation(0, spine[1] || 'animation', spine[2] === '1');
+    });
+  }
+
+  private load<T>(loading: Promise<T>, onLoaded: (asset: T) => void): void {
+    loading.then(
+      (asset) => this.node.isValid && onLoaded(asset),
+      (error) => {
+        log.warn(`${this.node.name}: the image or skeleton could not be loaded`, error);
+        // Clears the paths, so that the next bullet of this node loads them again.
+        this.imagePath = this.skeletonPath = undefined;
+      },
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import { type Point, Vec2 } from '#engine';
+import { GameUtil } from '#game/util/GameUtil';
+
+/** How a knife is thrown. */
+export interface Throw {
+  /** Degrees, counter-clockwise from straight up. */
+  angle: number;
+  /** At most `MAX_THROW_POWER`. */
+  power: number;
+}
+
+export const MAX_THROW_POWER = 200;
+const MAX_LAUNCH_STRENGTH = 40;
+/** Decrease per second of the vertical part of the vector that `getLaunchVector` returns. */
+export const GRAVITY = 980 / 60;
+
+/**
+ * Returns the knife's first direction as a vector whose length is the strength of the throw. All knives fly at the same
+ * speed. The strength only defines how slowly the path bends down, so that twice the power results in the same arc at
+ * twice the size.
+ */
+export const getLaunchVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
+  out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_STRENGTH * power) / MAX_THROW_POWER));
+
+/** Returns the knife's position after the given time, relative to where it was thrown. */
+export function getKnifePosition(aim: Throw, speed: number, seconds: number, out = new Vec2()): Vec2 {
+  const { x, y } = getLaunchVector(aim, out);
+  const strength = out.length();
+  const verticalSpeed = y - GRAVITY * seconds;
+  const horizontalDistance =
+    x === 0 ? 0 : x * (Math.asinh(y / Math.abs(x)) - Math.asinh(verticalSpeed / Math.abs(x)));
+  return out.setVal(horizontalDistance, strength - Math.hypot(x, verticalSpeed)).mulSelf(speed / GRAVITY);
+}
+
+/** Seconds after which every knife falls straight down. */
+const MAX_FLIGHT_SECONDS = 60;
+const BISECTION_STEPS = 40;
+
+/**
+ * Returns the power with which a knife thrown at this angle reaches the point. It is greater than `MAX_THROW_POWER` if
+ * the point is out of reach.
+ */
+export function getThrowPowerToReach(angle: number, { x, y }: Point, speed: number): number {
+  const position = new Vec2();
+  let minSeconds = 0;
+  let maxSeconds = MAX_FLIGHT_SECONDS;
+  for (let i = 0; i < BISECTION_STEPS; i++) {
+    const middleSeconds = (minSeconds + maxSeconds) / 2;
+    getKnifePosition({ angle, power: MAX_THROW_POWER }, speed, middleSeconds, position);
+    const isAbove = (position.y * x - position.x * y) * Math.sign(x) > 0;
+    if (isAbove) minSeconds = middleSeconds;
+    else maxSeconds = middleSeconds;
+  }
+  return (MAX_THROW_POWER * Math.hypot(x, y)) / position.length();
+}

@@ -1,0 +1,17 @@
+import { TrackManger } from '#game/module/fight/ui/TrackManger';
+import { Type } from './Type';
+
+/** The types that each placeholder can stand for. */
+export const RandomBuild: Partial<Record<number, readonly Type[]>> = {
+  [Type.RandomBuild_998]: [Type.Skill, Type.SkillBuff],
+  [Type.RandomBuild_999]: [Type.Skill, Type.SkillBuff, Type.Buff],
+};
+
+/** Markers that point the player to a visitor, by what the visitor offers. */
+export const TrackMsg: Partial<Record<number, { type: TrackManger.Type; icon: string }>> = {
+  [Type.Skill]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/actskill_icon' },
+  [Type.SkillBuff]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/passskill_icon' },
+  [Type.Buff]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/passskill_icon' },
+  [Type.Role]: { type: TrackManger.Type.RewardRole, icon: 'img/role/touxiang05' },
+  [Type.Pet]: { type: TrackManger.Type.RewardPet, icon: 'img/fight/icon/pet_fw_icon' },
+};

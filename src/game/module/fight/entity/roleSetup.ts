@@ -1,0 +1,85 @@
+import { log } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { RoleRow } from '#game/config/RoleCfg';
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { ModeCfg } from '#game/module/fight/Game';
+import { SkillModel } from '#game/module/fight/skill/SkillModel';
+import { Property } from '#game/module/fight/util/Property';
+import type { HeroChoice, Role } from './Role';
+
+/*
+ * Applies the table rows of a hero: look, starting skill, starting buff and attributes.
+ */
+
+/** Attack range of a hero that replaces another one during the fight. */
+const REPLACEMENT_ATTACK_RANGE = 100;
+
+export function setUpRole(hero: Role, { heroid, level }: HeroChoice): void {
+  const row = ModeCfg.Role.find({ roleId: heroid, lv: level });
+  hero.level = 1;
+  hero.levelExp = 0;
+  hero.myData = Cfg.RoleUnlock.get(heroid) ?? null;
+  addStartSkillAndBuff(hero);
+  hero.extraExp = 0;
+  hero.levelExp = 0;
+  hero.toIdle();
+  setAttributes(hero, new Property.Vo(hero, row), true);
+}
+
+/** Replaces the hero and updates the skills that are offered at the next levels. */
+export function changeRole(hero: Role, roleId: number, isRefill: boolean): void {
+  const old = hero.myData?.startSkill;
+  removeStartSkillAndBuff(hero);
+  const row = Cfg.Role.find({ roleId, lv: hero.level });
+  hero.myData = Cfg.RoleUnlock.get(roleId) ?? null;
+  addStartSkillAndBuff(hero);
+  replaceOfferedSkill(old, hero.myData?.startSkill);
+  setAttributes(hero, new Property.Vo(hero, row).set({ atkArea: REPLACEMENT_ATTACK_RANGE }), isRefill);
+}
+
+export function rePlaceRole(hero: Role, id: number): void {
+  const next = Cfg.RoleUnlock.tryGet(id)[1]?.roleId;
+  const data = next === undefined ? undefined : Cfg.RoleUnlock.tryGet(next)[1];
+  if (!data) {
+    log.error('找不到角色配置');
+    return;
+  }
+  removeStartSkillAndBuff(hero);
+  hero.roleId = data.id;
+  hero.myData = data;
+  addStartSkillAndBuff(hero);
+  const row: Readonly<RoleRow> | undefined = ModeCfg.Role.find({ roleId: data.id, lv: 1 });
+  setAttributes(hero, (hero.property ?? new Property.Vo(hero)).set(row), true);
+}
+
+function setAttributes(hero: Role, attributes: Property.Vo, isRefill: boolean): void {
+  hero.property = attributes;
+  hero.updateProperty();
+  if (isRefill) hero.initHp();
+}
+
+function addStartSkillAndBuff(hero: Role): void {
+  const { startSkill, startBuff }: Partial<RoleUnlockRow> = hero.myData ?? {};
+  if (startSkill) hero.addSkill(startSkill, true, true);
+  if (startBuff) hero.addBuff(startBuff);
+}
+
+function removeStartSkillAndBuff(hero: Role): void {
+  const { startSkill, startBuff }: Partial<RoleUnlockRow> = hero.myData ?? {};
+  if (startSkill) hero.skillMgr?.clearByID(SkillModel.getInstance.getMianID(startSkill), true);
+  const buff = startBuff && hero.buffMgr?.get(startBuff);
+  if (buff) hero.buffMgr!.clearBuff(buff);
+}
+
+/**
+ * Updates the pool of offered skills after the hero has changed. This changes a copy of the pool, because the next
+ * fight needs the original table row.
+ */
+function replaceOfferedSkill(old: number | undefined, next: number | undefined): void {
+  const model = SkillModel.getInstance;
+  const pool = model.cutLevelSkill;
+  if (!pool) return;
+  const lvupPool = pool.lvupPool.filter((id) => id !== old);
+  if (next) lvupPool.push(next);
+  model.cutLevelSkill = { ...pool, lvupPool };
+}

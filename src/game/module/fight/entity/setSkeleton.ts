@@ -1,0 +1,62 @@
+import { host, isMissingFileError, log, type Skeleton } from '#engine';
+import { Time } from '#game/framework/time/Time';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+
+/** Seconds before a skeleton that failed to load is requested again. */
+const RETRY_SECONDS = 2;
+/** Seconds for which the fight continues although an entity is still invisible. */
+const MAX_INVISIBLE_SECONDS = 0.3;
+
+/** The path of the skeleton that each component uses or is loading. */
+const skeletonPaths = new WeakMap<Skeleton, string>();
+/**
+ * Skeletons that failed to load although the device is online. The fight doesn't wait for them, because they may never
+ * load.
+ */
+const failedPaths = new Set<string>();
+/**
+ * Whether the player has already been asked to reload the page. Once is enough, because the player may prefer to
+ * continue.
+ */
+let hasOfferedReload = false;
+
+/**
+ * Loads a skeleton for a pooled entity. Resolves to true when the entity uses it, and to false if another skeleton has
+ * been requested meanwhile.
+ *
+ * Failed requests are repeated for as long as the entity is on the field. The fight is paused while the entity is
+ * invisible.
+ */
+export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boolean> {
+  if (skeletonPaths.get(skeleton) === path) return skeleton.skeletonData !== null;
+  skeletonPaths.set(skeleton, path);
+  skeleton.reset(null);
+  const isWanted = () => skeleton.isValid && skeletonPaths.get(skeleton) === path;
+  const isStillInvisible = () =>
+    isWanted() && !skeleton.skeletonData && skeleton.node.activeInHierarchy && !failedPaths.has(path);
+  Time.delay(MAX_INVISIBLE_SECONDS, () => isStillInvisible() && UIManager.showLoadingWhile(isStillInvisible));
+  for (;;) {
+    try {
+      const data = await Manager.loader.loadSpine(path, skeleton.node);
+      failedPaths.delete(path);
+      if (!isWanted()) return false;
+      skeleton.reset(data);
+      return true;
+    } catch (error) {
+      log.error(`Failed to load the skeleton ${path} for ${skeleton.node}`, error);
+      // The first failure may just be caused by the login page of a public network.
+      if (isMissingFileError(error) && failedPaths.has(path) && !hasOfferedReload) {
+        hasOfferedReload = true;
+        UIManager.showLoadFailure(error);
+      }
+    }
+    if (await host.isOnline()) failedPaths.add(path);
+    await Time.wait(RETRY_SECONDS);
+    if (!isWanted()) return false;
+    if (skeleton.node.activeInHierarchy) continue;
+    // Lets the entity request the skeleton again in its next life.
+    skeletonPaths.delete(skeleton);
+    return false;
+  }
+}

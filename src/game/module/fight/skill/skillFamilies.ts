@@ -1,0 +1,5 @@
+/** Number of IDs in a skill family. The first one is level 1 of the skill. */
+const FAMILY_SIZE = 20;
+
+export const getSkillFamily = (id: number): number => FAMILY_SIZE * Math.floor(id / FAMILY_SIZE);
+export const getSkillLevel = (id: number): number => (id % FAMILY_SIZE) + 1;

@@ -1,0 +1,69 @@
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import type { SpeedKey } from '#game/module/fight/world/speed';
+
+/** Reads and changes the chosen speed and the unlocked ones. */
+interface SpeedSettings {
+  selected: SpeedKey;
+  isUnlocked(key: SpeedKey): boolean;
+  unlock(key: SpeedKey): void;
+}
+
+/** The part of a run's record that stores its speeds. */
+interface RunSpeedRecord {
+  unlockSpeed: SpeedKey[];
+  cutSelectSpeed: SpeedKey;
+}
+
+const getSpeedGoodsKey = (key: SpeedKey): string => `Accelerate_${key}`;
+
+/** Stores the speeds in the run's record, so that they last as long as the run. */
+const runSpeedSettings: SpeedSettings = {
+  get selected() {
+    return getRunSpeedRecord().cutSelectSpeed;
+  },
+
+  set selected(key) {
+    getRunSpeedRecord().cutSelectSpeed = key;
+    Game.mgr!.recordVo!.SaveData();
+  },
+
+  isUnlocked: (key) => getRunSpeedRecord().unlockSpeed.includes(key),
+
+  unlock(key) {
+    getRunSpeedRecord().unlockSpeed.add(key);
+    Game.mgr!.recordVo!.SaveData();
+  },
+};
+
+/** Stores the speeds permanently in the player's data. */
+const playerSpeedSettings: SpeedSettings = {
+  get selected() {
+    return Manager.vo.userVo.curusespeed as SpeedKey;
+  },
+
+  set selected(key) {
+    Manager.vo.userVo.curusespeed = key;
+    Manager.vo.saveUserData();
+  },
+
+  isUnlocked: (key) => Manager.vo.knapsackVo.has(getSpeedGoodsKey(key)) > 0,
+  unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedGoodsKey(key), 1, GameSeting.GoodsType.System),
+};
+
+const getRunSpeedRecord = (): RunSpeedRecord => Game.mgr!.recordVo!.vo as RunSpeedRecord;
+
+export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
+
+export const getSpeedSettings = (): SpeedSettings =>
+  areSpeedsUnlockedPerRun() ? runSpeedSettings : playerSpeedSettings;
+
+/**
+ * Whether the player can choose the speed. Double speed can also be unlocked by a card from the shop or by the switch
+ * `speedUnlock`.
+ */
+export function isSpeedUnlocked(key: SpeedKey): boolean {
+  const isFree = key === 2 && (Manager.vo.switchVo.speedUnlock === 2 || !!Manager.Shop?.cardsBring('speeds'));
+  return isFree || getSpeedSettings().isUnlocked(key);
+}

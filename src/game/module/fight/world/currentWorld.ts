@@ -1,0 +1,14 @@
+import type { FightWorld } from './FightWorld';
+
+export type World = FightWorld;
+
+/** The running fight, or null in the lobby. */
+export let mgr: FightWorld | null = null;
+
+export function setCurrentWorld(world: FightWorld): void {
+  mgr = world;
+}
+
+export function clearCurrentWorld(world: FightWorld): void {
+  if (mgr === world) mgr = null;
+}

@@ -1,0 +1,72 @@
+import { Node, type Point, tween, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Time } from '#game/framework/time/Time';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { mgr } from './currentWorld';
+import { showSkeletonEffect } from './effects';
+import type { FightWorld } from './FightWorld';
+
+const SMOKE_EFFECT = 'bones/skill/fx_draw';
+const EXPLOSION_EFFECT = 'bones/skill/fx_sdq_explosion2';
+/** Seconds between the explosions of two pieces. */
+const PIECE_INTERVAL = 0.05;
+const COIN_COUNTS = { perPiece: 2, lastPiece: 10 };
+const COIN_SIZE = 78;
+/** How far coins are thrown, and the seconds for which they fly, lie on the ground, and fly on to the hero. */
+const COIN_THROW = { distanceRange: [60, 240] as const, seconds: 0.3, restSeconds: 0.05, gatherSeconds: 0.3 };
+
+/** Degrees between the directions of two consecutive coins: the golden angle. */
+const GOLDEN_ANGLE = 137.5;
+
+/** Effects of the final explosion, to be preloaded. */
+export const FINAL_EXPLOSION_EFFECTS = [SMOKE_EFFECT, EXPLOSION_EFFECT];
+
+/**
+ * Blows up a large enemy piece by piece and lets coins fly to the hero. Pieces that are nodes are destroyed; of the
+ * others only the position is used. This runs in real time, because the fight may be in slow motion.
+ */
+export function explodePieces(world: FightWorld, pieces: readonly Point[]): void {
+  pieces.forEach((piece, i) => {
+    const isLast = i === pieces.length - 1;
+    Time.delay(PIECE_INTERVAL * i, () => {
+      if (mgr !== world) return;
+      explodePiece(world, new Vec2(piece.x, piece.y), isLast);
+      if (piece instanceof Node) piece.destroy();
+    });
+  });
+}
+
+function explodePiece(world: FightWorld, position: Vec2, isLast: boolean): void {
+  const nodeAttr = { parent: world._topEffectNode, position, scale: isLast ? 2 : 1.3 };
+  void showSkeletonEffect(world, isLast ? EXPLOSION_EFFECT : SMOKE_EFFECT, { nodeAttr, delayRemove: 0.6 });
+  void throwCoins(world, position, isLast ? COIN_COUNTS.lastPiece : COIN_COUNTS.perPiece);
+  if (!isLast) return;
+  Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+  Manager.audio.playAudio(SoundDefine.ui_collectsilverCoin);
+}
+
+async function throwCoins(world: FightWorld, from: Vec2, count: number): Promise<void> {
+  const { icon } = Cfg.CurrencyConfig.get(CurrencyConfigDefine.Coin)!;
+  const first = await Manager.loader.loadSpriteImg(icon, null, world.gameNode);
+  if (mgr !== world) return first.destroy();
+  const coins = Array.from({ length: count }, (_, i) => (i === 0 ? first : first.copy()));
+  const [near, far] = COIN_THROW.distanceRange;
+  for (const [i, coin] of coins.entries()) {
+    // Each coin flies in its own direction. The index defines it, because random numbers would have to come from the
+    // fight's seeded generator.
+    const angle = GOLDEN_ANGLE * i + from.x;
+    const ground = from.add(GameUtil.AngleAndLenToPos(angle, near + ((GOLDEN_ANGLE * i) % (far - near))));
+    const hero = world.mainRole?.bodyPosition ?? ground;
+    coin.setContentSize(COIN_SIZE, COIN_SIZE);
+    coin.setAttribute({ parent: world.topUINode, position: from, scale: 0.4 });
+    tween(coin)
+      .to(COIN_THROW.seconds, { position: ground, scale: 1 }, { easing: 'sineOut' })
+      .delay(COIN_THROW.restSeconds)
+      .to(COIN_THROW.gatherSeconds, { position: hero, scale: 0.5 }, { easing: 'sineIn' })
+      .destroySelf()
+      .start();
+  }
+}

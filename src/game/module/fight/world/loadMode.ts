@@ -1,0 +1,106 @@
+import { host, isMissingFileError, log, MissingFileError } from '#engine';
+import { getModeViews, MODES, Mode } from '#game/config/modes';
+import { importWithRetry } from '#game/framework/loader/importWithRetry';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { NotifyID } from '#game/NotifyID';
+
+/**
+ * One prefab from each file that every fight needs: bullets, effects, fighters and life labels. Loading one prefab
+ * loads its whole file.
+ */
+const SHARED_PREFABS = [
+  'entity/fight/Bullet/Bullet_11000',
+  'entity/fight/effect/Effect_Default',
+  'entity/fight/Monster',
+  'ui/fight/LifeLabel',
+];
+
+const LOADING_INDICATOR_DELAY = 0.1;
+/** Seconds after which the attempt to load the code is given up. The same limit applies to all other files. */
+const TIMEOUT_SECONDS = 10;
+
+/** Seconds between two attempts to load the code. */
+const RETRY_SECONDS = 1;
+
+/** Whether the mode has been built. The player must not pay for a mode that doesn't exist yet. */
+export const isModeBuilt = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
+
+/**
+ * Loads the mode's code, scene and fighters, which then stay loaded. Await this before the player pays for a fight.
+ *
+ * Returns false if the mode hasn't been built yet or can't be loaded, and informs the player. Also returns false if the
+ * player has opened something else in the meantime.
+ */
+export async function loadMode(mode: Mode): Promise<boolean> {
+  if (!isModeBuilt(mode)) {
+    void AlertManager.showNormalTips('敬请期待');
+    return false;
+  }
+  const { folder, heroPrefab: hero, requiredPrefabs = [] } = MODES[mode]!;
+  const { viewsOpenedByPlayer } = UIManager;
+  const isWanted = () => viewsOpenedByPlayer === UIManager.viewsOpenedByPlayer;
+  const hideLoadingIndicator = showLoadingIndicator(isWanted);
+  try {
+    await loadCode(folder);
+    const requiredPaths = [
+      getModeViews(mode).scene,
+      ...SHARED_PREFABS,
+      ...(hero ? [hero] : []),
+      ...requiredPrefabs,
+    ];
+    await Promise.all(requiredPaths.map((path) => Manager.loader.loadPermanently(path)));
+    return isWanted();
+  } catch (error) {
+    log.error(`${Mode[mode]} could not be loaded`, error);
+    if (isWanted()) UIManager.showLoadFailure(error);
+    return false;
+  } finally {
+    hideLoadingIndicator();
+  }
+}
+
+/**
+ * Shows a loading indicator while the player waits, unless the player opens something else. Call the returned function
+ * when the wait is over.
+ */
+function showLoadingIndicator(isWanted: () => boolean): () => void {
+  let isLoading = true;
+  let isShown = false;
+  Time.delay(LOADING_INDICATOR_DELAY, () => {
+    if (!isLoading || !isWanted()) return;
+    isShown = true;
+    UIManager.showLoadingWhile(() => isLoading && isWanted());
+    Notifier.send(NotifyID.Game_LoadingView, true);
+  });
+  return () => {
+    isLoading = false;
+    // The indicator of a cancelled request has already been hidden. The visible one may belong to another request.
+    if (isShown && isWanted()) Notifier.send(NotifyID.Game_LoadingView, false);
+  };
+}
+
+/** Loads the mode's code. Failed requests are repeated until the time limit is reached, as for other files. */
+async function loadCode(folder: string): Promise<void> {
+  let isLate = false;
+  const timeout = Time.wait(TIMEOUT_SECONDS).then(() => {
+    isLate = true;
+  });
+  const load = async () => Manager.code?.load(folder);
+  while (!isLate) {
+    try {
+      await Promise.race([importWithRetry(load), timeout]);
+      if (!isLate) return;
+    } catch (error) {
+      if (isMissingFileError(error)) throw error;
+      await Time.wait(RETRY_SECONDS);
+      if (isLate) throw error;
+    }
+  }
+  // The code may still load later, but this page can't request it again.
+  const reason = `The mode's code didn't load within ${TIMEOUT_SECONDS} s`;
+  throw (await host.isOnline()) ? new MissingFileError(reason) : new Error(reason);
+}

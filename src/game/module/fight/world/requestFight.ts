@@ -1,0 +1,40 @@
+import { Time } from '#game/framework/time/Time';
+import { UIManager } from '#game/manager/UIManager';
+import { loadMode } from './loadMode';
+import { getCutMode, Mode } from './Mode';
+
+/**
+ * The fight that the player requested last, with the value of `UIManager.viewsOpenedByPlayer` at that time. Once that value
+ * changes, the player has chosen something else and the request is dropped.
+ */
+let latestRequest: { mode: Mode; choice: number; start: () => void } | null = null;
+let isStarting = false;
+
+/** Whether a fight is being opened. If its view never loaded, it can be started again. */
+const isFightOpening = (): boolean => isStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
+
+/**
+ * Loads the mode and then calls `start`, which pays for the fight and opens it. This happens only once, however often
+ * the player taps. If the player requests another fight meanwhile, that one replaces this one.
+ */
+export async function requestFight(mode: Mode, start: () => void): Promise<void> {
+  if (isFightOpening()) return;
+  if (latestRequest?.mode === mode && latestRequest.choice === UIManager.viewsOpenedByPlayer) {
+    latestRequest.start = start;
+    return;
+  }
+  const request = { mode, choice: ++UIManager.viewsOpenedByPlayer, start };
+  latestRequest = request;
+  const isLoaded = await loadMode(mode);
+  if (latestRequest === request) latestRequest = null;
+  if (!isLoaded) return;
+  isStarting = true;
+  try {
+    request.start();
+  } finally {
+    // After this time the fight's view has been requested, and `UIManager.isLoading` takes over.
+    Time.delay(0.1, () => {
+      isStarting = false;
+    });
+  }
+}

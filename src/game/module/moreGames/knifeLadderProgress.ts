@@ -1,0 +1,27 @@
+import { Cfg } from '#game/config/Cfg';
+import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+
+/** Returns the opponents of the knife duels, from the lowest to the highest rung. */
+export const getLadderLevels = (): Readonly<MiniGameLvRow>[] =>
+  Cfg.MiniGameLv.filter({ type: Game.Mode.THROWINGKNIFE });
+
+/** Whether the player has climbed since the ladder was last visible. */
+let hasUnseenClimb = false;
+
+/** Called when the player has won a duel. Beating the next opponent on the ladder permanently moves the player up. */
+export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
+  const { userVo } = Manager.vo;
+  if (getLadderLevels()[userVo.knifePassLv] !== beaten) return;
+  userVo.knifePassLv++;
+  Manager.vo.saveUserData();
+  hasUnseenClimb = true;
+}
+
+/** Returns whether a climb hasn't been shown yet, and marks it as shown. */
+export function consumeUnseenClimb(): boolean {
+  const isNew = hasUnseenClimb;
+  hasUnseenClimb = false;
+  return isNew;
+}

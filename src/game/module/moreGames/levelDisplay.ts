@@ -1,0 +1,28 @@
+import type { Component, Sprite } from '#engine';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import { MoreGames } from './MoreGames';
+
+/** Returns the name and icon of the level's mode. Challenges use those of the chapters. */
+const getModeEntry = (row: MoreGames.LevelRow) =>
+  Game.getMouth(MoreGames.isMiniGame(row) ? row.type : Game.Mode.CHAINS);
+
+/** Returns the level's own name, or the name of its mode. */
+export const getLevelName = (row: MoreGames.LevelRow): string => row.name || (getModeEntry(row).name ?? '');
+
+export function showIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Component): void {
+  const ownIcon = MoreGames.isMiniGame(row) ? row.icon : row.lvicon;
+  const path = ownIcon || getModeEntry(row).icon;
+  if (path) void Manager.loader.loadSpriteToSprit(path, icon, owner.node);
+}
+
+export const getLockText = (row: MoreGames.LevelRow): string =>
+  formatStr('通关第%d章解锁', MoreGames.getUnlockChapter(row) || 1);
+
+/** Returns how many rewarded ads were watched, out of those that unlock the level. */
+export const getVideoText = (row: MoreGames.LevelRow): string => {
+  const watched = MoreGames.getWatchedVideos(row);
+  const required = MoreGames.getRequiredVideos(row);
+  return `<outline color=black width=4><color=#ffe064>${watched}</c>/ ${required}</outline>`;
+};

@@ -1,0 +1,17 @@
+import { MODES, type Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { LevelController } from './LevelController';
+
+/**
+ * Creates the controller of a mode that stores no data between its fights. The mode's row in `MODES` defines everything
+ * else.
+ */
+export function createLevelController(gameMode: Mode): void {
+  const model = Object.assign(new MVC.BaseModel(), { gameMode });
+  class Door extends LevelController<typeof model> {
+    override get classname(): string {
+      return `${MODES[gameMode]!.folder}Controller`;
+    }
+  }
+  new Door(model);
+}

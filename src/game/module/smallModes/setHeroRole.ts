@@ -1,0 +1,17 @@
+import { Cfg } from '#game/config/Cfg';
+import type { Role } from '#game/module/fight/entity/Role';
+import { ModeCfg } from '#game/module/fight/Game';
+import { Property } from '#game/module/fight/util/Property';
+
+/** Gives the hero the skeleton, the attributes and the first skill of a role. He shoots straight up. */
+export function setHeroRole(hero: Role, roleId: number): void {
+  hero.roleId = roleId;
+  hero.property ??= new Property.Vo(hero);
+  hero.property.set(ModeCfg.Role.find({ roleId }));
+  hero.updateProperty();
+  hero.myData = Cfg.RoleUnlock.get(roleId) ?? null;
+  const { startSkill } = hero.myData ?? {};
+  if (startSkill) hero.addSkill(startSkill, true, true);
+  hero.forwardDirection.setVal(0, 100);
+  hero.initHp();
+}

@@ -1,0 +1,28 @@
+import { storage } from '#engine';
+import type { TaskSaveType } from '#game/StorageID';
+
+/**
+ * The latest text of each store with its parsed list. Fights count every kill, so parsing it each time would be slow.
+ */
+const cache: Partial<Record<TaskSaveType, { text: string; list: readonly unknown[] }>> = {};
+
+/** Returns an empty list if the stored text is broken. */
+export function readList<T>(store: TaskSaveType): readonly T[] {
+  const text = String(storage.getItem(store) || '[]');
+  if (cache[store]?.text !== text) cache[store] = { text, list: parse(text) };
+  return cache[store]!.list as readonly T[];
+}
+
+function parse(text: string): readonly unknown[] {
+  try {
+    const list = JSON.parse(text);
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}
+
+export const writeList = (store: TaskSaveType, list: readonly unknown[]): void =>
+  storage.setItem(store, JSON.stringify(list));
+
+export const readCounts = (store: TaskSaveType): Map<number, number> => new Map(readList(store));

@@ -1,0 +1,122 @@
+import { StorageID } from '#game/StorageID';
+import { isFields } from '#game/vo/fields';
+import type { BaseSdk, ShareEntry } from './BaseSdk';
+import { FarDataSaveList, RLAppId } from './config/SdkConfig';
+import { settings } from './config/settings';
+import { BaseNet, type ServerResponse } from './net/BaseNet';
+import { BaseUrl, Url } from './net/BaseUrl';
+import { getOpenApiSign, getSign, type RequestFields } from './net/sign';
+import { PlatformInfo } from './PlatformInfo';
+
+/** Maximum number of share texts. A longer list can only be a mistake, so the rest is ignored. */
+const MAX_SHARE_ENTRIES = 1000;
+
+/** The part of the player's data that `QuorinSdk` needs. */
+interface PlayerInfo {
+  /** The player's id at the backend server. If it is empty, there is no cloud save. */
+  readonly openId: string;
+  readonly switchVo: { readonly isNotAd: boolean };
+  readonly userVo: { readonly uuid_white: boolean | number };
+}
+
+const NO_PLAYER: PlayerInfo = { openId: '', switchVo: { isNotAd: false }, userVo: { uuid_white: false } };
+
+const isShareEntry = (entry: Partial<ShareEntry> | null): entry is ShareEntry =>
+  typeof entry?.title === 'string' && typeof entry.weight === 'number';
+
+/** Requests to the game's backend server, most of them for the login. Callers have to handle rejections. */
+export abstract class Backend extends PlatformInfo {
+  _isShiledIp = 0;
+  /** Stays `NO_PLAYER` until the login sets the player. */
+  player = NO_PLAYER;
+
+  abstract readonly sdk: BaseSdk;
+
+  requestServerTime(): Promise<ServerResponse<{ time?: number }>> {
+    return BaseNet.Request(BaseUrl.ServerDomain + Url.KDS_SERVER_TIME, {}, 'GET');
+  }
+
+  async requestSwitchConfig(): Promise<ServerResponse<Record<string, unknown>>> {
+    const answer = await this.requestObject<Record<string, unknown>>(Url.KDS_LAUNCH_CONFIG);
+    this.sdk.setKdsVo(answer.data);
+    return answer;
+  }
+
+  async requestShareConfig(): Promise<{ list: ShareEntry[] }> {
+    const answer = await this.requestObject<{ list: ShareEntry[] }>(Url.KDS_SHARE_CONFIG);
+    const { data } = answer;
+    if (!Array.isArray(data.list)) throw answer;
+    this.sdk.setShareList(data.list.slice(0, MAX_SHARE_ENTRIES).filter(isShareEntry));
+    return data;
+  }
+
+  async requestShiledIp(): Promise<boolean> {
+    const { data } = await this.requestObject<{ is_enable: unknown }>(Url.KDS_IP_IS_ENABLE);
+    this._isShiledIp = Number.parseInt(String(data.is_enable), 10) || 0;
+    this.sdk.setIpEnable(this._isShiledIp);
+    return this._isShiledIp !== 0;
+  }
+
+  requestIpConfig(): Promise<ServerResponse> {
+    return BaseNet.Request(BaseUrl.GetIpApi, undefined, 'GET');
+  }
+
+  /** Saves a value in the player's cloud save. Rejects without a reason if there is no cloud save. */
+  async pushDataSave(key: string, value: unknown): Promise<ServerResponse> {
+    if (!this.hasCloudSave) return Promise.reject();
+    const text = typeof value === 'string' ? value : JSON.stringify(value);
+    const fields = { ...this.buildIdentity, uuid: this.player.openId, d_key: key, d_data: text };
+    return BaseNet.Request(
+      BaseUrl.ServerDomain + Url.DATA_SAVE,
+      getSign(fields, settings.cloudSaveSecret),
+      'POST',
+    );
+  }
+
+  /** Returns the text that the player's cloud save holds under the game's own key, if any. */
+  async requestSaveData(keys: string[]): Promise<string | undefined> {
+    if (!this.hasCloudSave) return Promise.reject();
+    const fields = { uuid: this.player.openId, d_keys: keys };
+    const answer = await this.requestObject<Record<string, string | undefined>>(Url.DATA_MULTIGET, fields);
+    if (answer.code !== 0) throw answer;
+    return answer.data[StorageID.GameTag];
+  }
+
+  /** Asks the backend server whether the player is a tester. The answer's `data` is 1 for testers. */
+  async checkUid(uid: string): Promise<ServerResponse> {
+    if (!RLAppId || !settings.openApiSecret) return Promise.reject();
+    const fields = getOpenApiSign({ app_id: RLAppId, uuid: uid });
+    return BaseNet.Request(BaseUrl.ServerDomain_Open + Url.UUID_IN_WHITE_LIST, fields, 'GET');
+  }
+
+  /** Returns whether a text may be shown to other players. */
+  static async checkContentVaild(text: string): Promise<boolean> {
+    const fields = { app_name: settings.textCheckName, contents: [text] };
+    try {
+      const answer = await BaseNet.Request<unknown[]>(BaseUrl.ServerDomain + Url.ANTIDIRT, fields, 'POST');
+      return answer.code === 0 && !answer.data?.[0];
+    } catch {
+      return Promise.reject(false);
+    }
+  }
+
+  get hasCloudSave(): boolean {
+    const isKnown = this.player.openId !== '' && settings.cloudSaveSecret !== '';
+    return isKnown && FarDataSaveList.includes(this.platformId);
+  }
+
+  private get buildIdentity(): RequestFields {
+    return { app_name: this.KDS_APP_NAME, version: this.KDS_VERSION };
+  }
+
+  /**
+   * Sends a request whose answer must contain a map, and rejects with the answer otherwise. The server may send an
+   * empty map as an empty list.
+   */
+  private async requestObject<T>(path: string, fields?: RequestFields): Promise<ServerResponse<T>> {
+    const url = BaseUrl.ServerDomain + path;
+    const answer = await BaseNet.Request<T>(url, { ...this.buildIdentity, ...fields }, 'GET');
+    if (isFields(answer.data) || (Array.isArray(answer.data) && answer.data.length === 0)) return answer;
+    throw answer;
+  }
+}

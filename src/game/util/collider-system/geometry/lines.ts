@@ -1,0 +1,59 @@
+import { type Point, type Rect, Vec2 } from '#engine';
+import { getCorners, type Polygon } from './shapes';
+
+/** Whether two segments cross. Parallel segments never do. */
+export function lineLine(a1: Point, a2: Point, b1: Point, b2: Point): boolean {
+  const d = (b2.y - b1.y) * (a2.x - a1.x) - (b2.x - b1.x) * (a2.y - a1.y);
+  if (d === 0) return false;
+  const a = ((b2.x - b1.x) * (a1.y - b1.y) - (b2.y - b1.y) * (a1.x - b1.x)) / d;
+  const b = ((a2.x - a1.x) * (a1.y - b1.y) - (a2.y - a1.y) * (a1.x - b1.x)) / d;
+  return a >= 0 && a <= 1 && b >= 0 && b <= 1;
+}
+
+/** Whether a segment crosses a side of the rectangle. A segment that is completely inside doesn't. */
+export const lineRect = (a1: Point, a2: Point, rect: Rect): boolean => linePolygon(a1, a2, getCorners(rect));
+
+export function linePolygon(a1: Point, a2: Point, polygon: Polygon): boolean {
+  for (let i = 0; i < polygon.length; i++) {
+    if (lineLine(a1, a2, polygon[i], polygon[(i + 1) % polygon.length])) return true;
+  }
+  return false;
+}
+
+/** Returns the intersection of the infinite lines a-b and c-d. It isn't finite if the lines are parallel. */
+export function getPoint(a: Point, b: Point, c: Point, d: Point, out = new Vec2()): Vec2 {
+  const fraction =
+    ((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y)) /
+    ((b.x - a.x) * (c.y - d.y) - (c.x - d.x) * (b.y - a.y));
+  return out.setVal(c.x + fraction * (d.x - c.x), c.y + fraction * (d.y - c.y));
+}
+
+/** Returns the intersection of two segments, if there is one. */
+export function getLineSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point): Vec2 | undefined {
+  const r = { x: a2.x - a1.x, y: a2.y - a1.y };
+  const s = { x: b2.x - b1.x, y: b2.y - b1.y };
+  const q = { x: b1.x - a1.x, y: b1.y - a1.y };
+  const d = r.x * s.y - r.y * s.x;
+  if (d === 0) return undefined;
+  const t = (q.x * s.y - q.y * s.x) / d;
+  const u = (q.x * r.y - q.y * r.x) / d;
+  return t < 0 || t > 1 || u < 0 || u > 1 ? undefined : new Vec2(a1.x + t * r.x, a1.y + t * r.y);
+}
+
+/** Whether the infinite line through two points crosses or touches the circle. */
+export function isLineIntersectingCircle(
+  cx: number,
+  cy: number,
+  r: number,
+  x1: number,
+  y1: number,
+  x2: number,
+  y2: number,
+): boolean {
+  const s = x2 - x1;
+  const c = y2 - y1;
+  const l = x1 - cx;
+  const u = y1 - cy;
+  const p = s * l + c * u;
+  return l * l + u * u - (p * p) / (s * s + c * c) <= r * r;
+}

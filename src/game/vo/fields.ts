@@ -1,0 +1,85 @@
+/** Booleans count as numbers, because some of them are stored as 0 and 1. */
+function getType(value: unknown): string {
+  if (value === null || value === undefined) return 'nothing';
+  if (Array.isArray(value)) return 'list';
+  return typeof value === 'boolean' ? 'number' : typeof value;
+}
+
+/** Returns whether a loaded value may replace a default. If the default is null or undefined, any value may. */
+export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
+  defaultValue === null || defaultValue === undefined || getType(value) === getType(defaultValue);
+
+export type Fields = Record<string, unknown>;
+
+export const isFields = (value: unknown): value is Fields => getType(value) === 'object';
+
+/** Parses a JSON object. Returns an empty object if the text is anything else. */
+export function parseFields(text: unknown): Fields {
+  try {
+    const value = JSON.parse(String(text));
+    return isFields(value) ? value : {};
+  } catch {
+    return {};
+  }
+}
+
+/** Copies the fields that the target also has, if their types are correct. */
+export function copyValidFields(target: object, source: unknown, isValid = hasCompatibleType): void {
+  if (!isFields(source)) return;
+  const fields = target as Fields;
+  for (const name of Object.keys(fields)) {
+    if (Object.hasOwn(source, name) && isValid(source[name], fields[name])) fields[name] = source[name];
+  }
+}
+
+/** Sets fields to their defaults if they are missing or have another type. */
+export function fillDefaults(target: object, defaults: object): void {
+  const fields = target as Fields;
+  for (const [name, defaultValue] of Object.entries(defaults)) {
+    if (fields[name] == null || !hasCompatibleType(fields[name], defaultValue)) fields[name] = defaultValue;
+  }
+}
+
+/**
+ * Does the same as `fillDefaults`, also in nested objects. A nested object that contains a value of another type is
+ * replaced by its default.
+ */
+export function fillNestedDefaults(target: object, defaults: object): void {
+  fillDefaults(target, defaults);
+  const fields = target as Fields;
+  for (const [name, defaultValue] of Object.entries(defaults)) {
+    if (!isFields(defaultValue)) continue;
+    if (hasSameShape(fields[name], defaultValue)) fillDefaults(fields[name] as object, defaultValue);
+    else fields[name] = defaultValue;
+  }
+}
+
+const isId = (id: unknown): boolean => Number.isFinite(id) || (typeof id === 'string' && id !== '');
+
+/** Removes null from the target's lists, and objects without an id, because searching for an entry would fail. */
+export function removeInvalidEntries(target: object, hasIds = true): void {
+  const fields = target as Fields;
+  const isEntry = (entry: unknown) => entry != null && (!hasIds || !isFields(entry) || isId(entry.id));
+  for (const [name, list] of Object.entries(fields)) {
+    if (Array.isArray(list) && !list.every(isEntry)) fields[name] = list.filter(isEntry);
+  }
+}
+
+const MAX_LIST_LENGTH = 10_000;
+
+/** Returns whether a value and everything in it have the same types as the default. Infinite numbers are invalid. */
+export function hasSameShape(value: unknown, defaultValue: unknown): boolean {
+  if (!hasCompatibleType(value, defaultValue)) return false;
+  if (typeof value === 'number') return Number.isFinite(value);
+  if (Array.isArray(value)) {
+    const [sample] = defaultValue as unknown[];
+    return (
+      value.length <= MAX_LIST_LENGTH &&
+      (sample === undefined || value.every((each) => hasSameShape(each, sample)))
+    );
+  }
+  if (!isFields(value)) return true;
+  return Object.entries(defaultValue as Fields).every(
+    ([name, part]) => !Object.hasOwn(value, name) || hasSameShape(value[name], part),
+  );
+}

@@ -1,0 +1,61 @@
+import { type AnyFields, director, Matrix, Node, type Painter, type Texture } from '#engine';
+
+/** Creates a node with a size and other fields. It is added to the running scene unless `parent` is given. */
+export function box(width: number, height: number, fields: AnyFields = {}): Node {
+  const node = new Node(fields.name ?? 'box');
+  node.setContentSize(width, height);
+  return node.setAttribute({ parent: director.scene, ...fields });
+}
+
+interface DrawnShape {
+  texture: Texture | null;
+  /** Texture coordinates of a rectangle: u0, v0, u1 and v1. */
+  uv: number[];
+  /**
+   * Left, bottom, right and top edge after the matrix was applied. For triangles, these are the edges of the box around
+   * them.
+   */
+  at: number[];
+  tint: number;
+}
+
+/** Records what components draw, and where it would appear. */
+class RecordingPainter implements Painter {
+  readonly drawn: DrawnShape[] = [];
+
+  rect(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
+    const [left, bottom, right, top, ...uv] = quad;
+    const from = matrix.apply({ x: left, y: bottom });
+    const to = matrix.apply({ x: right, y: top });
+    const at = [from.x, from.y, to.x, to.y].map(round);
+    this.drawn.push({ texture, uv: uv.map(round), at, tint: tint >>> 0 });
+  }
+
+  triangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
+    const points = Array.from({ length: count }, (_, i) =>
+      matrix.apply({ x: xyuv[i * 4], y: xyuv[i * 4 + 1] }),
+    );
+    const xs = points.map((point) => point.x);
+    const ys = points.map((point) => point.y);
+    const at = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
+    this.drawn.push({ texture, uv: [], at, tint: 0 });
+  }
+
+  pushMask(_inverted: boolean, draw: (painter: Painter) => void): void {
+    draw(this);
+  }
+
+  popMask(): void {}
+  setMaterial(): void {}
+}
+
+/** Returns what the node's renderer draws, in the node's own coordinates. */
+export function getDrawnShapes(node: Node): DrawnShape[] {
+  const painter = new RecordingPainter();
+  node.renderer!.draw(painter, new Matrix(), 1);
+  return painter.drawn;
+}
+
+function round(value: number): number {
+  return Math.round(value * 1000) / 1000;
+}

@@ -1,0 +1,68 @@
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { Monster } from '#game/module/fight/entity/Monster';
+import { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
+import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
+import { Game } from '#game/module/fight/Game';
+import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { addHero, getSpawner, MONSTER_SPEC } from './monsterStage';
+
+const MONSTER_TYPES: [monsterID: number, type?: new () => Monster][] = [
+  [101],
+  [102],
+  [110],
+  [120],
+  [80003],
+  [103, MonsterMissile],
+  [104, MonsterBoss],
+];
+const EFFECT_NAMES = ['Effect_Bomb', 'Effect_Beheaded', 'Effect_Behit', 'Effect_Die', 'Effect_Levelup'];
+const PET_ID = 30301;
+const VISITOR_IDS = [7, 8, 9, 20, 21];
+
+/**
+ * Keeps a fight busy for tests of long fights. Monsters of all types appear again and again, attack the hero and die.
+ * From time to time, the hero dies, too.
+ */
+export function keepFightBusy(world: FightWorld): void {
+  const hero = addHero(world, { x: 0, y: -400 });
+  hero.setRole({ heroid: 30300, level: 1 });
+  hero.property!.set({ Picking: 2000 });
+  const spawner = getSpawner(world);
+  world.knapsackMgr = new KnapsackVo.Mgr(false, 'test');
+  const visits = new RewardEvent.Manager(spawner);
+  let visit: Parameters<typeof visits.createNpc>[0] | undefined;
+  let turn = 0;
+  const send = async () => {
+    const [monsterID, type] = MONSTER_TYPES[turn++ % MONSTER_TYPES.length];
+    const place = { x: Game.random(-300, 300), y: Game.random(0, 500) };
+    const monster = await spawner.createMonster({ ...MONSTER_SPEC, monsterID, hp: 30 }, place, type);
+    monster?.toMove();
+    if (monster) void world.createLifeBar(monster);
+    world.newGoodsAm({ id: CurrencyConfigDefine.Coin, num: 1, type: 1 }, place);
+    void world.showEffectByType(`entity/fight/effect/${EFFECT_NAMES[turn % EFFECT_NAMES.length]}`, place);
+  };
+  Game.timer(() => void send(), 0.5, -1);
+  Game.timer(
+    () => {
+      for (const monster of world.monsterMap.arr)
+        monster.behit(hero.getHurt().set({ baseVal: 10, owner: hero }));
+    },
+    2,
+    -1,
+  );
+  Game.timer(
+    () => {
+      if (hero.isDead) hero.relive();
+      hero.isCanRelive = true;
+      for (const pet of [...hero.petList]) pet.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
+      void world.createPet(PET_ID);
+      if (visit?.target) visit.target.isDead = true;
+      visit = { type: VISITOR_IDS[turn % VISITOR_IDS.length], time: 0, timeType: 1, target: null };
+      void visits.createNpc(visit, hero.position);
+    },
+    5,
+    -1,
+  );
+}

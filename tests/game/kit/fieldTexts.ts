@@ -1,0 +1,300 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Cfg } from '#game/config/Cfg';
+import { MODES } from '#game/config/modes';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { GameSeting } from '#game/GameSeting';
+import { formatStr } from '#game/language/formatStr';
+import { getUnlockText } from '#game/module/ModeBackpackHero/equipment/getUnlockText';
+import { guide } from '../../../assets/tables/language/guide';
+
+/**
+ * The texts that nodes can display, by the end of the node's path. Only texts that come from tables or are put together
+ * by code are listed here. `writtenTexts.ts` finds all others in the code of the views.
+ */
+type FieldTexts = Record<string, () => readonly (string | undefined)[]>;
+
+const getEquipment = () => Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 });
+const getUnlockTexts = () =>
+  getEquipment()
+    .filter(({ Count }) => Count > 0)
+    .map((row) => getUnlockText(row));
+const getHeroes = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
+const getMergeRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
+const goods = () => Cfg.BagShopItem.getArray();
+/** Returns all boosts that a card can offer or the strip of boosts can explain. */
+export const getBoosts = () =>
+  Cfg.Buff.getArray().filter(({ icon, ishideUI, desc }) => icon && !ishideUI && desc);
+const getAttributeNames = () =>
+  Cfg.Gameatr.getArray()
+    .filter(({ icon }) => icon)
+    .map(({ name }) => name);
+const getDifficulties = () => [1, 2, 3].map((type) => GameSeting.getDiffDef(type));
+const getDifficultyTexts = () =>
+  getDifficulties().map(({ colorStr, name }) =>
+    formatStr('<outline color=black width=3>当前难度:<color=%s>%s</c>', colorStr, name),
+  );
+const getSmallModeLevels = () => Cfg.MiniGameLv.getArray();
+const getModeNames = () => Object.values(MODES).map((mode) => mode?.name);
+const getRoleNames = (rows: readonly { roleName?: string }[]) => rows.map(({ roleName }) => roleName);
+const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc }) => desc);
+
+/** Returns the short messages that float up over the game, as they are written in the code. */
+const tips = () =>
+  readdirSync('src/game', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.ts'))
+    .map((file) => readFileSync(join('src/game', file), 'utf8'))
+    .flatMap((code) => [...code.matchAll(/show\w*Tips\w*\(\s*(?:formatStr\()?'([^']+)'/g)])
+    .map(([, text]) => text);
+
+const cardFields: FieldTexts = {
+  'card/equipName': () => getRoleNames(getEquipment()),
+};
+const createOfferFields = (kind: string): FieldTexts => ({
+  [`${kind}/goodname`]: () => goods().map(({ title }) => title),
+  [`${kind}/gooddesc`]: () => getDescriptions(goods().filter(({ desc }) => !!desc)),
+  [`${kind}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
+  [`${kind}/discountnode/discount`]: () => ['5折', '7折', '9折'],
+});
+const choiceFields: FieldTexts = {
+  '/labelArr0': () => ['请选择武器', '选择强化属性'],
+  'nodeArr0/richTextArr0': () => [
+    formatStr('剩余免费<color=#00ff00>%d</c>次', 10),
+    formatStr('剩余次数<color=#00ff00>%d/%d</c>', 10, 10),
+  ],
+};
+const result: FieldTexts = {
+  'bg/node/title': () => ['挑战失败', '游戏失败'],
+};
+const trialFields: FieldTexts = {
+  'node/labelArr0': () => getRoleNames(getHeroes()),
+  'nodeArr0/name': () => getBoosts().map(({ name }) => name),
+  'nodeArr0/desc': () => getDescriptions(getBoosts()),
+};
+const giftPackFields: FieldTexts = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
+
+/**
+ * For each view: the texts that it displays while the game runs. They contain the largest possible numbers, because the
+ * tests check whether they fit.
+ */
+export const fieldTexts: Record<string, FieldTexts> = {
+  'ui/buff/BuffView': { 'node/text': () => getDescriptions(getBoosts()) },
+  'ui/ModeChains/M33_FightBuffView': choiceFields,
+  'ui/ModeChains/M33_FightBuff2C1View': choiceFields,
+  'ui/ModeChains/M33_FightUIView': {
+    'title/level': () => [formatStr('第%d章', 36), ...Cfg.activity.getArray().map(({ actName }) => actName)],
+    'title/diff': () =>
+      getDifficulties().map(({ colorStr, name }) =>
+        formatStr('<outline color=black width=3>难度:<color=%s>%s</c>', colorStr, name),
+      ),
+  },
+  'ui/ModeChains/M33_Pop_DiffSelectGeneral': { 'lock/node': () => [formatStr('通关主线第%d章解锁', 36)] },
+  'ui/ModeChains/M33_Pop_GameEnd': {
+    'imgArr0/labelArr0': () => ['恭喜过关', '挑战失败'],
+    'btn_Share/Label': () => ['炫耀一下', '求助好友'],
+  },
+  'ui/ModeChains/M33_RoleSelect': {
+    'BuffCardBar/lock/Label': () => [formatStr('通关主线第%d关后可以继续', 36)],
+  },
+  'ui/ModeBackpackHero/M20_ChallengeCoinView': {
+    'node/labelArr0': () => [formatStr('剩余时间:%s', '23:59:59')],
+    'node/labelArr1': () => [formatStr('今日剩余挑战次数:%d', 10)],
+  },
+  'ui/ModeBackpackHero/M20_ChallengeView': {
+    'node/labelArr2': () => [formatStr('今日累计：%d', 1900)],
+    'node/labelArr0': () => [formatStr('剩余时间:%s', '23:59:59')],
+    'node/labelArr1': () => [formatStr('今日剩余挑战次数:%d', 10)],
+  },
+  'ui/ModeBackpackHero/M20_Challenge_Buff': {
+    'node/labelArr0': () => [formatStr('积分加成：x%d', 1.75)],
+    'slot0/btn/label': () => ['保留', '取消'],
+  },
+  'ui/ModeBackpackHero/M20_Equip_MergeInfo': {
+    'node/labelArr0': () => ['装备合成等级4级时可以选择', '可镶嵌在装备上，提升装备合成等级可继承'],
+    'variants/view/content/card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
+    'variants/view/content/card/title': () =>
+      getEquipment().map(({ roleName }) => formatStr('%s %d级起', roleName, 15)),
+    'variants/view/content/card/desc': () => getDescriptions(getMergeRows()),
+    'gems/view/content/card/name': () => getRoleNames(Cfg.RoleUnlock.filter({ type: RoleType.Gem })),
+    'gems/view/content/card/desc': () => getDescriptions(Cfg.RoleUnlock.filter({ type: RoleType.Gem })),
+  },
+  'ui/ModeBackpackHero/M20_FightUIView': {
+    'title/roundlab': () => [formatStr('第%s/%d波', 20, 20), '最终波'],
+    'title/passLab': () => [
+      formatStr('第%d关', 36),
+      ...Cfg.activity.getArray().map(({ packTitle }) => packTitle),
+    ],
+  },
+  'ui/ModeBackpackHero/M20_Fight_Equip5View': {
+    'card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
+    'card/desc': () => getDescriptions(Cfg.EquipMergeLv.filter({ lv: 4 })),
+    'layout/unlocktips': () => [formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', 3)],
+  },
+  'ui/ModeBackpackHero/M20_Fight_PackView': {
+    'videoResetBtn/Label': () => [formatStr('必出2%s装备%s', '或3级', '和格子')],
+  },
+  'ui/ModeBackpackHero/M20_Pop_AdReward': {
+    'info/reward/num': () => getDescriptions(Cfg.adReward.getArray()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_EquipInfo': {
+    ...cardFields,
+    'attribute/name': getAttributeNames,
+    'buff/name': () => getBoosts().map(({ name }) => name),
+    'buff/desc': () => getDescriptions(getBoosts()),
+    'buff/lock/Label': () => [formatStr('%d级解锁', 20)],
+    'node/lockTips': getUnlockTexts,
+    'node/title': () => getRoleNames(getEquipment()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': {
+    'node/itemName': () => getMergeRows().map(({ name }) => name),
+    'line/atrname': getAttributeNames,
+  },
+  'ui/ModeBackpackHero/M20_Pop_GameFail': { 'node/labelArr0': () => [formatStr('最高进度：第%d波', 20)] },
+  'ui/ModeBackpackHero/M20_Pop_GemInfo': {
+    'content/desc': () => getDescriptions(getMergeRows()),
+    'node/Label_title': () => getMergeRows().map(({ name }) => name),
+  },
+  'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => goods().map(({ title }) => title) },
+  'ui/ModeBackpackHero/M20_Pop_GetEnergy': {
+    'node/coincount': () => [formatStr('今日剩余%d次', 10)],
+    'node/adcount': () => [formatStr('今日剩余%d次', 10)],
+  },
+  'ui/ModeBackpackHero/M20_Pop_GetGrid': {
+    'node/labelArr0': () => ['额外背包格子', '获得3级装备', '获得宝石'],
+    'content/Label_tips': () => [
+      '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>',
+      ...getMergeRows().map(({ name }) =>
+        formatStr('<outline color=black width=2>观看视频，获得%s!</outline>', name),
+      ),
+    ],
+  },
+  'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': {
+    'node/title': () => ['金币不足', '钻石不足', '碎片不足'],
+    'shop/shopText': () => ['商城获取金币', '商城获取钻石', '商城开箱子'],
+    'node/itemName': () => Cfg.CurrencyConfig.getArray().map(({ name }) => name),
+    'node/desc': () => getDescriptions(Cfg.CurrencyConfig.getArray()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { 'bg/equipName': () => getRoleNames(getEquipment()) },
+  'ui/ModeBackpackHero/M20_Pop_RoleHelp': {
+    'slots0/text': () => ['请选择支援角色', formatStr('背包战斗：通关章节%d后解锁槽位', 12)],
+    'attribute/name': getAttributeNames,
+    'talent/desc': () => getDescriptions(getBoosts()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_RoleInfo': {
+    'attribute/name': getAttributeNames,
+    'talent/desc': () => Cfg.RoleLv.getArray().map(({ name }) => name),
+    'talent/level': () => [formatStr('等级%d', 20)],
+    'node/title': () => getRoleNames(getHeroes()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo': {
+    'node/title': () => [formatStr('宝箱升级 LV.%d -> LV.%d', 10, 11)],
+  },
+  'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': {
+    'node/desc': () => [
+      ...getDescriptions(getEquipment()),
+      ...getDescriptions(Cfg.CurrencyConfig.getArray()),
+    ],
+    'node/title': () => goods().map(({ title }) => title),
+  },
+  'ui/ModeBackpackHero/M20_Pop_SignIn': { 'img_day_db/txt_day': () => [formatStr('第%d天', 7)] },
+  'ui/ModeBackpackHero/M20_PrePare_Activity': {
+    'item/name': () => Cfg.activity.getArray().map(({ actName }) => actName),
+    'item/num': () => [formatStr('今日剩余挑战次数:%d', 10)],
+    'item/time': () => [formatStr('剩余时间:%s', '23:59:59')],
+    'mask/lockMsg': () => [formatStr('通关第%d章解锁', 36)],
+    'packLock/lockMsg': () => [formatStr('背包战斗：通关第%d章解锁', 12)],
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Equip': {
+    'fittedCard/equipName': () => getRoleNames(getEquipment()),
+    'lockedCard/lockinfo': getUnlockTexts,
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Fight': {
+    'node/cardTitle': () => [formatStr('第%d章', 36)],
+    'nodeItem/unlockinfo': () => [
+      ...getDifficulties().map(({ name }) => formatStr('通关%s关卡后解锁', name)),
+    ],
+    'DiffSelect/diffText': getDifficultyTexts,
+    'box/wave': () => ['可领取'],
+    'btnSweeping/count': () => [formatStr('今日剩余%d次', 3)],
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Role': {
+    'node/heroName': () => getRoleNames(getHeroes()),
+    'unlockedHero/equipName': () => getRoleNames(getHeroes()),
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Shop': {
+    ...createOfferFields('dailyOffer'),
+    ...createOfferFields('couponOffer'),
+    ...createOfferFields('coinOffer'),
+    'box/goodname': () => goods().map(({ title }) => title),
+    'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
+  },
+  'ui/common/Item_Reward2C1View': {
+    'cell/name': () => Cfg.CurrencyConfig.getArray().map(({ name }) => name),
+    'cell/desc': () => getDescriptions(Cfg.CurrencyConfig.getArray()),
+  },
+  'ui/common/alert/CommonGuide': {
+    'box/desc': () => [
+      ...Object.keys(guide),
+      ...Cfg.Guide.getArray().flatMap(({ desc }) => desc),
+      ...getDescriptions(Cfg.BagGuide.getArray()),
+    ],
+  },
+  'ui/common/alert/gametip': { 'bg/tipsText': tips },
+  'ui/common/alert/tip': { 'bg/tipsText': tips },
+  'ui/fight/FightPetTryView': trialFields,
+  'ui/fight/FightRoleTryView': trialFields,
+  'ui/fight/GameTitleToast_1': { '/node': () => [formatStr('第%s波', 20)] },
+  'ui/fight/DamagePanel': {
+    'item/name': () => Cfg.BagSkill.getArray().map(({ name }) => name),
+  },
+  'ui/loading/LoadingMapView': {
+    'sign/desc': () => [
+      formatStr('当前第%d关', 36),
+      ...Cfg.activity.getArray().flatMap(({ actName, packTitle }) => [actName, packTitle]),
+    ],
+  },
+  'ui/platform/PlatformTTSidebarRewardView': giftPackFields,
+  'ui/platform/PlatformBLSidebarRewardView': giftPackFields,
+  'ui/platform/PlatformKSSidebarRewardView': giftPackFields,
+  'ui/platform/TT_ShareGiftView': { 'btn_get/getText': () => [formatStr('分享领奖(%d)', 3)] },
+  'ui/setting/MoreGamesItem': {
+    '/title': () => [...getModeNames(), ...getSmallModeLevels().map(({ name }) => name)],
+    lockTips: () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/MiniGameView': {
+    'entry/name': () => [...getModeNames(), ...getSmallModeLevels().map(({ name }) => name)],
+    'mask/lockMsg': () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/MoreGamesMiniItem': {
+    '/title': () => [...getModeNames(), ...getSmallModeLevels().map(({ name }) => name)],
+    'lock/lockTips': () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/MoreGamesView': {
+    'DiffSelect/diffText': getDifficultyTexts,
+    'rung/title': () => getSmallModeLevels().map(({ name }) => name),
+    'player/lockTips': () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/SettingView': { 'btnhome/label': () => ['兑换码', '退出'] },
+  'ui/shop/Shop_SubscribeView': {
+    'node/states0': () => ['已激活', '未激活'],
+    'buttons0/prices0': () => ['领取'],
+  },
+  'ui/task/TaskView': {
+    'task/desc': () => getDescriptions(Cfg.Task.getArray()),
+    'periodPart/refreshTime': () => [formatStr('刷新时间：%s', '23:59:59')],
+  },
+  ...Object.fromEntries(
+    [
+      'ModeAllOutAttack/M36',
+      'ModeBulletsRebound/M32',
+      'ModeDragonWar/M37',
+      'ModeGuardingMid/M38',
+      'ModeJumpBall/M39',
+      'ModeManGuards/M35',
+      'ModeMaterial/M50',
+      'ModePickUpBullets/M31',
+      'ModeTKnife/M30',
+      'ModeTideDefend/M34',
+    ].map((mode) => [`ui/${mode}_Pop_GameEnd`, result]),
+  ),
+};

@@ -1,0 +1,68 @@
+import { readdirSync } from 'node:fs';
+import {
+  assets,
+  Button,
+  director,
+  instantiate,
+  Label,
+  LabelOutline,
+  Layout,
+  Mask,
+  Node,
+  Prefab,
+  RichText,
+  Sprite,
+  Toggle,
+  Widget,
+} from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { PopupInset } from '#game/component/UI/PopupInset';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { modeCode } from '#game/launch/modeCode';
+
+/** The paths of all views. */
+export const views = readdirSync('assets/prefabs/ui', { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.tsx'))
+  .map((file) => `ui/${file.replaceAll('\\', '/').slice(0, -'.tsx'.length)}`);
+
+const LAYOUT_COMPONENTS = [
+  Widget,
+  Layout,
+  Label,
+  RichText,
+  Button,
+  Toggle,
+  ScreenMatch,
+  PopupInset,
+  Sprite,
+  LabelOutline,
+  Mask,
+];
+
+/** Removes all components that don't belong to the layout, because they need a player, a fight or a parameter. */
+function removeOtherComponents(node: Node): void {
+  for (const component of [...node.components]) {
+    if (!LAYOUT_COMPONENTS.some((type) => component instanceof type)) component.destroy();
+  }
+  node.children.forEach(removeOtherComponents);
+}
+
+/**
+ * Lays out a view as it is on the screen, but without running the view's own code. `look` receives the view before the
+ * components with this code are removed.
+ */
+export async function layOutView(path: string, stage: Stage, look?: (view: Node) => void): Promise<Node> {
+  await modeCode.loadForView(path);
+  const loading = assets.load(path, Prefab);
+  await stage.idle();
+  const view = instantiate(await loading);
+  look?.(view);
+  removeOtherComponents(view);
+  view.setContentSize(director.windowSize);
+  const screen = new Node('screen');
+  screen.setContentSize(director.windowSize);
+  screen.addChild(view);
+  director.scene.addChild(screen);
+  await stage.frames(4);
+  return screen;
+}

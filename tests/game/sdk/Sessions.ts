@@ -1,0 +1,237 @@
+import { type Host, log, storage, system } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { Time } from '#game/framework/time/Time';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
+import { VoManager } from '#game/vo/VoManager';
+import { logIn } from './logIn';
+import { TestHost } from './TestHost';
+import { TestServer } from './TestServer';
+
+export type Player = 'ann' | 'bob';
+
+/** Something that fails in each page of a session, between two times in seconds. */
+export interface Failure {
+  /** With 'lost writes', storage ignores writes without an error. With 'answers', the server handles requests. */
+  what: 'reads' | 'writes' | 'lost writes' | 'network' | 'answers';
+  from: number;
+  to: number;
+  /** The only entry in storage that is affected. All entries if this is undefined. */
+  entry?: string;
+}
+
+export interface Session {
+  /** The player whom the host identifies at the login. If there is none, the last player continues. */
+  player?: Player;
+  /** A player whom the host identifies later, and the second in which it does. */
+  latePlayer?: [Player, number];
+  /** The seconds in which the player earns something. */
+  earns?: number[];
+  failures?: Failure[];
+  /** Hours by which all clocks are changed before the session. */
+  clockChange?: number;
+  /** Length of the session. */
+  seconds?: number;
+  /** Whether the page ends without an event. */
+  isKilled?: boolean;
+}
+
+/** The login repeats failed reads for at least this time. */
+const MIN_RETRY_SECONDS = 4.5;
+
+/** Returns whether the failures are so long that everything earned in this session may be lost. */
+function mayLoseProgress(failures: readonly Failure[], seconds: number): boolean {
+  const reads = failures.filter(({ what }) => what === 'reads');
+  const unreadableSeconds = reads.reduce((sum, { from, to }) => sum + to - from, 0);
+  const isUnreadable =
+    unreadableSeconds > MIN_RETRY_SECONDS && reads.some(({ entry }) => entry !== 'dragonPlayer');
+  return isUnreadable || failures.some(({ what, to }) => what.endsWith('writes') && to >= seconds);
+}
+
+const findItems = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
+
+/** Simulates sessions of two players who share a device, and collects what goes wrong with their progress. */
+export class Sessions {
+  readonly problems: string[] = [];
+  private readonly server = new TestServer();
+  private readonly stage = Stage.create({ http: (request) => this.handleRequest(request) });
+  /** The owner of each item that must not be lost. Empty until the host has identified the player. */
+  private readonly owners = new Map<string, string>();
+  private itemCount = 0;
+  private failures: Failure[] = [];
+  private page = 0;
+  private openedAt = 0;
+  private isReloaded = false;
+  /** Whether storage rejected writes when the page was reloaded. */
+  private wasRejecting = false;
+  private isAsked = false;
+
+  constructor() {
+    const { host } = this.stage;
+    host.store = this.createFailingStore(host.store);
+    host.reload = () => {
+      this.isReloaded = true;
+      this.wasRejecting = this.isFailing('writes') || this.isFailing('lost writes');
+    };
+    // The simulated player declines to reload the page.
+    SdkAlertAdapter.showAlert = () => {
+      if (this.isAsked) this.problems.push('The player is asked twice');
+      this.isAsked = true;
+    };
+    log.error = log.warn = () => {};
+  }
+
+  /** Runs these sessions, followed by one of each player without failures. Returns all problems. */
+  static async run(sessions: readonly Session[]): Promise<string[]> {
+    const { warn } = log;
+    const simulation = new Sessions();
+    try {
+      for (const session of sessions) await simulation.run(session);
+      for (const player of ['ann', 'bob', 'ann'] as const) await simulation.run({ player });
+    } catch (error) {
+      simulation.problems.push(String(error));
+    } finally {
+      system.emit('show');
+      TestHost.openId = 'player-1';
+      Time.reset();
+      simulation.stage.end();
+      log.warn = warn;
+    }
+    return simulation.problems;
+  }
+
+  private async run(session: Session): Promise<void> {
+    // There is an hour between two sessions.
+    const skippedSeconds = (1 + (session.clockChange ?? 0)) * 3600;
+    this.stage.now += skippedSeconds * 1000;
+    this.server.seconds += skippedSeconds;
+    // The game may restart once for each player.
+    const maxReloads = session.latePlayer ? 2 : 1;
+    let next = session;
+    for (let reloads = 1; await this.openPage(next); reloads++) {
+      if (reloads > maxReloads) {
+        this.problems.push('The game restarts again and again');
+        return;
+      }
+      // After a reload, a host that identified someone at the login identifies the new player there, too.
+      if (next.player && next.latePlayer)
+        next = { ...next, player: next.latePlayer[0], latePlayer: undefined };
+    }
+  }
+
+  /** Runs one page until it is closed or reloaded. Returns whether it was reloaded. */
+  private async openPage(session: Session): Promise<boolean> {
+    const { player = '', latePlayer, earns = [], failures = [], seconds = 12, isKilled } = session;
+    this.page++;
+    this.openedAt = this.stage.now;
+    this.failures = failures;
+    this.isReloaded = this.isAsked = false;
+    const mustKeep = !mayLoseProgress(failures, seconds);
+    const newItems: string[] = [];
+
+    system.emit('show');
+    TestHost.openId = player;
+    await logIn(this.stage);
+    const vo = VoManager.instance;
+    if (mustKeep) this.checkItems(player);
+    const owner = storage.owner || vo.userVo.openId;
+    const changesPlayer = !!latePlayer && !!owner && latePlayer[0] !== owner;
+    for (let second = 0; second < seconds && !this.isReloaded; second++) {
+      if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
+      if (earns.includes(second) && !this.isReloaded) newItems.push(...this.earn());
+      await this.advance(1);
+    }
+    if (!isKilled && !this.isReloaded) {
+      system.emit('hide');
+      await this.advance(0.1);
+    }
+
+    const { isGetData } = vo;
+    if (mustKeep && this.isReloaded && !changesPlayer)
+      this.problems.push('The game restarts without a reason');
+    if (!this.isReloaded && !this.isAsked && !isGetData)
+      this.problems.push("Progress isn't saved, and the player doesn't know");
+    // If the game restarts for another player while storage rejects writes, only what is already stored must be kept.
+    const isInterrupted = this.isReloaded ? this.wasRejecting : !isGetData;
+    const stored = findItems(JSON.stringify([...this.stage.store, this.server.saved]));
+    const hasRecord = this.stage.store.has(`dragon.${storage.nameOf('userdata')}`);
+    const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
+    for (const item of newItems) if (!isKept(item)) this.owners.delete(item);
+    this.assignItems(JSON.parse(this.stage.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
+    return this.isReloaded;
+  }
+
+  /** Adds one item to the bag and one to the player record. */
+  private earn(): string[] {
+    const { knapsackVo, userVo } = VoManager.instance;
+    const name = `item${++this.itemCount}`;
+    knapsackVo.addGoods(`${name}-bag`);
+    userVo.unLockMode.push(`${name}-record`);
+    const items = [`${name}-bag`, `${name}-record`];
+    for (const item of items) this.owners.set(item, storage.owner || userVo.openId);
+    return items;
+  }
+
+  /** Checks that the player has all of his own items, and none of the other player's. */
+  private checkItems(player: string): void {
+    if (!player || this.isReloaded) return;
+    this.assignItems(player);
+    const { knapsackVo, userVo } = VoManager.instance;
+    const found = new Set(findItems(JSON.stringify([knapsackVo.list, userVo.unLockMode])));
+    for (const [item, owner] of this.owners) {
+      if (owner === player && !found.has(item)) this.problems.push(`${player} has lost ${item}`);
+      if (owner !== player && found.has(item)) this.problems.push(`${player} has ${item} of ${owner}`);
+    }
+  }
+
+  /** Items without an owner belong to the first player whom the host identifies. */
+  private assignItems(player?: string): void {
+    if (player) for (const [item, owner] of this.owners) if (!owner) this.owners.set(item, player);
+  }
+
+  private async advance(seconds: number): Promise<void> {
+    Time.update(seconds);
+    await this.stage.frame(seconds);
+  }
+
+  private isFailing(what: Failure['what'], key?: string): boolean {
+    const second = (this.stage.now - this.openedAt) / 1000;
+    return this.failures.some(
+      ({ what: failing, from, to, entry = '' }) =>
+        failing === what && from <= second && second < to && (key === undefined || key.endsWith(entry)),
+    );
+  }
+
+  private async handleRequest(request: Parameters<Host['http']>[0]): ReturnType<Host['http']> {
+    const { page } = this;
+    if (this.isFailing('network')) throw new Error('offline');
+    const answer = await this.server.http(request);
+    // A page that was closed gets no answers.
+    if (page !== this.page) return new Promise<never>(() => {});
+    if (this.isFailing('answers')) throw new Error('The answer was lost');
+    return answer;
+  }
+
+  private createFailingStore(store: Host['store']): Host['store'] {
+    const check = (what: Failure['what'], key: string) => {
+      if (this.isFailing(what, key)) throw new Error(`Storage rejects ${what}`);
+    };
+    return {
+      get(key) {
+        check('reads', key);
+        return store.get(key);
+      },
+      set: (key, value) => {
+        check('writes', key);
+        if (!this.isFailing('lost writes', key)) store.set(key, value);
+      },
+      remove(key) {
+        check('writes', key);
+        store.remove(key);
+      },
+      keys() {
+        check('reads', '');
+        return store.keys();
+      },
+    };
+  }
+}

@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Stage } from '#engine/headless/stage';
+import { HttpClient } from '#game/framework/network/HttpClient';
+import { Time } from '#game/framework/time/Time';
+import { StorageID } from '#game/StorageID';
+import { KDSInfoList } from '#game/sdk/QuorinSdk/config/SdkConfig';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { VoManager } from '#game/vo/VoManager';
+import { startOn } from './TestHost';
+import { GAME_API, TestServer } from './TestServer';
+
+await vi.hoisted(async () => {
+  const { ENVIRONMENT } = await import('./TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+});
+
+let server: TestServer;
+let stage: Stage;
+beforeEach(() => {
+  server = new TestServer();
+  stage = Stage.create({ http: server.http });
+  startOn();
+  VoManager.instance.openId = 'player-1';
+});
+afterEach(() => {
+  Time.reset();
+  stage.end();
+});
+
+describe('requests', () => {
+  const serve = (http: TestServer['http']) => {
+    stage.end();
+    stage = Stage.create({ http });
+  };
+
+  it('transfer any value correctly', async () => {
+    const seen: string[] = [];
+    serve(async ({ url, body }) => {
+      seen.push(url, body ?? '');
+      return { status: 200, text: '{"code":0,"data":1}' };
+    });
+    const fields = { 'a b': 'x&y=z', list: ['1', 'ü,2'] };
+    await BaseNet.Request(`${GAME_API}/p`, fields, 'GET');
+    await BaseNet.Request(`${GAME_API}/p`, fields, 'POST');
+    await BaseNet.Request(`${GAME_API}/p`, {}, 'GET');
+    expect(seen).toEqual([
+      `${GAME_API}/p?a%20b=x%26y%3Dz&list=1,%C3%BC%2C2`,
+      '',
+      `${GAME_API}/p`,
+      'a+b=x%26y%3Dz&list=1%2C%C3%BC%2C2',
+      `${GAME_API}/p?`,
+      '',
+    ]);
+  });
+
+  it.each([
+    ['an error status', { status: 500, text: 'down' }, { code: 500, msg: 'down', data: {} }],
+    ["a text that isn't JSON", { status: 200, text: '<html>' }, { code: 200, msg: '<html>', data: {} }],
+    [
+      'broken JSON',
+      { status: 200, text: '{"code":0,"data"' },
+      { code: 200, msg: '{"code":0,"data"', data: {} },
+    ],
+  ])('are rejected with an error object after %s', async (_what, answer, failure) => {
+    serve(async () => answer);
+    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(failure);
+    await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(failure);
+  });
+
+  it('return binary data unchanged', async () => {
+    const bytes = new Uint8Array([1, 2, 3]).buffer;
+    serve(async ({ isBinary }) => ({ status: 200, text: '', ...(isBinary && { bytes }) }));
+    expect(await BaseNet.httpGet(`${GAME_API}/p`, undefined, 'arraybuffer')).toBe(bytes);
+    const blob = (await HttpClient.httpGet(`${GAME_API}/p`, undefined, 'blob')) as Blob;
+    expect(new Uint8Array(await blob.arrayBuffer())).toEqual(new Uint8Array(bytes));
+  });
+
+  it('are rejected if there is no response, and immediately if there is no address', async () => {
+    const http = vi.fn(() => Promise.reject(new Error('time-out')));
+    serve(http);
+    const late = { code: -1, msg: '网络异常，消息发送超时', data: {} };
+    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'POST')).rejects.toEqual(late);
+    await expect(BaseNet.Request('/p', {}, 'GET')).rejects.toMatchObject({ code: -1 });
+    expect(http).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('the services of quorinSdk', () => {
+  it('send the name and version of the build', async () => {
+    expect((await quorinSdk.requestSwitchConfig()).data).toMatchObject({ fightStamina: 4 });
+    const info = KDSInfoList[EPlatform.WECHAT_GAME]!;
+    info.KDS_VERSION = '9.9.9';
+    expect((await quorinSdk.requestSwitchConfig().catch(() => ({ code: 404 }))).code).toBe(404);
+    info.KDS_VERSION = '2.3.4';
+    expect(KDSInfoList[EPlatform.WEB_DEV]!.KDS_VERSION).toBe('2.3.4');
+  });
+
+  it('sign what they save in the cloud, and can read it again', async () => {
+    expect(await quorinSdk.pushDataSave('receive', [{ code: 'a&b' }])).toMatchObject({ code: 0 });
+    expect(server.saved['player-1']).toEqual({ receive: '[{"code":"a&b"}]' });
+    await quorinSdk.pushDataSave(StorageID.GameTag, 'all');
+    expect(await quorinSdk.requestSaveData([StorageID.GameTag])).toBe('all');
+  });
+
+  it('ask the open API whether a player is a tester', async () => {
+    expect((await quorinSdk.checkUid('tester00')).data).toBe(1);
+    expect((await quorinSdk.checkUid('someone1')).data).toBe(0);
+  });
+
+  it('have no cloud save without a player, or on another host', async () => {
+    VoManager.instance.openId = '';
+    await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
+    startOn(EPlatform.WEB_DEV);
+    VoManager.instance.openId = 'player-1';
+    await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
+    await expect(quorinSdk.requestSaveData(['k'])).rejects.toBeUndefined();
+    expect(server.requests).toEqual([]);
+  });
+});

@@ -1,0 +1,165 @@
+import { expect, it, vi } from 'vitest';
+import { seededRandom } from '#engine/headless/seededRandom';
+import { type Failure, type Player, type Session, Sessions } from './Sessions';
+
+await vi.hoisted(async () => {
+  const { ENVIRONMENT } = await import('./TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+});
+
+const FOREVER = 1e9;
+
+const fail = (what: Failure['what'], from: number, to: number, entry?: string): Failure => ({
+  what,
+  from,
+  to,
+  entry,
+});
+const OFFLINE = fail('network', 0, FOREVER);
+
+/** The page is killed before the second upload, so the cloud save only has what the player earned first. */
+const EARN_TWICE: Session = { player: 'ann', earns: [1, 13], seconds: 18, isKilled: true };
+
+it.each<[string, Session[]]>([
+  ["storage can't be read for a moment", [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 1.5)] }]],
+  [
+    "storage can't be read until shortly before the login gives up",
+    [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 4.5)] }],
+  ],
+  [
+    "storage can't be read until after the login",
+    [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
+  ],
+  [
+    'the name of the last player can never be read',
+    [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, FOREVER, 'dragonPlayer')] }],
+  ],
+  [
+    'the name of the last player can never be read, and the host identifies the player late',
+    [
+      EARN_TWICE,
+      { latePlayer: ['ann', 1], failures: [fail('reads', 0, FOREVER, 'dragonPlayer')], seconds: 32 },
+    ],
+  ],
+  [
+    'storage rejects writes until the page is closed, and the next session is offline',
+    [
+      { player: 'ann', earns: [12], failures: [fail('writes', 12, 13.9)], seconds: 14 },
+      { player: 'ann', failures: [OFFLINE] },
+    ],
+  ],
+  [
+    'storage rejects writes for 12 seconds, and the player earns more in an offline session',
+    [
+      { player: 'ann', earns: [12], failures: [fail('writes', 12, 23.9)], seconds: 24 },
+      { player: 'ann', earns: [1], failures: [OFFLINE], seconds: 5 },
+    ],
+  ],
+  [
+    "storage rejects writes for 12 seconds, and the host doesn't identify the player in the next session",
+    [{ player: 'ann', earns: [12], failures: [fail('writes', 12, 24)], seconds: 45 }, { earns: [1] }],
+  ],
+  [
+    'storage rejects writes for 12 seconds, and the page is killed before the next upload',
+    [{ player: 'ann', earns: [1, 13], failures: [fail('writes', 0, 12)], seconds: 24, isKilled: true }],
+  ],
+  [
+    'storage ignores writes without an error',
+    [
+      { player: 'ann', earns: [1] },
+      { player: 'ann', earns: [1], failures: [fail('lost writes', 0, 4)], seconds: 5 },
+    ],
+  ],
+  [
+    'another player logs in shortly after storage has rejected writes',
+    [{ player: 'ann', latePlayer: ['bob', 7], earns: [2], failures: [fail('writes', 0, 4.5)], seconds: 8 }],
+  ],
+  [
+    'the host always identifies a new player late',
+    [{ player: 'ann' }, { latePlayer: ['bob', 6], earns: [8] }, { latePlayer: ['bob', 6] }],
+  ],
+  [
+    'two players take turns every few minutes, and the host identifies them late',
+    [
+      { player: 'ann', earns: [1] },
+      { latePlayer: ['bob', 6], earns: [8] },
+      { latePlayer: ['ann', 6], earns: [8], clockChange: -0.95 },
+      { latePlayer: ['bob', 6], earns: [8], clockChange: -0.95 },
+    ],
+  ],
+  [
+    'the host identifies the same player late twice within minutes, with another player in between',
+    [
+      { player: 'ann', earns: [1] },
+      { latePlayer: ['bob', 6], earns: [8] },
+      { player: 'ann', clockChange: -0.95 },
+      { latePlayer: ['bob', 6], earns: [8], clockChange: -0.95 },
+    ],
+  ],
+  [
+    "storage can't be read until after the login, and the host identifies the player even later",
+    [
+      { player: 'ann', earns: [1] },
+      { latePlayer: ['ann', 12], earns: [14, 10], failures: [fail('reads', 0, 8)], seconds: 32 },
+    ],
+  ],
+  [
+    "storage can't be read when the host identifies the player for the first time",
+    [{ earns: [1] }, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
+  ],
+  [
+    "storage can't be read in the session after the host has identified the player for the first time",
+    [
+      { latePlayer: ['ann', 1], earns: [2], seconds: 3 },
+      { player: 'ann', failures: [fail('reads', 0, 4.5), fail('reads', 0, 12, 'userdata')], seconds: 3 },
+    ],
+  ],
+])('no player loses progress if %s', async (_condition, sessions) => {
+  expect(await Sessions.run(sessions)).toEqual([]);
+});
+
+/** Creates one to four sessions in which anything may fail for a while, and sometimes forever. */
+function createSessions(seed: number): Session[] {
+  const random = seededRandom(seed);
+  const below = (end: number) => Math.floor(random() * end);
+  const pick = <T>(...list: T[]): T => list[below(list.length)]!;
+  const pickPlayer = () => pick<Player>('ann', 'ann', 'bob');
+  const pickEntry = () => pick(undefined, undefined, 'userdata', 'VIruRiza', 'dragonPlayer', 'dragonPage');
+
+  const createFailure = (): Failure => {
+    const what = pick<Failure['what']>('reads', 'reads', 'writes', 'lost writes', 'network', 'answers');
+    const from = pick(0, 0, below(8));
+    return fail(what, from, from + pick(0.2, 1.5, what === 'reads' ? 4 : 12), pickEntry());
+  };
+  const createLongFailures = (): Failure[] => {
+    const what = pick<Failure['what']>('reads', 'writes', 'lost writes');
+    const failure = fail(what, 0, what === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
+    // If only the cloud save gets the progress, it rightly replaces what the device has.
+    return what === 'reads' ? [failure] : [failure, OFFLINE];
+  };
+  const createSession = (): Session => {
+    const player = pick(undefined, pickPlayer(), pickPlayer());
+    return {
+      player,
+      latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
+      earns: Array.from({ length: below(3) }, () => below(15)),
+      failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
+      clockChange: pick(0, 0, 0, -25.5, -2.5, 24.5),
+      // Long enough for rejected writes to be tried again.
+      seconds: 32,
+      isKilled: random() < 0.3,
+    };
+  };
+  return Array.from({ length: 1 + below(4) }, createSession);
+}
+
+const SERIES = 300;
+
+it(`no player loses progress in ${SERIES} random series of sessions`, async () => {
+  for (let seed = 1; seed <= SERIES; seed++) {
+    const sessions = createSessions(seed);
+    const problems = await Sessions.run(sessions);
+    const description = sessions.map((session) => JSON.stringify(session)).join('\n');
+    expect(problems, `Seed ${seed}:\n${description}\n`).toEqual([]);
+  }
+});

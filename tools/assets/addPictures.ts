@@ -1,0 +1,101 @@
+import { readFileSync } from 'node:fs';
+import { dirname } from 'node:path/posix';
+import { type AtlasPage, packPages } from './atlas';
+import type { BuildCache } from './BuildCache';
+import { composePage } from './composePage';
+import { hash } from './hash';
+import type { Output } from './Output';
+import type { PageFormat } from './pageFormats';
+import { type Picture, renderPicture } from './renderPicture';
+import { findSourceFiles, importDefault, tryOrReport } from './sources';
+
+export interface PictureSource {
+  path: string;
+  svg: string;
+}
+
+/** How atlas pages are encoded, and where the results are cached between builds. */
+export interface PageEncoding {
+  format: PageFormat;
+  cache: BuildCache;
+}
+
+/**
+ * Draws all pictures into atlas pages and adds them to the output. The pictures of the title screen get separate pages.
+ */
+export async function addPictures(
+  output: Output,
+  cache: BuildCache,
+  encoding: PageEncoding,
+  isFirst: (path: string) => boolean,
+): Promise<void> {
+  const sources = await readPictureSources(output);
+  const renderedPictures = await Promise.all(
+    sources.map((source) =>
+      tryOrReport(output.problems, `Picture "${source.path}"`, () => renderPicture(source, cache)),
+    ),
+  );
+  const pictures = renderedPictures.filter((picture) => picture !== null);
+  const addPages = (isFirstPage: boolean) =>
+    createPages(pictures.filter(({ path }) => isFirst(path) === isFirstPage)).map((page) =>
+      addPage(output, page, encoding, isFirstPage),
+    );
+  await Promise.all([...addPages(true), ...addPages(false)]);
+}
+
+const createPages = (pictures: Picture[]): AtlasPage[] => [
+  ...pictures
+    .filter(({ alone }) => alone)
+    .map((picture) => ({ ...picture, placements: [{ picture, x: 0, y: 0 }] })),
+  ...packPages(pictures.filter(({ alone }) => !alone)),
+];
+
+async function readPictureSources(output: Output): Promise<PictureSource[]> {
+  const renderedPictures = findSourceFiles('assets/art', /\.svg$/).map(({ file, path }) => ({
+    path,
+    svg: readFileSync(file, 'utf8'),
+  }));
+  const modules = findSourceFiles('assets/art', /\.svg\.tsx?$/);
+  const generated = await Promise.all(
+    modules.map(({ file }) =>
+      tryOrReport(output.problems, file, () => importDefault<Record<string, string>>(file)),
+    ),
+  );
+  return [
+    ...renderedPictures,
+    ...generated.flatMap((module) => Object.entries(module ?? {}).map(([path, svg]) => ({ path, svg }))),
+  ].sort((a, b) => (a.path < b.path ? -1 : 1));
+}
+
+async function addPage(
+  output: Output,
+  page: AtlasPage,
+  { format, cache }: PageEncoding,
+  isFirst: boolean,
+): Promise<void> {
+  const key = hash(
+    JSON.stringify([page.placements.map(({ picture, x, y }) => [picture.key, x, y]), isFirst]),
+  );
+  const isAlone = !!page.placements[0]?.picture.alone;
+  const { extension, content } = await cache.get(key, () =>
+    format.encode(composePage(page), { isFirst, isAlone }),
+  );
+  const [name] = page.placements.map(({ picture }) => picture.path).sort();
+  const file = output.writeFile(page.placements.length > 1 ? dirname(name!) : name!, extension, content);
+  for (const { picture, x, y } of page.placements) output.add(picture.path, entry(picture, file, x, y));
+}
+
+/**
+ * Creates the manifest's entry for a picture. `rect` is the picture's area in the atlas page, in pixels. `trim` is the
+ * part of the picture that isn't empty, in design pixels from the lower left corner.
+ */
+function entry({ width, height, size, trim, border }: Picture, file: string, x: number, y: number) {
+  return {
+    type: 'SpriteFrame' as const,
+    file,
+    rect: [x, y, width, height] as [number, number, number, number],
+    size,
+    ...(trim && { trim }),
+    ...(border && { border }),
+  };
+}

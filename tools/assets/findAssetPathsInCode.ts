@@ -1,0 +1,36 @@
+import { readFileSync } from 'node:fs';
+import type { AssetReference } from '../tables/checkTables';
+import { getAssetKind } from './Output';
+import { findSourceFiles } from './sources';
+
+const COMMENT_LINE = /^\s*(\/\/|\/?\*)/;
+const ASSET_PATH = /['`]((?:audio|bones|entity|img|texture|ui)\/[^'`$]*)/g;
+
+/** Views that don't exist yet, although some code already opens them. They belong to planned modes and features. */
+const PLANNED_VIEWS = [
+  'ui/common/CommonTipsView',
+  'ui/common/CommonGetResourceConfirmView',
+  'ui/ModeCatGame/M3_FighMoneyView',
+  'ui/ModeHide/M4_SelectRoleView',
+];
+
+/**
+ * Returns the asset paths in the game's code. If the code completes a path at runtime, only its fixed beginning is
+ * returned.
+ */
+export function findAssetPathsInCode(): AssetReference[] {
+  return findSourceFiles('src/game', /\.ts$/).flatMap(({ file }) =>
+    readFileSync(file, 'utf8')
+      .split('\n')
+      .flatMap((line, i) =>
+        COMMENT_LINE.test(line)
+          ? []
+          : [...line.matchAll(ASSET_PATH)].map(([, name]) => ({
+              kind: getAssetKind(name),
+              name,
+              location: `${file}:${i + 1}`,
+            })),
+      )
+      .filter(({ name }) => !PLANNED_VIEWS.includes(name)),
+  );
+}

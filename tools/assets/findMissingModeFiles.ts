@@ -1,0 +1,22 @@
+import { existsSync } from 'node:fs';
+import { getModeViews, MODES, Mode } from '#game/config/modes';
+
+/**
+ * Returns an error for each file that a mode needs according to `config/modes.ts`, but that doesn't exist. Without it,
+ * fights in this mode would never start or never end.
+ */
+export function findMissingModeFiles(has: (path: string) => boolean): string[] {
+  return Object.entries(MODES).flatMap(([key, { folder, heroPrefab: hero, requiredPrefabs = [], icon }]) => {
+    const mode = Number(key);
+    const { scene, hud, result } = getModeViews(mode);
+    const codeFile = `src/game/launch/modes/${folder}.ts`;
+    const hasCode = existsSync(codeFile);
+    if (!hasCode && !has(scene)) return [];
+    const neededFiles = [scene, hud, hero, ...requiredPrefabs, icon];
+    // The backpack battle has its own result views.
+    if (mode !== Mode.BACKPACKHERO) neededFiles.push(result);
+    const missing = neededFiles.filter((path) => path !== undefined && !has(path));
+    if (!hasCode) missing.push(codeFile);
+    return missing.map((path) => `config/modes.ts: ${Mode[mode]} needs ${path}, which doesn't exist`);
+  });
+}

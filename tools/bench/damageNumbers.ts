@@ -1,0 +1,28 @@
+import { Camera, director, Node } from '#engine';
+import type { Screen } from '#engine/screen/Screen';
+import { Time } from '#game/framework/time/Time';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+
+const FRAME_SECONDS = 1 / 60;
+const NUMBER_COUNT = 200;
+/** Seconds for which each number is visible. */
+const VISIBLE_SECONDS = 0.65;
+
+/** Returns a function that runs one frame of a fight with 200 damage numbers on the screen. */
+export function createDamageNumbers(screen: Screen): () => void {
+  const canvas = new Node('Canvas');
+  canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default', 'Game'];
+  const layer = canvas.addChild(new Node('topUINode'));
+  director.runScene(canvas);
+  Game.setCurrentWorld({ topUINode: layer } as Partial<Game.World> as Game.World);
+
+  let dueNumbers = 0;
+  return () => {
+    for (dueNumbers += (NUMBER_COUNT * FRAME_SECONDS) / VISIBLE_SECONDS; dueNumbers >= 1; dueNumbers--)
+      AlertManager.showHurtTips(dueNumbers * 1000);
+    Time.update(FRAME_SECONDS);
+    director.step(FRAME_SECONDS);
+    screen.draw();
+  };
+}

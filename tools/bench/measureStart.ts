@@ -1,0 +1,79 @@
+import { gzipSync } from 'node:zlib';
+import type { Browser, ConsoleMessage, Request, Response } from 'playwright-core';
+import { build, preview } from 'vite';
+import { FIGHT_START_MESSAGE, LOGIN_END_MESSAGE } from '../logMessages';
+
+const PORT = 5185;
+/** Maximum milliseconds to wait for the login or the fight. This is long enough for a busy machine. */
+const TIMEOUT_MS = 120_000;
+const COMPRESSED_FILE = /\.(webp|png)$/;
+/**
+ * Recognises the first files that the start scene's launcher requests. Everything that the scene itself needs is
+ * requested before them.
+ */
+const FIRST_FILE_AFTER_SCENE = /\/features-|\/config/;
+
+interface Start {
+  /** Compressed size of everything that is downloaded before the start scene is shown. */
+  sceneKilobytes: number;
+  /** Seconds from opening the page to the end of the login. */
+  loginSeconds: number;
+  /** Seconds from opening the page to the first fight, which a new player enters automatically. */
+  fightSeconds: number;
+  fightKilobytes: number;
+  errors: string[];
+}
+
+/** Builds the game, and measures how it starts with an empty cache. */
+export async function measureStart(browser: Browser): Promise<Start> {
+  const common = { logLevel: 'error' } as const;
+  await build(common);
+  const server = await preview({ ...common, preview: { port: PORT } });
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  const sizes: Promise<number>[] = [];
+  let beforeScene: number | undefined;
+  page.on('request', (request) => {
+    if (FIRST_FILE_AFTER_SCENE.test(request.url())) beforeScene ??= sizes.length;
+    const isPacked = COMPRESSED_FILE.test(request.url());
+    const size = request
+      .response()
+      .then((response) => (isPacked ? getTransferredSize(request) : getCompressedSize(response!)));
+    // If the start fails, the page closes before all responses have arrived.
+    size.catch(() => {});
+    sizes.push(size);
+  });
+  const startTime = performance.now();
+  const secondsUntil = async (text: string): Promise<number> => {
+    const predicate = (message: ConsoleMessage) => message.text().includes(text);
+    await page.waitForEvent('console', { predicate, timeout: TIMEOUT_MS });
+    return (performance.now() - startTime) / 1000;
+  };
+  const loginTime = secondsUntil(LOGIN_END_MESSAGE);
+  const fightTime = secondsUntil(FIGHT_START_MESSAGE);
+  try {
+    await page.goto(server.resolvedUrls!.local[0]);
+    const [loginSeconds, fightSeconds] = await Promise.all([loginTime, fightTime]);
+    return {
+      loginSeconds,
+      fightSeconds,
+      sceneKilobytes: await sumKilobytes(sizes.slice(0, beforeScene)),
+      fightKilobytes: await sumKilobytes([...sizes]),
+      errors,
+    };
+  } catch (error) {
+    throw new Error([(error as Error).message, ...errors].join('\n'));
+  } finally {
+    await page.close();
+    await server.close();
+  }
+}
+
+async function sumKilobytes(sizes: Promise<number>[]): Promise<number> {
+  return (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1000;
+}
+
+const getTransferredSize = async (request: Request) => (await request.sizes()).responseBodySize;
+const getCompressedSize = async (response: Response) => gzipSync(await response.body()).length;

@@ -1,0 +1,50 @@
+import { readFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
+import { loadEnv } from 'vite';
+import { findHost } from './hostPlugin';
+import { minigameHosts } from './minigame/hosts';
+
+const SDK_FOLDER = resolve('src/game/sdk/QuorinSdk');
+/** This file starts the adapters, and passes them the game's ids on their hosts. */
+const SDK_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
+const VARIABLE_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
+const SETTING_PATTERN = /\bsettings\.(\w+)/g;
+const IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
+
+const readText = (file: string): string => readFileSync(file, 'utf8');
+
+/** Returns the environment variables that a build would use on its host, but that aren't set. */
+export async function findUnsetSettings(mode: string): Promise<string[]> {
+  const { name, platform, adapter, config } = await findHost(mode);
+  const sourceCode = [...findImportedFiles(adapter), SDK_FILE].map(readText).join('\n');
+  const usedSettings = new Set([...sourceCode.matchAll(SETTING_PATTERN)].map(([, setting]) => setting));
+  // Each list in `hostIds.ts` contains the ids for one purpose, by host. Hosts that don't need an id for this purpose
+  // are missing in it.
+  for (const text of readText(join(SDK_FOLDER, 'config/hostIds.ts')).split('export const ').slice(1)) {
+    const [list] = /^\w+/.exec(text)!;
+    const isNeededByHost = config[list as keyof typeof config][platform as never] !== undefined;
+    if (isNeededByHost && sourceCode.includes(`${list}[`))
+      usedSettings.add(text.match(/settings\.(\w+)/)![1]);
+  }
+  // The game itself uses these settings, whatever its adapter does.
+  usedSettings.add('gameApi');
+  if (config.FarDataSaveList.includes(platform)) usedSettings.add('cloudSaveSecret');
+  if (platform in config.TaSdkID && !(platform in config.NativePlatform))
+    usedSettings.add('analyticsId').add('analyticsApi');
+  if (minigameHosts[name]?.needsPackageName) usedSettings.add('packageName');
+  const environment = loadEnv(mode, process.cwd());
+  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(VARIABLE_PATTERN)]
+    .filter(([, setting, variable]) => usedSettings.has(setting) && !environment[variable!])
+    .map(([, , variable]) => variable!);
+}
+
+/** Returns the path of this file and of all adapter and platform files that it imports, directly or indirectly. */
+function findImportedFiles(file: string, found = new Set<string>()): Set<string> {
+  found.add(file);
+  for (const [, name] of readText(file).matchAll(IMPORT_PATTERN)) {
+    const next = `${join(dirname(file), name!)}.ts`;
+    const isPart = ['adapter', 'platform'].some((folder) => next.startsWith(join(SDK_FOLDER, folder)));
+    if (isPart && !found.has(next)) findImportedFiles(next, found);
+  }
+  return found;
+}

@@ -1,0 +1,181 @@
+/**
+ * How the simulated host responds to the game. A host is the platform that runs the game, such as WeChat or an app
+ * shell. A `silent` host never responds, and a `late` one only responds when the test calls `release`.
+ */
+export type HostBehavior = 'willing' | 'silent' | 'refusing' | 'throwing' | 'late';
+
+/**
+ * What happens to rewarded ads: the player watches them to the end or closes them early, they fail to load or to
+ * appear, or they never respond. A `late` ad only appears when the test calls `showPendingAd`, and is then watched to
+ * the end.
+ */
+export type AdOutcome = 'watched' | 'closed' | 'unloaded' | 'unshown' | 'unanswered' | 'late';
+
+export interface ResultHandlers {
+  success?(answer: unknown): void;
+  fail?(error: object): void;
+  complete?(): void;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments.
+export type HostFunction = (world: HostState, ...args: any[]) => unknown;
+
+/** A simulated host: the functions that it offers to the game, and how each of them responds. */
+export interface SimulatedHost {
+  /** Name of the host in `EPlatform`. */
+  platform: string;
+  /**
+   * The host's global objects with their functions. The test case fails if the game looks for a function that isn't
+   * listed here.
+   */
+  globalObjects?: Record<string, Record<string, HostFunction>>;
+  /** Static methods that an app shell offers to the game. */
+  shellMethods?: Record<string, HostFunction>;
+  /** Delivers a purchased product, which the store may do at any time. */
+  deliverProduct?: (product: string) => void;
+}
+
+/**
+ * State of the simulated host in one test case. The host's functions read here how they should respond, and record here
+ * how they were called.
+ */
+export class HostState {
+  behavior: HostBehavior = 'willing';
+  adOutcome: AdOutcome = 'watched';
+  /** How the player opened the game. */
+  launch: { scene?: string; query?: Record<string, string> | null } = {};
+  /**
+   * Whether the host has the game in its sidebar, whether the game is on the phone's home screen, and the version of
+   * the host.
+   */
+  isInSidebar = true;
+  isOnDesktop = false;
+  version = '9.0.0';
+  /** Data that the game has stored through the host. It survives a restart of the game. */
+  storage = new Map<string, string | number>();
+  /**
+   * Responds to requests that the game sends to the backend server through the host. By default, the phone is offline.
+   */
+  backend: (request: { url: string; method: string; data: object }) => Promise<unknown> = () =>
+    Promise.reject(new Error('offline'));
+
+  /** Makes a `late` ad appear. Undefined if no ad is waiting. */
+  showPendingAd: (() => void) | undefined;
+  /** Closes the ad that is on the screen. Undefined if there is none. */
+  closeAd: (() => void) | undefined;
+  /** Number of ads that were watched to their end. */
+  watchedAds = 0;
+  readonly vibrations: ('short' | 'long')[] = [];
+  readonly sharedMessages: object[] = [];
+  /** Names that the game looked up in the host's objects although the real host doesn't have them. */
+  readonly unknownNames: string[] = [];
+  private readonly handlers = new Map<string, Set<(event?: unknown) => void>>();
+  private pendingAnswers: (() => void)[] = [];
+
+  /**
+   * Calls the handlers that the game has passed to a function. This happens asynchronously, and `behavior` decides
+   * which of them are called.
+   */
+  callHandlers(handlers: ResultHandlers | undefined, value: unknown = {}): void {
+    this.respond(
+      () => handlers?.success?.(value),
+      () => handlers?.fail?.({ errCode: 1, errMsg: 'refused', code: 1, msg: 'refused' }),
+      () => handlers?.complete?.(),
+    );
+  }
+
+  createPromise<T>(value: T): Promise<T> {
+    return new Promise((resolve, reject) =>
+      this.respond(
+        () => resolve(value),
+        () => reject({ errCode: 1, errMsg: 'refused' }),
+      ),
+    );
+  }
+
+  addListener(event: string, handler: (event?: unknown) => void): void {
+    this.handlers.set(event, (this.handlers.get(event) ?? new Set()).add(handler));
+  }
+
+  removeListener(event: string, handler: (event?: unknown) => void): void {
+    this.handlers.get(event)?.delete(handler);
+  }
+
+  emit(event: string, data?: unknown): void {
+    for (const handler of [...(this.handlers.get(event) ?? [])]) handler(data);
+  }
+
+  /** Responds to all calls that were held back while the host was `late`. */
+  release(): void {
+    this.behavior = 'willing';
+    for (const answer of this.pendingAnswers.splice(0)) answer();
+  }
+
+  private respond(onSuccess: () => void, onFailure: () => void, onComplete?: () => void): void {
+    const callFunction = () => {
+      if (this.behavior === 'refusing') onFailure();
+      else onSuccess();
+      onComplete?.();
+    };
+    if (this.behavior === 'late') this.pendingAnswers.push(callFunction);
+    else if (this.behavior !== 'silent') queueMicrotask(callFunction);
+  }
+}
+
+const globalScope = globalThis as unknown as Record<string, unknown>;
+
+/**
+ * Wraps an object of the host, so that every name that the game looks up there is recorded if the real host doesn't
+ * have it. The test case then fails.
+ */
+export const recordUnknownNames = (
+  hostState: HostState,
+  name: string,
+  object: object,
+  knownNames = object,
+): object =>
+  new Proxy(object, {
+    get(target, key) {
+      if (typeof key === 'string' && !(key in knownNames)) hostState.unknownNames.push(`${name}.${key}`);
+      return Reflect.get(target, key);
+    },
+  });
+
+/**
+ * Creates the global objects of the host, without the `missingFunctions`. Returns a function that removes the objects
+ * again.
+ */
+export function installHost(
+  { globalObjects = {}, shellMethods }: SimulatedHost,
+  hostState: HostState,
+  missingFunctions: string[] = [],
+): () => void {
+  const callFunction =
+    (hostFunction: HostFunction) =>
+    (...args: unknown[]) => {
+      if (hostState.behavior === 'throwing') throw new Error('broken host');
+      return hostFunction(hostState, ...args);
+    };
+  const names = Object.keys(globalObjects);
+  for (const [name, functions] of Object.entries(globalObjects)) {
+    const availableFunctions = Object.entries(functions).filter(
+      ([key]) => !missingFunctions.includes(`${name}.${key}`),
+    );
+    const object = Object.fromEntries(
+      availableFunctions.map(([key, hostFunction]) => [key, callFunction(hostFunction)]),
+    );
+    globalScope[name] = recordUnknownNames(hostState, name, object, functions);
+  }
+  if (shellMethods) {
+    names.push('callNative');
+    globalScope.callNative = (_class: string, method: string, _signature: string, args: unknown[]) => {
+      if (!(method in shellMethods)) hostState.unknownNames.push(method);
+      return missingFunctions.includes(method)
+        ? undefined
+        : callFunction(shellMethods[method] ?? (() => undefined))(...args);
+    };
+  }
+  return () => {
+    for (const name of names) delete globalScope[name];
+  };
+}

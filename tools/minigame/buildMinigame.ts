@@ -1,0 +1,64 @@
+import { rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { runnerImport } from 'vite';
+import { buildAssets } from '../assets/buildAssets';
+import { hostPageFormat } from '../assets/pageFormats';
+import { buildScript } from './buildScript';
+import { checkPackageSizes } from './checkPackageSizes';
+import { minigameHosts } from './hosts';
+import { icon } from './icon';
+import { packResources } from './packResources';
+
+const BUILT_FOLDER = 'node_modules/.cache/host-resources';
+/** Width and height of the game's icon in pixels. */
+const ICON_SIZE = 192;
+const SETTINGS_FILE = '/src/game/sdk/QuorinSdk/config/settings.ts';
+const ICON_FILE = 'icon.png';
+const OUTPUT_FOLDERS = ['resources', 'workers'];
+
+/**
+ * Builds the game for a mini-game host (such as WeChat) into a folder that the host's developer tool can open. Files
+ * that the tool has added to this folder are kept, because an app can't be updated any more if its signing key is lost.
+ * Test programs pass their own `entry`.
+ */
+export async function buildMinigame(
+  platform: string,
+  outDir = `dist-hosts/${platform}`,
+  entry?: string,
+): Promise<void> {
+  for (const folder of OUTPUT_FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
+  await buildScript(platform, outDir, entry);
+  await buildAssets(BUILT_FOLDER, hostPageFormat);
+  const folders = packResources(BUILT_FOLDER, outDir);
+  const descriptions = await writeDescription(platform, outDir, folders);
+  console.log(`The build for ${platform} is in ${outDir}`);
+  checkPackageSizes(outDir, ['game.js', ...OUTPUT_FOLDERS, ...descriptions, ICON_FILE], folders);
+}
+
+/**
+ * Writes the game's icon, and the configuration files that describe the game to the host. Returns the names of the
+ * configuration files.
+ */
+async function writeDescription(
+  platform: string,
+  outDir: string,
+  folders: Record<string, string>,
+): Promise<string[]> {
+  const { module }: { module: typeof import('../../src/game/sdk/QuorinSdk/config/settings') } =
+    await runnerImport(SETTINGS_FILE, { mode: platform });
+  const { settings, packaging } = module;
+  const files = minigameHosts[platform]!.createConfigFiles({
+    id: settings.hostAppId,
+    name: packaging.gameName,
+    packageName: packaging.packageName,
+    version: settings.appVersion,
+    folders,
+  });
+  for (const [name, content] of Object.entries(files)) {
+    writeFileSync(join(outDir, name), `${JSON.stringify(content, null, 2)}\n`);
+  }
+  const picture = sharp(packaging.gameIcon || Buffer.from(icon));
+  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, ICON_FILE));
+  return Object.keys(files);
+}

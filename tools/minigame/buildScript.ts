@@ -1,0 +1,85 @@
+import { readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { build, type InlineConfig, type Plugin } from 'vite';
+import { hostPlugin } from '../hostPlugin';
+import { minigameHosts } from './hosts';
+import { MAIN_PACKAGE, PACKAGES } from './packages';
+
+/** The high-performance modes of the hosts require strict mode. */
+const STRICT_MODE = "'use strict';\n";
+/** Global names that the game itself creates and uses without a prefix. */
+const GAME_GLOBALS = ['formatStr', 'initlang', 'mokw', 'sc', 'tc', 'queueMicrotask'];
+
+/**
+ * PixiJS contains code for web pages and for workers. This plugin replaces it with our own code for mini-game hosts,
+ * before PixiJS uses it.
+ */
+const hostEnvironmentPlugin: Plugin = {
+  name: 'own-surroundings',
+  enforce: 'pre',
+  load(id) {
+    if (/(browserAll|webworkerAll)\.mjs$/.test(id)) return '';
+    if (!id.endsWith('environment-browser/BrowserAdapter.mjs')) return null;
+    const adapter = JSON.stringify(resolve('src/engine/minigame/pixiAdapter.ts'));
+    return `export { adapter as BrowserAdapter } from ${adapter};`;
+  },
+};
+
+/**
+ * Configuration for a single classic script. It is built as a library, because the imports of a page would need a
+ * `document`.
+ */
+const createScriptConfig = (name: string, entry: string, outDir: string, head: string): InlineConfig => ({
+  configFile: false,
+  publicDir: false,
+  logLevel: 'warn',
+  build: {
+    outDir,
+    emptyOutDir: false,
+    target: 'es2017',
+    reportCompressedSize: false,
+    chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
+    lib: { entry: { [name]: resolve(entry) }, formats: ['iife'], name },
+    rolldownOptions: {
+      output: { codeSplitting: false, entryFileNames: '[name].js', postBanner: STRICT_MODE + head },
+    },
+  },
+});
+
+/**
+ * Builds the scripts that a mini-game host runs: `game.js` and `workers/sound.js`. Test programs pass their own
+ * `entry`.
+ */
+export async function buildScript(
+  platform: string,
+  outDir: string,
+  entry = 'src/minigame.ts',
+): Promise<void> {
+  const hostObject = minigameHosts[platform]?.object;
+  if (!hostObject)
+    throw new Error(
+      `There is no script build for ${platform}, only for ${Object.keys(minigameHosts).join(', ')}`,
+    );
+  process.env.VITE_PLATFORM = platform;
+  const adapter = await hostPlugin(platform);
+  // On some hosts, the host's object is a global name but not a property of the global object.
+  const head =
+    readFileSync('tools/minigame/head.js', 'utf8') +
+    `if (!gameScope.${hostObject}) gameScope.${hostObject} = ${hostObject};\n`;
+  const define = {
+    // Some hosts have this name although they don't run a web page, and PixiJS would look for its canvas there.
+    'globalThis.HTMLCanvasElement': 'undefined',
+    globalThis: 'gameScope',
+    performance: 'gameClock',
+    HOST_OBJECT: JSON.stringify(hostObject),
+    PACKAGES: JSON.stringify(Object.keys(PACKAGES).filter((name) => name !== MAIN_PACKAGE)),
+    ...Object.fromEntries(GAME_GLOBALS.map((name) => [name, `gameScope.${name}`])),
+  };
+  await build({
+    ...createScriptConfig('game', entry, outDir, head),
+    mode: platform,
+    define,
+    plugins: [adapter, hostEnvironmentPlugin],
+  });
+  await build(createScriptConfig('sound', 'src/engine/minigame/soundWorker.ts', join(outDir, 'workers'), ''));
+}

@@ -1,0 +1,42 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { MAIN_PACKAGE } from './packages';
+
+/** The limits of most hosts, in bytes. */
+const MAX_MAIN_BYTES = 4_000_000;
+const MAX_TOTAL_BYTES = 20_000_000;
+
+/**
+ * Prints the sizes of all packages, and throws if they are too large for the hosts. `built` lists the files and folders
+ * of the build, because `outDir` can contain other files that aren't published. `folders` contains the folder of each
+ * package except the main one, by package name.
+ */
+export function checkPackageSizes(outDir: string, built: string[], folders: Record<string, string>): void {
+  const totalSize = built.reduce((sum, name) => sum + getSize(join(outDir, name)), 0);
+  const packageSizes = Object.entries(folders).map(
+    ([name, folder]) => [name, getSize(join(outDir, folder))] as const,
+  );
+  const mainSize = packageSizes.reduce((rest, [, size]) => rest - size, totalSize);
+
+  printSize(MAIN_PACKAGE, mainSize, MAX_MAIN_BYTES);
+  for (const [name, size] of packageSizes) printSize(name, size);
+  printSize('together', totalSize, MAX_TOTAL_BYTES);
+  if (mainSize > MAX_MAIN_BYTES)
+    throw new Error(
+      'The main package is too large: move some of its assets to other packages in tools/minigame/packages.ts',
+    );
+  if (totalSize > MAX_TOTAL_BYTES) throw new Error('All packages together are too large');
+}
+
+function getSize(path: string): number {
+  const entry = statSync(path);
+  if (!entry.isDirectory()) return entry.size;
+  return readdirSync(path).reduce((sum, name) => sum + getSize(join(path, name)), 0);
+}
+
+function printSize(name: string, size: number, limit?: number): void {
+  const megabytes = (bytes: number) => (bytes / 1_000_000).toFixed(2);
+  console.log(
+    `  ${name.padEnd(12)}${megabytes(size).padStart(6)} MB${limit ? ` of ${megabytes(limit)}` : ''}`,
+  );
+}

@@ -1,0 +1,92 @@
+import { assets, director, log, Prefab } from '#engine';
+import { seededRandom } from '#engine/headless/seededRandom';
+import { Stage } from '#engine/headless/stage';
+import '#game/launch/Launcher';
+import '#game/launch/features';
+import '#game/launch/modes/ModeChains';
+import { MODES, type Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { modeCode } from '#game/launch/modeCode';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import { GuideStep } from '#game/vo/GuideStep';
+
+/**
+ * Maximum milliseconds to wait. They are measured in real time, because loading files and code takes equally long no
+ * matter how many frames are simulated meanwhile.
+ */
+const TIMEOUT_MS = 60_000;
+
+/** The whole game, running without graphics and sound. There can be only one instance in each process. */
+export class HeadlessGame {
+  /** Errors that were logged since the last fight was opened. */
+  readonly errors: string[] = [];
+
+  private constructor(readonly stage: Stage) {
+    log.error = (...parts) => {
+      this.errors.push(parts.map(formatLogPart).join(' '));
+    };
+  }
+
+  /** Starts the game, and returns from a new player's first fight to the lobby. */
+  static async open(): Promise<HeadlessGame> {
+    const game = new HeadlessGame(Stage.create({ resources: 'built' }));
+    const scene = assets.load('scenes/Start', Prefab);
+    await game.stage.idle();
+    director.runScene(await scene);
+    await game.waitUntil(() => !!Game.mgr?.mainRole, 'the first fight');
+    Manager.vo.userVo.guideIndex = GuideStep.End;
+    // Disables damage numbers. There would be hundreds of them per second, and nobody sees them here.
+    AlertManager.showHurtTips = () => {};
+    await game.leaveFight();
+    return game;
+  }
+
+  /** Ends the fight early and returns to the lobby. */
+  async leaveFight(): Promise<void> {
+    Notifier.send(ListenID.Fight_BackToMain);
+    await this.stage.seconds(2);
+  }
+
+  /** Opens a level of the mode as the lobby does. `seed` determines all random numbers. */
+  async openLevel<World>(mode: Mode, id: number, seed: number): Promise<World> {
+    this.errors.length = 0;
+    this.stage.host.random = seededRandom(seed);
+    Manager.random.seed = seed;
+    // The code of the mode is loaded first. Simulated frames pass faster than files are read, so the game itself would
+    // stop waiting for it.
+    await modeCode.load(MODES[mode]?.folder ?? '');
+    if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
+    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
+    const hasHero = !!MODES[mode]?.heroPrefab;
+    const hasStarted = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
+    await this.waitUntil(hasStarted, `level ${id}`);
+    return Game.mgr as unknown as World;
+  }
+
+  /** Runs frames until the promise is settled, because loads only finish within frames. */
+  private async runUntilSettled<T>(loading: Promise<T>): Promise<T> {
+    let isSettled = false;
+    const result = loading.finally(() => {
+      isSettled = true;
+    });
+    await this.waitUntil(() => isSettled, 'something to load');
+    return result;
+  }
+
+  private async waitUntil(isSettled: () => boolean, description: string): Promise<void> {
+    const startTime = performance.now();
+    while (!isSettled()) {
+      if (performance.now() - startTime > TIMEOUT_MS) {
+        throw new Error(`Timed out waiting for ${description}\n${this.errors.join('\n')}`);
+      }
+      await this.stage.frame();
+    }
+  }
+}
+
+const formatLogPart = (part: unknown): string =>
+  part instanceof Error ? (part.stack ?? part.message) : String(part);

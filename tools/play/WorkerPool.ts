@@ -1,0 +1,101 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { cpSync } from 'node:fs';
+import { availableParallelism, constants, setPriority } from 'node:os';
+import { basename } from 'node:path';
+import { build } from 'vite';
+import { removeAtExit } from '../removeAtExit';
+
+/** Each run of this program has its own folder, because several may run at the same time. */
+const OUTPUT_FOLDER = `node_modules/.cache/play-${process.pid}`;
+/** Number of minutes after which a fight is considered stuck and its process is ended. */
+const MAX_FIGHT_MINUTES = 10;
+
+interface Task<Plan, Outcome> {
+  plan: Plan;
+  done(outcome: Outcome): void;
+}
+
+/**
+ * Simulates fights in several processes with low priority, by default one for each core. The environment variable
+ * `CREW` sets another number. Each process runs the file `worker`, which receives the plans of its fights through the
+ * function `runWorker`.
+ */
+export class WorkerPool<Plan extends object, Outcome extends { errors: string[] }> {
+  private readonly waitingTasks: Task<Plan, Outcome>[] = [];
+  private readonly idle: ChildProcess[] = [];
+  private readonly workerProcesses = new Set<ChildProcess>();
+  private readonly runningTasks = new Map<ChildProcess, Task<Plan, Outcome>>();
+  private isEnding = false;
+
+  /** `failedOutcome` is the outcome that is reported for a fight whose process has crashed. */
+  private constructor(private readonly failedOutcome: Outcome) {}
+
+  /** Bundles the code of the workers and copies the assets, so that neither changes if it is rebuilt meanwhile. */
+  static async create<Plan extends object, Outcome extends { errors: string[] }>(
+    worker: string,
+    failedOutcome: Outcome,
+  ): Promise<WorkerPool<Plan, Outcome>> {
+    removeAtExit(OUTPUT_FOLDER);
+    await build({
+      configFile: false,
+      logLevel: 'warn',
+      publicDir: false,
+      build: { ssr: worker, outDir: OUTPUT_FOLDER, emptyOutDir: true, minify: false, target: 'node20' },
+    });
+    cpSync('dist/resources', `${OUTPUT_FOLDER}/dist/resources`, { recursive: true });
+    const pool = new WorkerPool<Plan, Outcome>(failedOutcome);
+    const processCount = Number(process.env.CREW) || availableParallelism();
+    for (let i = 0; i < processCount; i++) pool.startWorker(basename(worker, '.ts'));
+    return pool;
+  }
+
+  run(plan: Plan): Promise<Outcome> {
+    return new Promise((resolve) => {
+      this.waitingTasks.push({ plan, done: resolve });
+      this.assignTasks();
+    });
+  }
+
+  end(): void {
+    this.isEnding = true;
+    for (const child of this.workerProcesses) child.kill();
+  }
+
+  private startWorker(worker: string): void {
+    const child = fork(`${worker}.js`, { cwd: OUTPUT_FOLDER, execArgv: ['--max-semi-space-size=32'] });
+    setPriority(child.pid!, constants.priority.PRIORITY_LOW);
+    this.workerProcesses.add(child);
+    child.on('message', (message: Outcome | 'ready') => {
+      if (message !== 'ready') this.finishTask(child, message);
+      this.idle.push(child);
+      this.assignTasks();
+    });
+    child.on('exit', (code, signal) => {
+      this.workerProcesses.delete(child);
+      if (this.isEnding) return;
+      if (!this.runningTasks.has(child))
+        throw new Error(`A worker could not open the game: ${signal ?? code}`);
+      this.finishTask(child, { ...this.failedOutcome, errors: [`The worker ended with ${signal ?? code}`] });
+      this.startWorker(worker);
+    });
+  }
+
+  private assignTasks(): void {
+    while (this.idle.length > 0 && this.waitingTasks.length > 0) {
+      const child = this.idle.pop()!;
+      const task = this.waitingTasks.shift()!;
+      const timeout = setTimeout(() => child.kill('SIGKILL'), MAX_FIGHT_MINUTES * 60_000);
+      const onDone = (outcome: Outcome): void => {
+        clearTimeout(timeout);
+        task.done(outcome);
+      };
+      this.runningTasks.set(child, { plan: task.plan, done: onDone });
+      child.send(task.plan);
+    }
+  }
+
+  private finishTask(child: ChildProcess, outcome: Outcome): void {
+    this.runningTasks.get(child)?.done(outcome);
+    this.runningTasks.delete(child);
+  }
+}

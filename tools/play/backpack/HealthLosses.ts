@@ -1,0 +1,43 @@
+import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
+
+/** Length in seconds of the period for which `worstLoss` is measured. Within this time, a player can't react. */
+const WINDOW_SECONDS = 10;
+
+/**
+ * Records how much health each wave of a backpack battle takes from the home, which the player defends. All values are
+ * fractions of the home's maximum health.
+ */
+export class HealthLosses {
+  /** Health lost in each wave. The first wave has index 0. */
+  readonly lossPerWave: number[] = [];
+  /** The most health that was lost within `WINDOW_SECONDS` seconds. */
+  worstLoss = 0;
+  private lastHealth = 0;
+  private recentHits: { time: number; share: number }[] = [];
+
+  /**
+   * Called when a wave starts. The health has to be read again, because changes in the backpack may have affected it
+   * since the last wave.
+   */
+  startWave({ curAllHp }: BackpackHeroHome, wave: number): void {
+    this.lastHealth = curAllHp;
+    this.lossPerWave[wave - 1] = 0;
+    this.recentHits = [];
+  }
+
+  /** Called in each frame of the wave. */
+  update({ curAllHp, maxAllHp }: BackpackHeroHome, time: number): void {
+    const lostShare = Math.max(0, this.lastHealth - curAllHp) / maxAllHp;
+    this.lastHealth = curAllHp;
+    if (lostShare === 0) return;
+    this.lossPerWave[this.lossPerWave.length - 1] += lostShare;
+    this.recentHits = [
+      ...this.recentHits.filter((hit) => time - hit.time < WINDOW_SECONDS),
+      { time, share: lostShare },
+    ];
+    this.worstLoss = Math.max(
+      this.worstLoss,
+      this.recentHits.reduce((sum, hit) => sum + hit.share, 0),
+    );
+  }
+}

@@ -1,0 +1,104 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { RoleId } from '#game/config/ids';
+import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
+import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+
+/** Maximum number of enemies that a bullet is expected to hit, because waves are seldom denser. */
+const MAX_EXPECTED_HITS = 4;
+/** Health of the home, which the player defends, when the backpack is empty. */
+const HERO_HP = 100;
+/** Length in seconds of the most dangerous part of a wave, which decides whether the player survives. */
+const DANGER_SECONDS = 5;
+/**
+ * How much the player values armour compared with weapons, and a coin bag of level 1 compared with everything in the
+ * pack.
+ */
+const ARMOR_WEIGHT = 0.5;
+const COIN_BAG_WEIGHT = 0.04;
+/** A card for this skill applies to all items. */
+const ANY_SKILL_ID = 13001;
+/** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
+const DEFAULT_GAIN_PER_RARITY = 0.08;
+
+export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): number =>
+  values.reduce((total, value) => total + getValue(value), 0);
+
+/** Returns the damage that an item deals per second. */
+function getDamagePerSecond({ figureData, firstSkill }: M20Prop): number {
+  const { barrageNum = 0, isPen = 0 } = firstSkill?.cutVo ?? {};
+  return figureData.Atk * barrageNum * Math.min(isPen, MAX_EXPECTED_HITS);
+}
+
+/** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
+function getProtection({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
+  return maxAllHp + DANGER_SECONDS * (Hp + Def);
+}
+
+/**
+ * Returns a function that rates items, depending on everything in the backpack. A player with much damage but little
+ * armour values armour more, and the other way round. A coin bag is worth as much as another refresh of the offers.
+ */
+export function createItemRating(items: readonly M20Prop[]): (item: M20Prop) => number {
+  const damage = sumBy(items, getDamagePerSecond) + 1;
+  const protection = sumBy(items, getProtection) + HERO_HP;
+  return (item) =>
+    item.roleID === RoleId.CoinBag
+      ? COIN_BAG_WEIGHT * item.mergeCfg.lv
+      : getDamagePerSecond(item) / damage + (ARMOR_WEIGHT * getProtection(item)) / protection;
+}
+
+/**
+ * Cards that only have an effect under a condition, by class name. The functions return how likely the condition is to
+ * be met with the given backpack, or how many times the effect applies.
+ */
+const CARD_EFFECT_FACTORS: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
+  Buff_M20OnlyEquip: ({ equipment }) =>
+    new Set(equipment.filter(({ isWeapon }) => isWeapon).map(({ roleID }) => roleID)).size === 1 ? 1 : 0,
+  Buff_FullPack: ({ hasSpace }) => (hasSpace === 0 ? 1 : 0.4),
+  Buff_ShieldIncreasesDamage: ({ equipment }) => (equipment.some(({ isArmor }) => isArmor) ? 0.6 : 0),
+  Buff_M20EquipNumAtk: ({ equipment }) => equipment.length,
+  // This effect increases with the silver that the player saves, but this player spends it.
+  Buff_SilverAddAtk: () => 0,
+  Buff_NextSkillAdd: () => 0.5,
+  Buff_NextSkill: () => 0.25,
+  Buff_OnAllKill: ({ game }) => game.rVo.killNum + 100,
+  Buff_AtkAddLayer: () => 10,
+  Buff_AtkAddLayerCleanAll: () => 10,
+};
+
+/**
+ * Returns the fraction by which a card increases the damage of a weapon, considering the cards that already strengthen
+ * it.
+ */
+function getDamageGain({ attr: [attribute], value: [[amount]] }: BuffRow, item: M20Prop_Equip): number {
+  const currentBonus = item.role?.buffMgr?.getAttr(attribute) ?? 0;
+  const { barrageNum, isPen } = item.firstSkill!.cutVo;
+  switch (attribute) {
+    case Attribute.skilldam:
+    case Attribute.combo:
+      return amount / (1 + currentBonus);
+    case Attribute.cd:
+      return -amount / (1 + currentBonus);
+    case Attribute.barrageNum:
+      return amount / (barrageNum + currentBonus);
+    case Attribute.penNum:
+      return isPen + currentBonus < MAX_EXPECTED_HITS ? amount / (isPen + currentBonus) : 0;
+    default:
+      return 0;
+  }
+}
+
+/** Returns how much a card is worth for all weapons in the pack. */
+export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
+  const { skillId, className = '', rarity } = card;
+  const effectFactor = CARD_EFFECT_FACTORS[className]?.(view) ?? 1;
+  const weapons = view.equipment.filter(({ firstSkill }) => firstSkill);
+  return sumBy(weapons, (item) => {
+    const isHelped =
+      !skillId || skillId.some((id) => id === ANY_SKILL_ID || item.skillMgr?.skillIDs.includes(id));
+    const gain = isHelped ? effectFactor * getDamageGain(card, item) : 0;
+    return getDamagePerSecond(item) * (gain || (skillId ? 0 : DEFAULT_GAIN_PER_RARITY * rarity));
+  });
+}

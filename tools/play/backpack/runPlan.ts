@@ -1,0 +1,44 @@
+import type { PlayerProgress } from '../chapters/equipPlayer';
+
+/**
+ * How a simulated player fills the backpack. The player `well` does it carefully. `careless` takes the first card,
+ * places whatever fits, and never moves it again. `newcomer` only plays the tutorial (the lesson) of the first battle.
+ */
+export type PackingStyle = 'well' | 'careless' | 'newcomer';
+
+export interface RunPlan extends PlayerProgress {
+  lvid: number;
+  /** Seed of all random numbers in the run. */
+  seed: number;
+  packingStyle: PackingStyle;
+  /** Factor for the toughness of the chapter's enemies, to try out other values. */
+  toughness?: number;
+}
+
+export interface RunOutcome {
+  /** Whether the run was won without a revive. */
+  isWon: boolean;
+  /** Number of the last wave that started. */
+  wave: number;
+  /** Seconds that the waves took at normal speed, without the time for packing between them. */
+  fightSeconds: number;
+  /**
+   * Health that each wave took, and the most that was lost within a few seconds, as fractions of the maximum. See
+   * `HealthLosses`.
+   */
+  lossPerWave: number[];
+  worstLoss: number;
+  /** Names of the items that never used their skill in a wave, although they had enough time. */
+  idle: string[];
+  errors: string[];
+}
+
+export const LOST_RUN: RunOutcome = {
+  isWon: false,
+  wave: 0,
+  fightSeconds: 0,
+  lossPerWave: [],
+  worstLoss: 0,
+  idle: [],
+  errors: [],
+};

@@ -1,0 +1,43 @@
+import { director, type Point } from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { PassType } from '#game/module/ModeChains/game/enums';
+import { GameUtil } from '#game/util/GameUtil';
+
+/** Speed of a quick thumb, in field units per second. */
+const THUMB_SPEED = 1600;
+
+/** The simulated player's finger, which steers the hero. */
+export class SimulatedFinger {
+  private readonly place = { x: 0, y: 0 };
+  private isTouching = false;
+
+  constructor(private readonly stage: Stage) {}
+
+  /** Drags the hero towards the goal. In levels where he can't walk, turns him towards it. */
+  steerHero({ passType, mainRole, gameCamera }: ChainsWorld, goal: Point, dt: number): void {
+    const { place: position, stage } = this;
+    const zoom = gameCamera.cutZoomRatio;
+    const { x, y } = director.center;
+    const hero = mainRole!.position;
+    if (!this.isTouching) {
+      Object.assign(position, { x: x + zoom * hero.x, y: y + zoom * hero.y });
+      stage.touchStart(position.x, position.y);
+      this.isTouching = true;
+    }
+    if (passType === PassType.D360) {
+      Object.assign(position, { x: x + zoom * goal.x, y: y + zoom * goal.y });
+    } else {
+      const maxDistance = THUMB_SPEED * dt;
+      position.x += zoom * GameUtil.clampf(goal.x - hero.x, -maxDistance, maxDistance);
+      position.y += zoom * GameUtil.clampf(goal.y - hero.y, -maxDistance, maxDistance);
+    }
+    stage.touchMove(position.x, position.y);
+  }
+
+  /** Lifts the finger, so that it can tap something else. */
+  liftFinger(): void {
+    if (this.isTouching) this.stage.touchEnd();
+    this.isTouching = false;
+  }
+}

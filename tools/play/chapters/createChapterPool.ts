@@ -1,0 +1,7 @@
+import { WorkerPool } from '../WorkerPool';
+import { type FightOutcome, type FightPlan, LOST_FIGHT } from './fightPlan';
+
+export type ChapterPool = WorkerPool<FightPlan, FightOutcome>;
+
+export const createChapterPool = (): Promise<ChapterPool> =>
+  WorkerPool.create('tools/play/chapters/worker.ts', LOST_FIGHT);

@@ -1,0 +1,49 @@
+import { Cfg } from '#game/config/Cfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { Manager } from '#game/manager/Manager';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+
+export interface PlayerProgress {
+  /** The last chapter that the player has won. */
+  wonChapters: number;
+  /** Average level of the equipment that the player wears. */
+  equipmentLevel: number;
+  /** Id of a piece of equipment that the player always wears, and that he chooses as his first weapon if he can. */
+  firstWeapon?: number;
+}
+
+const STARTING_EQUIPMENT = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
+/**
+ * Ids of rare equipment, in the order in which it replaces the starting equipment. One piece is replaced every few
+ * chapters, as in the simulated month.
+ */
+const RARE_EQUIPMENT = [1009, 1010, 1011, 1013, 1014, 1012, 1015, 1016];
+const FIRST_RARE_CHAPTER = 8;
+const CHAPTERS_PER_RARE_PIECE = 4;
+
+/** Returns the equipment that a player wears after this many chapters. */
+function getEquipmentAfter(chapters: number): number[] {
+  const count = Math.max(
+    0,
+    Math.min(Math.floor((chapters - FIRST_RARE_CHAPTER) / CHAPTERS_PER_RARE_PIECE), RARE_EQUIPMENT.length),
+  );
+  return [...STARTING_EQUIPMENT.slice(count), ...RARE_EQUIPMENT.slice(0, count)];
+}
+
+/** Replaces the player's progress and equipment with what players usually have at this point. */
+export function equipPlayer({ wonChapters, equipmentLevel, firstWeapon }: PlayerProgress): void {
+  const { userEquipPack } = ModeBackpackHeroModel.instance;
+  const { leveMgr } = Manager;
+  // Unlocks all equipment, because otherwise the lobby would announce each new piece.
+  for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 }))
+    userEquipPack.addPiece(id);
+  Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
+  for (let lvid = 1; lvid <= wonChapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
+  const pieces = getEquipmentAfter(wonChapters);
+  if (firstWeapon && !pieces.includes(firstWeapon)) pieces[0] = firstWeapon;
+  for (const piece of userEquipPack.getList()) {
+    const index = pieces.indexOf(piece.id);
+    piece.isFitOut = index >= 0;
+    piece.lv = Math.floor(equipmentLevel + Math.max(index, 0) / pieces.length);
+  }
+}

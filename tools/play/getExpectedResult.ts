@@ -1,0 +1,34 @@
+import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
+import measured from './measured.json';
+
+/** The expected result of a fight, for a player whose equipment has a certain mean level. */
+export interface ExpectedResult {
+  /** Probability of a win without a revive. */
+  winProbability: number;
+  /** Mean progress of the lost fights, from 0 to 1. */
+  progress: number;
+  minutes: number;
+}
+
+/**
+ * Measured results for each level as [won, progress, minutes], for a player who is as strong as the level expects.
+ * Saved by `npm run play -- --record`.
+ */
+const measuredResults: Partial<Record<string, number[]>> = measured;
+/** Used for levels that haven't been measured yet. */
+const DEFAULT_RESULT = [0.55, 0.7, 3.3];
+
+/** The odds of a win are multiplied by this factor for each level by which the equipment is better than expected. */
+const ODDS_PER_LEVEL = 2.5;
+const FIRST_CHALLENGE_LEVEL = 10_000;
+
+export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
+  const [won, progress, minutes] = measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_RESULT;
+  // Challenges become harder as the player becomes stronger.
+  const levelLead =
+    lvid < FIRST_CHALLENGE_LEVEL ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
+  // Limits the probability, because a few measured fights can't prove that a win or a defeat is certain.
+  const winShare = Math.min(Math.max(won, 0.03), 0.97);
+  const odds = (winShare / (1 - winShare)) * ODDS_PER_LEVEL ** levelLead;
+  return { winProbability: odds / (1 + odds), progress, minutes };
+}

@@ -1,0 +1,54 @@
+import type { LevelFinding, LevelPool } from './modeChecks';
+
+const FULL_TURN = 360;
+
+interface AngleLimits {
+  /** Minimum number of adjacent winning degrees. A single one isn't enough, because nobody can aim exactly. */
+  minWidth: number;
+  /** Maximum number of winning degrees in total. If there were more, players could win by luck. */
+  maxCount: number;
+}
+
+/**
+ * Plays each level once at every angle, and counts the angles that win. Angle 0 has to lose, because it means that the
+ * player hasn't aimed.
+ */
+export async function checkAngles(
+  pool: LevelPool,
+  levels: readonly number[],
+  player: string,
+  { minWidth, maxCount }: AngleLimits,
+): Promise<LevelFinding[]> {
+  return Promise.all(
+    levels.map(async (id) => {
+      const pendingOutcomes = Array.from({ length: FULL_TURN }, (_, angle) =>
+        pool.run({ id, player, option: angle, seed: 1 }),
+      );
+      const outcomes = await Promise.all(pendingOutcomes);
+      const wins = outcomes.map(({ isWon }) => isWon);
+      const winCount = wins.filter(Boolean).length;
+      const { from, width } = longestSequence(wins);
+      return {
+        level: id,
+        text: `${String(winCount).padStart(3)} of ${FULL_TURN} angles win, ${width} of them from ${from} on`,
+        faults: [
+          width < minWidth && 'too narrow',
+          winCount > maxCount && 'too easy',
+          wins[0] && 'wins without aiming',
+        ].filter((fault) => fault !== false),
+        errors: outcomes.flatMap(({ errors }) => errors),
+      };
+    }),
+  );
+}
+
+/** Returns the longest sequence of winning angles. It may continue from 359 to 0. */
+function longestSequence(wins: readonly boolean[]): { from: number; width: number } {
+  let best = { from: 0, width: 0 };
+  for (let from = 0; from < FULL_TURN; from++) {
+    let width = 0;
+    while (width < FULL_TURN && wins[(from + width) % FULL_TURN]) width++;
+    if (width > best.width) best = { from, width };
+  }
+  return best;
+}

@@ -1,0 +1,82 @@
+import { type LevelOutcome, REST_POSITION_COUNT } from './levelPlan';
+import type { LevelFinding, LevelPool } from './modeChecks';
+
+const FIGHT_COUNT = 20;
+/**
+ * Number of fights with each option, before the best one is chosen. Their seeds are far apart, because neighbouring
+ * seeds give similar random numbers.
+ */
+const TRYOUT_COUNT = 5;
+const SEED_STEP = 101;
+/**
+ * Range for the share of fights that should be won in the first level, and in later ones. `care` is a player who steers
+ * carefully, and `rest` one who keeps his thumb at the best position.
+ */
+const FIRST_LEVEL_GOAL = { care: [0.9, 1], rest: [0, 0.3] } as const;
+const LATER_LEVEL_GOAL = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
+const MAX_SECONDS = 180;
+
+const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
+const getWinShare = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ isWon }) => Number(isWon)));
+/** Rates the outcomes. If no fight is won, surviving for longer is better. */
+const getSuccess = (outcomes: LevelOutcome[]): number =>
+  mean(outcomes.map(({ isWon, seconds }) => (isWon ? MAX_SECONDS : Math.min(seconds, MAX_SECONDS) / 10)));
+const percent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
+
+interface Options {
+  /** Maximum number of bullets, pieces or units at once. */
+  maxObjects: number;
+  /** Number of options that a careful player can choose from, such as positions. */
+  optionCount?: number;
+  /** Whether luck evens out within a fight, so that a player who is good enough always wins. */
+  luckEvensOut?: boolean;
+}
+
+/**
+ * Checks that steering decides whether the player wins. Each level is played by a careful player, and by one who
+ * doesn't move his thumb. If they have several options, all of them are tried out first, and the best one is used.
+ */
+export async function checkSteering(
+  pool: LevelPool,
+  levels: readonly number[],
+  { maxObjects, optionCount = 1, luckEvensOut = false }: Options,
+): Promise<LevelFinding[]> {
+  const play = (id: number, player: string, option: number, tries: number, step = 1) =>
+    Promise.all(
+      Array.from({ length: tries }, (_, i) => pool.run({ id, player, option, seed: 1 + step * i })),
+    );
+  const playBest = async (id: number, player: string, options: number) => {
+    if (options === 1) return play(id, player, 0, FIGHT_COUNT);
+    const outcomesByOption = await Promise.all(
+      Array.from({ length: options }, (_, choice) => play(id, player, choice, TRYOUT_COUNT, SEED_STEP)),
+    );
+    const success = outcomesByOption.map(getSuccess);
+    return play(id, player, success.indexOf(Math.max(...success)), FIGHT_COUNT);
+  };
+  return Promise.all(
+    levels.map(async (id, n) => {
+      const [carefulOutcomes, restingOutcomes] = await Promise.all([
+        playBest(id, 'care', optionCount),
+        playBest(id, 'rest', REST_POSITION_COUNT),
+      ]);
+      const all = [...carefulOutcomes, ...restingOutcomes];
+      const longest = Math.max(...all.map(({ seconds }) => seconds));
+      const mostObjects = Math.max(...all.map((outcome) => outcome.maxObjects));
+      const range = n === 0 ? FIRST_LEVEL_GOAL : LATER_LEVEL_GOAL;
+      const won = getWinShare(carefulOutcomes);
+      const restingWinShare = getWinShare(restingOutcomes);
+      return {
+        level: id,
+        text: `with care ${percent(won)}  at rest ${percent(restingWinShare)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
+        faults: [
+          won < range.care[0] && 'too hard',
+          won > range.care[1] && !luckEvensOut && 'too easy',
+          restingWinShare > range.rest[1] && 'wins by itself',
+          longest > MAX_SECONDS && 'too long',
+          mostObjects > maxObjects && 'too many objects at once',
+        ].filter((fault) => fault !== false),
+        errors: all.flatMap(({ errors }) => errors),
+      };
+    }),
+  );
+}

@@ -1,0 +1,24 @@
+/** A fight of one simulated player in a level of a small mode. */
+export interface LevelPlan {
+  /** Id of a row in `MiniGameLv`. */
+  id: number;
+  seed: number;
+  player: string;
+  /** Number of the option that the player tries, such as a position or an angle. */
+  option?: number;
+  /** Frames per second on the player's phone. */
+  framesPerSecond?: number;
+}
+
+export interface LevelOutcome {
+  isWon: boolean;
+  seconds: number;
+  /** Maximum number of bullets, pieces or units at once. */
+  maxObjects: number;
+  errors: string[];
+}
+
+/** Number of positions, from edge to edge, that are tried for a player who doesn't move his thumb. */
+export const REST_POSITION_COUNT = 8;
+
+export const LOST_LEVEL: LevelOutcome = { isWon: false, seconds: 0, maxObjects: 0, errors: [] };

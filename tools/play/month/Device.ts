@@ -1,0 +1,97 @@
+import { system } from '#engine';
+import { seededRandom } from '#engine/headless/seededRandom';
+import { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { ModuleLauncher } from '#game/launch/ModuleLauncher';
+import { modeCode } from '#game/launch/modeCode';
+import { SdkLauncher } from '#game/launch/SdkLauncher';
+import { UILauncher } from '#game/launch/UILauncher';
+import { Manager } from '#game/manager/Manager';
+import { StorageManager } from '#game/manager/StorageManager';
+import { UIManager } from '#game/manager/UIManager';
+import type { Order } from '#game/module/ModeBackpackHero/shop/startPurchase';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { VoManager } from '#game/vo/VoManager';
+import { installTables } from '../../tables/packTables';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const CONFIRMATION_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm';
+
+/** Midnight at the start of the first day. */
+const FIRST_DAY_MS = new Date(2026, 0, 5).getTime();
+
+/**
+ * A device that runs the game without displaying it. Functions that a player would reach with a tap are called
+ * directly. There can be only one instance.
+ */
+export class Device {
+  private readonly stage = Stage.create({ now: FIRST_DAY_MS });
+  private isOpen = false;
+
+  constructor() {
+    installTables();
+    UILauncher();
+    QuorinSdk.init(EPlatform.WEB_DEV, false);
+    // The code of the modes isn't needed, because no fight is played here. It could only be found with a bundler.
+    modeCode.has = () => false;
+    ModuleLauncher();
+    Manager.audio.playAudio = () => {};
+    UIManager.OpenInQueue = () => {};
+    UIManager.Open = (view, args) => {
+      if (view === CONFIRMATION_VIEW) (args!.param as Order).cb();
+    };
+  }
+
+  /** Prepares the device for a new player. `seed` determines all random numbers. */
+  reset(seed: number): void {
+    this.close();
+    const { stage } = this;
+    stage.store.clear();
+    stage.now = FIRST_DAY_MS;
+    stage.host.random = seededRandom(seed);
+  }
+
+  /** Starts the game at this time, and loads the player's data from storage. */
+  async open(day: number, hour: number): Promise<void> {
+    this.close();
+    this.stage.now = Math.max(this.stage.now, FIRST_DAY_MS + 24 * HOUR * day + HOUR * hour);
+    system.emit('show');
+    this.isOpen = true;
+    for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
+    let isLoggedIn = false;
+    const onLogin = () => {
+      isLoggedIn = true;
+    };
+    Notifier.addListener(ListenID.Login_Finish, onLogin);
+    new SdkLauncher(null, null);
+    while (!isLoggedIn) await this.stage.frame();
+    Notifier.removeListener(ListenID.Login_Finish, onLogin);
+    // Coupons are spent without a confirmation.
+    Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
+  }
+
+  /** Closes the page, which saves all pending changes. */
+  close(): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    system.emit('hide');
+    Time.reset();
+  }
+
+  /** Lets time pass, for example for a fight. */
+  pass(minutes: number): void {
+    this.stage.now += minutes * MINUTE;
+    Notifier.send(ListenID.M20_CheckEnergy);
+  }
+
+  /** Throws if the game has logged errors. */
+  end(): void {
+    this.close();
+    this.stage.end();
+  }
+}

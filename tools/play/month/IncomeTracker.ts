@@ -1,0 +1,113 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdowns';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+
+/** Highest regular price in diamonds, which is that of a chest of coins. */
+const HIGHEST_OFFER_PRICE = 1500;
+
+/** Everything that a player collects. Fragments of equipment are counted by rarity. */
+export const CURRENCIES = [
+  'energy',
+  'coins',
+  'diamonds',
+  'coupons',
+  'common',
+  'rare',
+  'epic',
+  'legendary',
+] as const;
+export type Currency = (typeof CURRENCIES)[number];
+export type Amounts = Record<Currency, number>;
+
+const CURRENCY_BY_ITEM: Record<string, Currency | undefined> = {
+  [Item.Energy]: 'energy',
+  [Item.Coin]: 'coins',
+  [Item.Diamond]: 'diamonds',
+  [Item.adcoupons_out]: 'coupons',
+};
+const CURRENCY_BY_RARITY: (Currency | undefined)[] = [undefined, 'common', 'rare', 'epic', 'legendary'];
+
+function getCurrency(bag: unknown, key: string | number): Currency | undefined {
+  if (bag === Manager.vo.knapsackVo) return CURRENCY_BY_ITEM[key];
+  const row = Cfg.RoleUnlock.find({ id: Number(key), type: RoleType.Equipment });
+  return row && CURRENCY_BY_RARITY[row.rarity];
+}
+
+/** Returns the row with the cost of the next level, or undefined at the highest level. */
+const getUpgradeRow = (equipId: number, lv: number) =>
+  Cfg.EquipLv.find({ equipId, lv: lv + 1 }) && Cfg.EquipLv.find({ equipId, lv });
+
+const createEmptyAmounts = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
+const getBags = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fragmentsPack];
+
+/** Counts the player's income by listening to the changes that the bags report. */
+export class IncomeTracker {
+  private income = createEmptyAmounts();
+  /** Last known amounts by bag and key. */
+  private lastAmounts = new Map<string, number>();
+
+  constructor() {
+    Notifier.addListener(ListenID.Item_GoodsChange, this.onChange, this);
+  }
+
+  end(): void {
+    Notifier.removeListener(ListenID.Item_GoodsChange, this.onChange, this);
+  }
+
+  get ownedAmounts(): Amounts {
+    const amounts = createEmptyAmounts();
+    for (const bag of getBags()) {
+      bag.forEach(({ num }, _, key) => {
+        const currency = getCurrency(bag, key);
+        if (currency) amounts[currency] += num;
+      });
+    }
+    return amounts;
+  }
+
+  /**
+   * Amounts that exceed the price of the next purchase. They stay unused because something else is missing for the
+   * purchase, or because there is nothing left to buy.
+   */
+  get idle(): Amounts {
+    const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;
+    const upgradeRows = ownedEquipment.map(({ id, lv }) => getUpgradeRow(id, lv));
+    const getHighestCost = (item: number) =>
+      Math.max(0, ...upgradeRows.map((step) => (step?.upgradeCost[0] === item ? step.upgradeCost[1] : 0)));
+    const { ownedAmounts } = this;
+    const idle = createEmptyAmounts();
+    idle.energy = Math.max(0, ownedAmounts.energy - ENERGY_LIMIT);
+    idle.coins = Math.max(0, ownedAmounts.coins - getHighestCost(Item.Coin));
+    idle.diamonds = Math.max(
+      0,
+      ownedAmounts.diamonds - Math.max(HIGHEST_OFFER_PRICE, getHighestCost(Item.Diamond)),
+    );
+    idle.coupons = ownedAmounts.coupons;
+    ownedEquipment.forEach(({ id }, i) => {
+      const left = fragmentsPack.has(id) - (upgradeRows[i]?.upgradeNeedle ?? 0);
+      idle[getCurrency(fragmentsPack, id)!] += Math.max(0, left);
+    });
+    return idle;
+  }
+
+  /** Returns the income since the last call. */
+  takeIncome(): Amounts {
+    const { income } = this;
+    this.income = createEmptyAmounts();
+    return income;
+  }
+
+  private onChange(name?: string, key?: string | number, count = 0): void {
+    const bag = getBags().find((other) => other?.name === name);
+    if (!bag || key === undefined) return;
+    const currency = getCurrency(bag, key);
+    const amountKey = `${name} ${key}`;
+    if (currency) this.income[currency] += Math.max(0, count - (this.lastAmounts.get(amountKey) ?? 0));
+    this.lastAmounts.set(amountKey, count);
+  }
+}

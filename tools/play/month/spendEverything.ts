@@ -1,0 +1,99 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Manager } from '#game/manager/Manager';
+import { getBoxes, getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
+import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import {
+  areOffersExpired,
+  getDailyOffers,
+  refreshOffers,
+} from '#game/module/ModeBackpackHero/shop/dailyOffers';
+import {
+  checkDailyBuyLimit,
+  getPrice,
+  getPrices,
+  type Offer,
+} from '#game/module/ModeBackpackHero/shop/offers';
+import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
+import { GameUtil } from '#game/util/GameUtil';
+
+/** Ids of the offers that sell coins for diamonds, the best one first. */
+const COIN_OFFER_IDS = [202, 201];
+
+const progress = ModeBackpackHeroModel.instance;
+const getOwned = (item: number): number => Manager.vo.knapsackVo.has(item);
+
+/** Spends everything that the player has on stronger equipment, as an experienced player would. */
+export function spendEverything(): void {
+  upgradeEvenly();
+  // Diamonds are saved if they are all that is missing for an upgrade.
+  while (!isOnlyMissing(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
+  buyFragments();
+  upgradeEvenly();
+  equipBest();
+}
+
+/** Upgrades the piece with the lowest level until nothing can be upgraded any more. */
+function upgradeEvenly(): void {
+  const upgradeLowest = () =>
+    [...progress.ownedEquipment]
+      .sort((a, b) => a.lv - b.lv)
+      .some(({ id, lv }) => {
+        upgradeEquipment(id);
+        return progress.getEquipLv(id) > lv;
+      });
+  while (upgradeLowest());
+}
+
+/** Whether there are enough fragments for an upgrade, but not enough of this currency. */
+const isOnlyMissing = (currency: Item): boolean =>
+  progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
+
+function buyCoins(): boolean {
+  const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
+    (pack) => getOwned(Item.Diamond) >= getPrice(pack, Item.Diamond),
+  );
+  if (!offer || !isOnlyMissing(Item.Coin)) return false;
+  startPurchase(offer, 1);
+  return true;
+}
+
+function openBox(): boolean {
+  const [, advancedBox] = getBoxes(getBoxLevel());
+  const { type, val } = getPrices(advancedBox).find((price) => price.type !== Item.Vedio)!;
+  if (getOwned(type) < val) return false;
+  buyBox(advancedBox, type);
+  return true;
+}
+
+/** Returns the daily offers as the shop's page does, which renews them when their time is up. */
+export function currentOffers(): readonly Offer[] {
+  return areOffersExpired() ? refreshOffers(true) : getDailyOffers();
+}
+
+/** Buys fragments with what isn't needed for upgrades. */
+function buyFragments(): void {
+  for (const offer of currentOffers()) {
+    const [currency] = offer.costType;
+    const [discount] = GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1);
+    const price = getPrice(offer, currency, discount);
+    const isUseful =
+      offer.equipId &&
+      Cfg.EquipLv.find({ equipId: offer.equipId, lv: progress.getEquipLv(offer.equipId) + 1 });
+    if (isUseful && checkDailyBuyLimit(offer, currency) !== 0 && 2 * price <= getOwned(currency))
+      startPurchase(offer, discount!);
+  }
+}
+
+function equipBest(): void {
+  const rarity = (id: number) => Cfg.RoleUnlock.get(id)!.rarity;
+  const best = [...progress.ownedEquipment]
+    .sort((a, b) => b.lv - a.lv || rarity(b.id) - rarity(a.id))
+    .slice(0, EQUIPMENT_SLOT_COUNT);
+  const replacedPieces = progress.userEquipPack.equipped.filter((piece) => !best.includes(piece));
+  for (const { id } of replacedPieces) progress.UnAssembleEquip(id);
+  for (const { id, isFitOut } of best) if (!isFitOut) progress.AssembleEquip(id);
+}

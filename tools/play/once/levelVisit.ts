@@ -1,0 +1,15 @@
+import type { Mode } from '#game/config/modes';
+
+/** A level that is played once. */
+export interface LevelVisit {
+  mode: Mode;
+  level: number;
+}
+
+export interface FightResult {
+  isWon: boolean;
+  seconds: number;
+  errors: string[];
+}
+
+export const LOST_RESULT: FightResult = { isWon: false, seconds: 0, errors: [] };

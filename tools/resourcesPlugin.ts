@@ -1,0 +1,78 @@
+import { spawn } from 'node:child_process';
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { extname, join, resolve, sep } from 'node:path';
+import type { Connect, Plugin, ViteDevServer } from 'vite';
+
+const SOURCE_FOLDER = resolve('assets');
+const BUILT_FOLDER = resolve('dist/resources');
+/** Editors and branch switches write many files at once, so a rebuild waits until no file has changed for this long. */
+const REBUILD_DELAY_MS = 80;
+/** Whether the assets have just been built. `npm test` builds them once, and then sets this variable for all tests. */
+const ARE_ASSETS_BUILT = !!process.env.ASSETS_BUILT;
+const CONTENT_TYPES: Record<string, string> = {
+  '.json': 'application/json',
+  '.webp': 'image/webp',
+  '.txt': 'text/plain; charset=utf-8',
+};
+
+/** Builds the assets in a separate process, so that each build reads the current prefabs and component classes. */
+function buildResources(): Promise<void> {
+  const build = spawn(process.execPath, ['--import', 'tsx', 'tools/assets/build.ts'], { stdio: 'inherit' });
+  return new Promise((done, failed) => {
+    build.on('error', failed);
+    build.on('exit', (code) => (code === 0 ? done() : failed(new Error('The assets could not be built'))));
+  });
+}
+
+const serveFile: Connect.NextHandleFunction = (request, response, next) => {
+  const path = join(BUILT_FOLDER, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
+  if (!path.startsWith(BUILT_FOLDER + sep) || !existsSync(path) || !statSync(path).isFile()) {
+    response.statusCode = 404;
+    response.end();
+    return;
+  }
+  response.setHeader('Content-Type', CONTENT_TYPES[extname(path)] ?? 'application/octet-stream');
+  response.setHeader('Cache-Control', 'no-cache');
+  createReadStream(path).on('error', next).pipe(response);
+};
+
+/** Builds the assets, serves them under /resources/, and rebuilds them when their sources change. */
+export function resourcesPlugin(): Plugin {
+  return {
+    name: 'resources',
+    // The manifest is the only file that keeps its name when it changes, so its address has to change instead.
+    transformIndexHtml: (html) => html.replace('manifest.json', `manifest.json?${Date.now()}`),
+    closeBundle: {
+      sequential: true,
+      async handler() {
+        if (this.environment.config.command === 'build' && !ARE_ASSETS_BUILT) await buildResources();
+      },
+    },
+    configurePreviewServer(server) {
+      server.middlewares.use('/resources', serveFile);
+    },
+    configureServer(server) {
+      let buildFinished = ARE_ASSETS_BUILT ? Promise.resolve() : buildResources();
+      buildFinished.catch(report(server));
+      server.middlewares.use('/resources', async (request, response, next) => {
+        await buildFinished.catch(() => {});
+        serveFile(request, response, next);
+      });
+
+      let timer: NodeJS.Timeout | undefined;
+      server.watcher.add(SOURCE_FOLDER);
+      server.watcher.on('all', (_event, path) => {
+        if (!path.startsWith(SOURCE_FOLDER + sep)) return;
+        clearTimeout(timer);
+        timer = setTimeout(() => {
+          buildFinished = buildFinished.catch(() => {}).then(buildResources);
+          buildFinished.then(() => server.ws.send({ type: 'full-reload' })).catch(report(server));
+        }, REBUILD_DELAY_MS);
+      });
+    },
+  };
+}
+
+function report(server: ViteDevServer): (error: Error) => void {
+  return (error) => server.config.logger.error(error.message, { error, timestamp: true });
+}

@@ -1,0 +1,71 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleType } from '#game/config/RoleUnlockCfg';
+import { Manager } from '#game/manager/Manager';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { GuideStep } from '#game/vo/GuideStep';
+
+interface PlayerState {
+  /** The last chapter that was won, and the progress in the next one. */
+  wonChapters: number;
+  progress: number;
+  goods: [Item, number][];
+  /** Number of fragments of each piece of equipment and each hero. */
+  fragments: number;
+  /** Number of levels by which all equipment is upgraded. */
+  levels: number;
+  heroes: number[];
+}
+
+const PLAYER_STATES: Record<string, PlayerState | undefined> = {
+  middle: {
+    wonChapters: 7,
+    progress: 60,
+    goods: [
+      [Item.Coin, 4820],
+      [Item.Diamond, 365],
+      [Item.adcoupons_out, 3],
+    ],
+    fragments: 12,
+    levels: 2,
+    heroes: [3000],
+  },
+  rich: {
+    wonChapters: 36,
+    progress: 100,
+    goods: [
+      [Item.Coin, 1_234_567],
+      [Item.Diamond, 98_765],
+      [Item.adcoupons_out, 120],
+      [Item.Energy, 270],
+    ],
+    fragments: 999,
+    levels: 9,
+    heroes: [3000, 3001, 3002],
+  },
+};
+
+/**
+ * Gives the player what other players have after a week (`middle`), or after finishing the game (`rich`). With any
+ * other name, nothing changes.
+ */
+export function applyPlayerState(name: string): void {
+  const player = PLAYER_STATES[name];
+  if (!player) return;
+  const { instance } = ModeBackpackHeroModel;
+  const { leveMgr, vo } = Manager;
+  vo.userVo.guideIndex = GuideStep.End;
+  for (let lvid = 1; lvid <= player.wonChapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
+  leveMgr.setLvMaxRound(player.wonChapters + 1, player.progress, false);
+  for (const [item, count] of player.goods) vo.knapsackVo.addGoods(item, count);
+  for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })) {
+    instance.addFragment(id, player.fragments);
+  }
+  for (const { id } of instance.ownedEquipment) instance.userEquipPack.upgrade(id, player.levels);
+  for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero }))
+    instance.addFragment(id, player.fragments);
+  for (const hero of player.heroes) instance.unlockRole(hero);
+  // Discards the announcements of everything that was unlocked here.
+  Manager.ui.cleanQueue();
+  Manager.ui.cleanDelayView();
+}

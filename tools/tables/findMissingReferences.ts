@@ -1,0 +1,29 @@
+import { readFileSync } from 'node:fs';
+import { findSourceFiles } from '../assets/sources';
+import type { AssetReference } from './checkTables';
+
+/** Returns the names of all classes of the game, because tables refer to behaviours by class name. */
+function findGameClasses(): Set<string> {
+  const classes = new Set<string>();
+  for (const { file } of findSourceFiles('src/game', /\.ts$/)) {
+    for (const [, name] of readFileSync(file, 'utf8').matchAll(/\bclass (\w+)/g)) classes.add(name!);
+  }
+  return classes;
+}
+
+/**
+ * Returns the references whose target doesn't exist. Each target is listed once, with the first place that refers to
+ * it.
+ */
+export function findMissingReferences(
+  uses: AssetReference[],
+  hasAsset: (path: string) => boolean,
+): AssetReference[] {
+  const classes = findGameClasses();
+  const missing = new Map<string, AssetReference>();
+  for (const use of uses) {
+    const exists = use.kind === 'class' ? classes.has(use.name) : hasAsset(use.name);
+    if (!exists && !missing.has(use.name)) missing.set(use.name, use);
+  }
+  return [...missing.values()];
+}

@@ -1,0 +1,121 @@
+import { readFileSync } from 'node:fs';
+import { parseSync } from 'vite';
+import { tables } from '../../assets/tables';
+import { containsChinese, getTranslatableTexts } from '../../assets/tables/facts/translatableTexts';
+import { testPanel } from '../../assets/tables/language/testPanel';
+import { findSourceFiles } from '../assets/sources';
+
+interface SourceText {
+  text: string;
+  /** File and line. */
+  location: string;
+}
+
+type SyntaxNode = { type: string; start: number; [part: string]: unknown };
+
+/** Text in calls to these functions is for the console or for developers, not for players. */
+const DEVELOPER_FUNCTIONS = /^(log|Log|console|.*Error)$/;
+
+const UNTRANSLATED_TEXTS = new Set([
+  // Names of channels in analytics reports.
+  '微信小游戏',
+  '自家聚合安卓',
+  // Texts that Chinese hosts display with a shared link.
+  '长龙短剑',
+  '割草',
+  '肉鸽',
+  '休闲',
+  // These are bilingual, because they are shown when the tables themselves are missing.
+  '加载失败，点击重试\nLoading failed. Tap to try again.',
+  '仍在加载，点击重新开始\nStill loading. Tap to start over.',
+]);
+
+const SOURCE_FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
+/**
+ * Folders with Chinese texts that players don't see. The first one uses single characters as data, and the second one
+ * sends reports to the backend server.
+ */
+const IGNORED_FOLDERS = ['language/', 'sdk/QuorinSdk/platform/'];
+
+/** Returns the first name of a call, for example `log` in `log.info(…)`. */
+function getCalledName(node: SyntaxNode): string {
+  let called = node.callee as SyntaxNode;
+  while (called.type === 'MemberExpression') called = called.object as SyntaxNode;
+  return String(called.name ?? '');
+}
+
+/** Returns the text of a syntax node. In a template, %s stands for each inserted value. */
+function getNodeText(node: SyntaxNode): string | undefined {
+  if (node.type === 'Literal' || node.type === 'JSXText')
+    return typeof node.value === 'string' ? node.value.trim() : undefined;
+  if (node.type === 'TemplateLiteral') {
+    const parts = node.quasis as { value: { cooked: string } }[];
+    return parts.map(({ value }) => value.cooked).join('%s');
+  }
+  return undefined;
+}
+
+function isIgnored(node: SyntaxNode): boolean {
+  if (node.type === 'CallExpression' || node.type === 'NewExpression')
+    return DEVELOPER_FUNCTIONS.test(getCalledName(node));
+  // Names of nodes are never displayed. They only exist so that code can find the nodes.
+  return node.type === 'JSXAttribute' && (node.name as SyntaxNode).name === 'name';
+}
+
+function collectTexts(node: unknown, foundTexts: { text: string; at: number }[]): void {
+  if (Array.isArray(node)) for (const part of node) collectTexts(part, foundTexts);
+  else if (typeof node === 'object' && node !== null && 'type' in node) {
+    const syntax = node as SyntaxNode;
+    if (isIgnored(syntax)) return;
+    const text = getNodeText(syntax);
+    if (text && containsChinese(text) && !UNTRANSLATED_TEXTS.has(text))
+      foundTexts.push({ text, at: syntax.start });
+    for (const part of Object.values(syntax)) collectTexts(part, foundTexts);
+  }
+}
+
+/** Returns every Chinese text in code and prefabs that players can read. */
+function findSourceTexts(): SourceText[] {
+  const sources = SOURCE_FOLDERS.flatMap((folder) => findSourceFiles(folder, /\.tsx?$/));
+  return sources
+    .filter(({ path }) => !IGNORED_FOLDERS.some((folder) => path.startsWith(folder)))
+    .flatMap(({ file }) => {
+      const source = readFileSync(file, 'utf8');
+      if (!containsChinese(source)) return [];
+      const foundTexts: { text: string; at: number }[] = [];
+      collectTexts(parseSync(file, source).program, foundTexts);
+      const getLine = (position: number) => source.slice(0, position).split('\n').length;
+      return foundTexts.map(({ text, at }) => ({ text, location: `${file}:${getLine(at)}` }));
+    });
+}
+
+const LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
+
+/** Whether a translation still contains Chinese. Japanese is left out, because it uses some of the same characters. */
+const hasChineseLeft = (text: string, language: string): boolean =>
+  language !== 'jp' && containsChinese(text);
+
+/**
+ * Returns the texts whose translation is incomplete. Many translations are built by rules, which leave unknown parts
+ * unchanged.
+ */
+const findIncompleteTranslations = (): SourceText[] =>
+  tables.language
+    .filter(({ id }) => !Object.hasOwn(testPanel, id))
+    .flatMap(({ id, ...texts }) =>
+      LANGUAGES.filter((language) => !texts[language] || hasChineseLeft(texts[language], language)).map(
+        (language) => ({ text: id, location: `${language} "${texts[language]}"` }),
+      ),
+    );
+
+/** Returns the texts from tables, code and prefabs that have no translation, or only an incomplete one. */
+export function findMissingTranslations(): SourceText[] {
+  const translatedTexts = new Set(tables.language.map(({ id }) => id));
+  const texts = [
+    ...getTranslatableTexts(tables).map((text) => ({ text, location: 'tables' })),
+    ...findSourceTexts(),
+  ];
+  const missing = texts.filter(({ text }) => !translatedTexts.has(text));
+  // A name without a translation also breaks all translations that contain it, so it is reported first.
+  return missing.length > 0 ? missing : findIncompleteTranslations();
+}
