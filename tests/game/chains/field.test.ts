@@ -153,9 +153,10 @@ it.each([
   openedPopUps.length = 0;
   const { x, y } = world.mainRole!.position;
   const row = Cfg.bagMonsterLv.find({ name: '火药桶' })!;
-  void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x, y + 300), MCPpowderKeg);
+  void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x + 200, y + 300), MCPpowderKeg);
   await stage.seconds(0.5);
   const keg = [...world.monsterMap.map.values()].find((monster) => monster instanceof MCPpowderKeg)!;
+  expect(keg.node.x).toBe(x + 200);
   if (isShot) keg.toDead();
   await stage.seconds(6);
   expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, gifts]);

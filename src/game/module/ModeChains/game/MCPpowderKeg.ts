@@ -24,8 +24,6 @@ export class MCPpowderKeg extends MonsterTidal {
   /** Whether the keg has reached the hero's line. */
   isBombTheBase = false;
   LifeLabel: LifeLabel | null = null;
-  /** Has no effect. The sideways drift is a field of the move state, which still has its default value. */
-  readonly dtMoveX = 0;
   private hpLabelOffsetY = 0;
 
   override get game(): ChainsWorld {
@@ -40,6 +38,7 @@ export class MCPpowderKeg extends MonsterTidal {
 
   override init(): void {
     super.init();
+    this.disableDrift();
     this.isBombTheBase = false;
     const { hp } = this.lvCfg;
     const [min, max] = Manager.vo.switchVo.barrelHp;

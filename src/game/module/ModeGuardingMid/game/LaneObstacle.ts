@@ -1,8 +1,6 @@
 import type { Point } from '#engine';
-import { State } from '#game/fsm/State';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game } from '#game/module/fight/Game';
-import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { GuardingWorld } from './GuardingWorld';
 
 /** A gate or barrel, which comes down its lane and stops above the hero. It doesn't count as an enemy. */
@@ -26,7 +24,7 @@ export abstract class LaneObstacle extends MonsterTidal {
 
   override init(): void {
     super.init();
-    (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
+    this.disableDrift();
   }
 
   private get stopY(): number {

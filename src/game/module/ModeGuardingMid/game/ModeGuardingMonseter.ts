@@ -1,7 +1,6 @@
 import { component, field } from '#engine';
 import { State } from '#game/fsm/State';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
-import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { MGuardingRole } from './MGuardingRole';
 
@@ -32,7 +31,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
 
   override init(): void {
     super.init();
-    (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
+    this.disableDrift();
   }
 
   override onUpdate(dt: number): void {

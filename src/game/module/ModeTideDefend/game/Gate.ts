@@ -1,11 +1,9 @@
 import { component, field, Label, Sprite } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
-import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { showImpact } from '#game/module/fight/util/showImpact';
 import { showPowerUp } from '#game/module/fight/util/showPowerUp';
@@ -46,7 +44,7 @@ export abstract class Gate extends MonsterTidal {
 
   override init(): void {
     super.init();
-    (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
+    this.disableDrift();
     this.sides = (this.lvCfg.buffList ?? []).map((row) => new GateSide(row));
     this.showBuffLayer();
   }

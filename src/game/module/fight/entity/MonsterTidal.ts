@@ -44,6 +44,11 @@ export class MonsterTidal extends Monster {
     );
   }
 
+  /** Stops the monster from drifting sideways while it moves down. */
+  protected disableDrift(): void {
+    (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
+  }
+
   override isOffScreen(): boolean {
     return false;
   }

@@ -2,9 +2,7 @@ import { component, field, Label, Sprite } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { RoleId } from '#game/config/ids';
 import type { MVC } from '#game/framework/MVC';
-import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
-import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import { offerCards } from '#game/module/fight/util/drops';
 import { endFight } from '#game/module/fight/util/endFight';
 import { showImpact } from '#game/module/fight/util/showImpact';
@@ -51,8 +49,7 @@ export class MonsterTideDefend extends MonsterTidal {
 
   override init(): void {
     super.init();
-    // Don't move sideways.
-    (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
+    this.disableDrift();
     this.displayedHp = null;
     this.showChest();
   }
