@@ -93,12 +93,14 @@ it('requests a failed package again, only once for all of its files, and preload
 });
 
 it.each([
-  ['none', false],
-  ['wifi', true],
+  [{ networkType: 'none' }, false],
+  [{ networkType: 'wifi' }, true],
+  [{ type: 'none' }, false],
+  [{ networkAvailable: false, networkType: 'NOTREACHABLE' }, false],
   [undefined, true],
-])('with the network type %s, isOnline returns %s', async (networkType, expected) => {
+])('with the network state is %j, isOnline returns %s', async (state, expected) => {
   const look = ({ success, fail }: { success(answer: object): void; fail(error: object): void }) =>
-    networkType ? success({ networkType }) : fail({});
+    state ? success(state) : fail({});
   Object.assign(wx, { getNetworkType: look });
   expect(await isOnline()).toBe(expected);
 });

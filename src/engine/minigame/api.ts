@@ -46,6 +46,16 @@ export interface MiniSocket {
   onClose: AddListener<unknown>;
 }
 
+/** The network state. Each host fills only some of these fields. */
+export interface NetworkState {
+  /** 'none' if there is no network. */
+  networkType?: string;
+  /** What vivo calls `networkType`. */
+  type?: string;
+  /** Alipay only. */
+  networkAvailable?: boolean;
+}
+
 export interface MiniWorker {
   postMessage(message: object): void;
   onMessage: AddListener<never>;
@@ -99,7 +109,7 @@ export interface MiniApi {
   ): { onProgressUpdate?: AddListener<{ progress: number }> } | undefined;
   request(request: MiniRequest): void;
   connectSocket(options: { url: string }): MiniSocket;
-  getNetworkType?(options: AsyncCallbacks<{ networkType?: string }>): void;
+  getNetworkType?(options: AsyncCallbacks<NetworkState>): void;
 
   getStorageSync(key: string | { key: string }): string | { data?: string | null } | null;
   setStorageSync(key: string | { key: string; value: string; data: string }, value?: string): void;

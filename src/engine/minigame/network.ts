@@ -1,5 +1,5 @@
 import { type Host, HTTP_TIMEOUT_MS, type HttpRequest, type HttpResponse } from '../core/host';
-import { miniApi } from './api';
+import { miniApi, type NetworkState } from './api';
 import { callAsync } from './callAsync';
 
 /** Sends a request. Only rejects if there is no answer; an answer with an error status resolves. */
@@ -24,8 +24,9 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
 export async function isOnline(): Promise<boolean> {
   if (!miniApi.getNetworkType) return true;
   const getType = miniApi.getNetworkType.bind(miniApi);
-  const { networkType } = await callAsync(getType, {}, 'network').catch(() => ({ networkType: undefined }));
-  return networkType !== 'none';
+  const state = await callAsync(getType, {}, 'network').catch((): NetworkState => ({}));
+  const { networkType, type = networkType, networkAvailable = true } = state;
+  return networkAvailable && type !== 'none';
 }
 
 export const openSocket: Host['openSocket'] = (url, events) => {
