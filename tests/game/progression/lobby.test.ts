@@ -17,6 +17,7 @@ import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import type { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/notices/M20_Pop_GameRewardView';
 import { createSignInArgs } from '#game/module/ModeBackpackHero/signIn/signInRewards';
+import { startLevel } from '#game/module/moreGames/startLevel';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
@@ -28,7 +29,10 @@ const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 const SIGN_IN_VIEW = 'ui/ModeBackpackHero/M20_Pop_SignIn';
 const SUBSCRIPTION_VIEW = 'ui/shop/Shop_SubscribeView';
-const POPUP_VIEWS = [GET_ENERGY_VIEW, RESULT_VIEW, REWARD_VIEW, 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock'];
+const NEW_PIECE_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+const newPieceArgs = () => MVC.openArgs().setParam({ id: 1000 });
+const GAMES_VIEW = 'ui/setting/MiniGameView';
+const POPUP_VIEWS = [GET_ENERGY_VIEW, RESULT_VIEW, REWARD_VIEW, NEW_PIECE_VIEW];
 
 /** Ids of the levels for which a fight was requested. No fight is opened. */
 const startedLevels: number[] = [];
@@ -131,6 +135,7 @@ it.each([
   ["a sweep's result", RESULT_VIEW, () => getFightPage().onBtn(null, 'sweeping')],
   ['the sign-in', SIGN_IN_VIEW, () => UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs())],
   ['the offer of cards', SUBSCRIPTION_VIEW, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW)],
+  ['a new piece of equipment', NEW_PIECE_VIEW, () => UIManager.OpenInQueue(NEW_PIECE_VIEW, newPieceArgs())],
 ] as const)(
   '%s that opens just before a fight is closed for it, and opens again when the player is back',
   async (_what, path, open) => {
@@ -169,6 +174,16 @@ it("a view that loads late doesn't open over a fight, but when the player is bac
   UIManager.Close(SIGN_IN_VIEW);
   await stage.seconds(1);
   expect(UIManager.getView(GET_ENERGY_VIEW)).not.toBeNull();
+});
+
+it('a list from which the player starts a level is not shown again after it', async () => {
+  UIManager.OpenInQueue(GAMES_VIEW);
+  await stage.seconds(0.5);
+  void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
+  await stage.seconds(1);
+  expect([startedLevels.length, UIManager.isOpenOrLoading(GAMES_VIEW)]).toEqual([1, false]);
+  await returnToLobby();
+  expect(UIManager.isOpenOrLoading(GAMES_VIEW)).toBe(false);
 });
 
 describe('the start button', () => {

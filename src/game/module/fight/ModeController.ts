@@ -121,6 +121,8 @@ export abstract class ModeController<
     // Stops the fight for good. Otherwise it would continue as soon as the view in which the player requested the
     // change is closed.
     Game.mgr?.gameEnd();
+    // Otherwise cards and rewards that are still in the queue would open in the next fight or in the lobby.
+    Game.mgr?.cleanRewardView();
     this.showLoadingScreen(args);
     // The player may leave the fight in the meantime.
     Time.delay(this.transitionSeconds - REOPEN_DELAY, () => {

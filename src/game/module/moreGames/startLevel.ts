@@ -17,8 +17,9 @@ export const getLevelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id
 /** Starts a level, which costs nothing. If its mode can't be loaded, only a message appears. */
 export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
   Game.requestFight(row.type, () => {
-    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelParam(row)));
+    // A list that is still open when the fight begins would be shown again after it.
     closeLevelLists();
+    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelParam(row)));
   });
 
 export function closeLevelLists(): void {

@@ -36,16 +36,9 @@ export function queueStartupPopups(): void {
   }
 }
 
-/**
- * Views that only show rewards which the player has received already. If a fight interrupts them, they are shown again
- * afterwards.
- */
+/** Views that only show rewards which the player has received already. They may also be open outside the queue. */
 const REWARD_VIEWS = [SWEEP_RESULT_VIEW, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
-/**
- * Greetings that are shown again after a fight if they were open when it began. Those that were still loading aren't:
- * they are either in the queue, which is handled separately, or were opened by the player.
- */
-const GREETING_VIEWS = [SIGN_IN_VIEW, STORED_RUN_VIEW, SUBSCRIPTION_VIEW];
+
 /**
  * Questions that are shown again after a fight if they were still loading when it began. An open question pauses the
  * fight instead.
@@ -55,23 +48,25 @@ const DIALOG_VIEWS = [RELOAD_DIALOG, 'ui/common/alert/CommonAlert'];
 /** Views that were closed for a fight. */
 const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
 
-/** Called when a fight begins. These views would cover it, so they are closed until the player returns to the lobby. */
+/**
+ * Called when a fight begins. All views in the queue and some others would cover it, so they are closed until the player
+ * returns to the lobby.
+ */
 export function postponePopups(): void {
   const { queue, views } = UIManager;
-  const loading = queue.filter(({ type }) => !UIManager.getView(type));
-  for (const entry of loading) {
-    // If a view was opened first and queued later, the queue entry has no arguments.
-    entry.args ??= views.get(entry.type)?.args;
-    queue.delete(entry);
-  }
-  for (const { type } of loading) UIManager.cancelOpening(type);
-  postponedViews.push(...loading);
+  // The player may have closed the first view already, and only its animation is still running.
+  if (queue[0] && UIManager.getView(queue[0].type)?.callClose) queue.shift();
+  const queued = queue.splice(0);
+  // If a view was opened first and queued later, the queue entry has no arguments.
+  for (const entry of queued) entry.args ??= views.get(entry.type)?.args;
+  for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
+  postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
-    const isPostponed = REWARD_VIEWS.includes(type) || (view ? GREETING_VIEWS : DIALOG_VIEWS).includes(type);
+    const isPostponed = REWARD_VIEWS.includes(type) || (!view && DIALOG_VIEWS.includes(type));
     // Other views that are still loading are cancelled, because the player can open them again. The loading indicators
     // stay, because they already belong to the fight.
     const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_FOLDER);
-    if (isPostponed && view?.isShowed !== false) postponedViews.push({ type, args });
+    if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
     if (isPostponed || isCancelled) UIManager.Close(type);
   }
 }

@@ -168,7 +168,6 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   }
 
   private closeAndContinue(startNextFight: () => void): void {
-    this.game?.cleanRewardView();
     startNextFight();
     this.close();
   }
