@@ -8,6 +8,11 @@ const RETRY_DELAY_SECONDS = 1;
  * requests after 10 seconds, and those should not be retried.
  */
 const MAX_RETRY_SECONDS = 9.5;
+/**
+ * The same for a file that seems to be missing. The server may just be updating the game, or a public network may have
+ * redirected the request to its login page.
+ */
+const MAX_MISSING_SECONDS = 2.5;
 
 type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
@@ -25,7 +30,7 @@ export class BundleFiles {
    * load. Most callers don't retry themselves.
    */
   async read(file: string, type: FileType, isValid = (_content: unknown) => true): Promise<unknown> {
-    const end = loadQueue.seconds + MAX_RETRY_SECONDS;
+    const start = loadQueue.seconds;
     for (;;) {
       try {
         const content = await host.loadFile(this.bundle, file, type);
@@ -33,7 +38,8 @@ export class BundleFiles {
         if (!isValid(content)) throw new Error(`${file} has unexpected content`);
         return content;
       } catch (error) {
-        if (error instanceof MissingFileError || loadQueue.seconds > end) throw error;
+        const limit = error instanceof MissingFileError ? MAX_MISSING_SECONDS : MAX_RETRY_SECONDS;
+        if (loadQueue.seconds - start > limit) throw error;
       }
       await loadQueue.waitSeconds(RETRY_DELAY_SECONDS);
     }

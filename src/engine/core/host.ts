@@ -79,7 +79,7 @@ export interface SocketConnection {
 
 export type FileType = 'text' | 'json' | 'image' | 'audio';
 
-/** Thrown if a file doesn't exist, so that callers don't try again. */
+/** The server says that the file doesn't exist. */
 export class MissingFileError extends Error {}
 
 /**
@@ -113,7 +113,7 @@ export interface Host {
   openSocket(url: string, events: SocketEvents, isBinary?: boolean): SocketConnection;
   /** Calls a method of the native app that contains the page. Undefined in a browser. */
   readonly callNative?: (className: string, method: string, signature: string, args: unknown[]) => unknown;
-  /** Reads a file by its path within the bundle. Rejects with a `MissingFileError` if the file doesn't exist. */
+  /** Reads a file by its path within the bundle. Rejects with a `MissingFileError` if it doesn't exist. */
   loadFile(bundle: string, file: string, type: FileType): Promise<unknown>;
   loadRemoteFile(url: string, type: FileType): Promise<unknown>;
   measureText(text: string, style: TextStyle): number;

@@ -194,10 +194,16 @@ test.each([
     takes: 10,
   },
   {
-    title: 'a missing file is requested only once',
+    title: 'a file that is missing for a moment is loaded',
+    refusal: MissingFileError,
+    seconds: 1.5,
+    takes: 2,
+  },
+  {
+    title: 'a file that stays missing is given up after three seconds',
     refusal: MissingFileError,
     seconds: 60,
-    takes: 0,
+    takes: 3,
   },
 ])('$title', async ({ refusal, seconds, takes }) => {
   const begun = stage.now;

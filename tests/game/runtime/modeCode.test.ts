@@ -45,7 +45,9 @@ it('offers a reload if an update has removed the files of the fight', async () =
     if (name.includes('ModeTideDefend')) throw new MissingFileError(name);
     return loadFile(bundle, name, kind);
   };
-  expect(await prepareFight(Game.Mode.TIDEDEFEND)).toBe(false);
+  const isReady = prepareFight(Game.Mode.TIDEDEFEND);
+  await stage.seconds(4);
+  expect(await isReady).toBe(false);
   expect(UIManager.isOpenOrLoading('ui/common/alert/SelectAlert')).toBe(true);
   UIManager.Close('ui/common/alert/SelectAlert');
   stage.host.loadFile = loadFile;

@@ -35,16 +35,15 @@ export class RequiredLoads {
       this.failingSinceByLoad.set(isWanted, Number.POSITIVE_INFINITY);
   }
 
-  load(path: string, isWanted: () => boolean, done: LoadCallback<Prefab>, timesMissing = 0): void {
+  load(path: string, isWanted: () => boolean, done: LoadCallback<Prefab>, wasMissing = false): void {
     this.add(isWanted);
     MVC.ViewHandler.loadAssetHandler!(path, Prefab, (error, prefab) => {
       if (error && isWanted()) {
         log.warn(`${path} failed to load and will be retried: ${error.message}`);
         void this.onFailure(isWanted);
-        const times = isMissingFileError(error) ? timesMissing + 1 : 0;
-        // The first failure may be caused by a public network that redirects to its login page.
-        if (times === 2) this.onMissing(error);
-        Time.delay(RETRY_SECONDS, () => this.load(path, isWanted, done, times));
+        const isMissing = isMissingFileError(error);
+        if (isMissing && !wasMissing) this.onMissing(error);
+        Time.delay(RETRY_SECONDS, () => this.load(path, isWanted, done, isMissing));
         return;
       }
       this.failingSinceByLoad.delete(isWanted);

@@ -45,8 +45,7 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
       return true;
     } catch (error) {
       log.error(`Failed to load the skeleton ${path} for ${skeleton.node}`, error);
-      // The first failure may just be caused by the login page of a public network.
-      if (isMissingFileError(error) && failedPaths.has(path) && !hasOfferedReload) {
+      if (isMissingFileError(error) && !hasOfferedReload) {
         hasOfferedReload = true;
         UIManager.showLoadFailure(error);
       }
