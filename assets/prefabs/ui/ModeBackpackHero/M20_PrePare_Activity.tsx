@@ -4,12 +4,12 @@ import {
   Awning,
   Button,
   Caption,
-  Column,
   LockCover,
   PageArea,
   PageList,
   PanelText,
   Picture,
+  PriceTag,
   Row,
   SCREEN_SIZE,
   SlicedPicture,
@@ -70,14 +70,8 @@ export default (
           </Row>
           <Caption name="num" fontSize={22} align={Align.LEFT} x={-130} y={-52} size={[360, 30]} />
           <Caption name="time" fontSize={22} align={Align.LEFT} x={-130} y={-80} size={[360, 30]} />
-          <Button name="btn" size={[170, 100]} x={226} y={-46}>
-            <Column name="way" gap={0} y={2}>
-              <Caption text="进入" fontSize={32} size={[142, 44]} />
-              <Row name="price" gap={4} size={[0, 38]}>
-                <Picture image="img/icon/c1" size={[36, 36]} />
-                <Caption name="cost" fontSize={26} />
-              </Row>
-            </Column>
+          <Button name="btn" text="进入" size={[170, 84]} x={226} y={-38}>
+            <PriceTag name="price" icon="img/icon/c1" size={[100, 38]} y={-42} />
           </Button>
           <LockCover name="mask" textName="lockMsg" size={[660, 220]}>
             <BlockInput />

@@ -1,6 +1,6 @@
 import { Align, Layout, LayoutType, ResizeMode } from '#engine';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
-import { Button, Caption, Card, PanelText, Picture, RichCaption, Row } from '#kit';
+import { Button, Caption, Card, PanelText, Picture, PriceTag, RichCaption } from '#kit';
 
 const BUTTON_SIZE = [180, 84] as const;
 
@@ -18,12 +18,8 @@ export default (
     </node>
     <node name="Layout" size={BUTTON_SIZE} x={200}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
-      <Button name="openGame" size={BUTTON_SIZE} click={{ handler: 'play' }}>
-        <Caption text="进入" fontSize={30} y={17} size={[150, 40]} />
-        <Row name="price" gap={4} y={-18}>
-          <Picture image="img/icon/c1" size={[32, 32]} />
-          <Caption name="cost" fontSize={24} />
-        </Row>
+      <Button name="openGame" text="进入" size={BUTTON_SIZE} click={{ handler: 'play' }}>
+        <PriceTag name="price" icon="img/icon/c1" size={[100, 38]} y={-42} />
       </Button>
       <Button
         name="video"

@@ -68,7 +68,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     this.lockTips.string = getLockText(row);
     this.lockTips.node.setActive(!isOpen);
     this.openGame.setActive(isOpen);
-    this.openGame.getComByPath(Label, 'price/cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
+    this.openGame.getComByPath(Label, 'price/cost')!.string = String(Manager.vo.switchVo.fightStamina);
     this.video.node.setActive(hasVideo);
     this.video.eventPram = { unlockID: MoreGames.getLevelKey(row) };
     this.num.text = getVideoText(row);

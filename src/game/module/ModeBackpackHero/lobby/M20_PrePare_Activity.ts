@@ -88,8 +88,8 @@ export class M20_PrePare_Activity extends LobbyPage {
 
     const button = item.getChildByName('btn')!;
     // If there are several levels, the price is shown in the list of the levels.
-    const price = button.getChildByPath('way/price')!.setActive(row.lvId.length === 1);
-    price.getComByChild(Label, 'cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
+    const price = button.getChildByName('price')!.setActive(row.lvId.length === 1);
+    price.getComByChild(Label, 'cost')!.string = String(Manager.vo.switchVo.fightStamina);
     button.off('click');
     button.on('click', () => this.openChallenge(row), this);
     this.updateItem(item, row);
