@@ -4,8 +4,8 @@ import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
 
 /** Distance from the muzzle to the middle of the hand. */
 const GRIP_DISTANCE = 74;
-/** Distance from the muzzle to the number of bullets left, which is on the cuff. */
-const COUNTER_DISTANCE = 126;
+/** Distance from the muzzle to the number of bullets left, which is on the wrist. */
+const COUNTER_DISTANCE = 104;
 const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
   <SlicedPicture image="img/kit/toast" size={[84, 46]} x={x} y={y}>
     <Caption name={name} text="0" fontSize={32} outlineWidth={0} size={[70, 40]} digits />
