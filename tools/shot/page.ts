@@ -131,13 +131,15 @@ async function show(path: string): Promise<void> {
   node.destroy();
   const args = MVC.openArgs().setParam(param);
   const mode = modes.find((each) => getModeViews(each).scene === path);
-  await new Promise<unknown>((onOpened) => {
+  await new Promise<unknown>((onOpened, failed) => {
     if (mode === undefined) {
       UIManager.Open(path, args.setOpenCallback(onOpened));
       return;
     }
     // Fights are opened through their mode.
     Notifier.addListener(ListenID.Game_EndLoadMap, () => onOpened(null));
+    // The fight returns to the lobby if its level doesn't exist.
+    Notifier.addListener(ListenID.Fight_BackToMain, () => failed(new Error('The fight could not begin.')));
     Notifier.send(ListenID.Game_Load, mode, args);
   });
 }
