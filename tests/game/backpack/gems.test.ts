@@ -266,3 +266,14 @@ test('the wheel of fortune turns as often as the player may use it and shows all
   expect(getWheelView()).toBeNull();
   expect(won.every((id) => dagger.buffMgr!.get(id))).toBe(true);
 });
+
+test('only the bubbles of neighbours are moved apart', async () => {
+  const items = await giveItems(stage, 4002, 4005, 4019);
+  items[2].node.y += 300;
+  for (const item of items) item.showTips('!', true);
+  await stage.seconds(0.5);
+  const bubbles = getPackView().topEffectNode.children.filter(({ name }) => name === 'TipsItem');
+  const heights = bubbles.map(({ y }, i) => Math.round(y - items[i].node.y));
+  expect(heights[1]).toBeGreaterThan(heights[0]);
+  expect(heights[2]).toBe(heights[0]);
+});

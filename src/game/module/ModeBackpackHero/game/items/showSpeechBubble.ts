@@ -1,4 +1,4 @@
-import { RichText, tween } from '#engine';
+import { type Node, RichText, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import type { M20Prop } from './M20Prop';
 
@@ -7,7 +7,10 @@ const MAX_BUBBLE_X = 190;
 /** Vertical distance between two bubbles. */
 const BUBBLE_DISTANCE = 64;
 
-/** Shows a text above an item for two seconds. It appears above the bubbles that are still visible. */
+/** The y coordinates to which the visible bubbles rise. */
+const heights = new WeakMap<Node, number>();
+
+/** Shows a text above an item for two seconds. If it would cover other bubbles, it appears above them. */
 export async function showSpeechBubble(item: M20Prop, text: string): Promise<void> {
   const bubble = await Manager.loader.loadPrefab('ui/ModeBackpackHero/TipsItem');
   if (!item.isValid) {
@@ -17,17 +20,12 @@ export async function showSpeechBubble(item: M20Prop, text: string): Promise<voi
   const { node, packView, blockSize } = item;
   const bubbleScale = 1 / packView.table.scale;
   bubble.getComByPath(RichText, 'New Sprite/New Label')!.text = text;
+  const others = packView.topEffectNode.children.flatMap((child) => heights.get(child) ?? []);
   bubble.setAttribute({ parent: packView.topEffectNode, position: node.position, scale: 0 });
-  const bubblesBelow = packView.topEffectNode.children.filter(({ name }) => name === bubble.name).length - 1;
   const x = Math.max(-MAX_BUBBLE_X * bubbleScale, Math.min(MAX_BUBBLE_X * bubbleScale, node.x));
-  tween(bubble)
-    .to(0.1, {
-      scale: bubbleScale,
-      x,
-      y: node.y + (blockSize.height / 2) * node.scale + bubblesBelow * BUBBLE_DISTANCE * bubbleScale,
-    })
-    .delay(2)
-    .to(0.1, { scale: 0 })
-    .destroySelf()
-    .start();
+  let y = node.y + (blockSize.height / 2) * node.scale;
+  const distance = BUBBLE_DISTANCE * bubbleScale;
+  for (const other of others.sort((a, b) => a - b)) if (Math.abs(other - y) < distance) y = other + distance;
+  heights.set(bubble, y);
+  tween(bubble).to(0.1, { scale: bubbleScale, x, y }).delay(2).to(0.1, { scale: 0 }).destroySelf().start();
 }
