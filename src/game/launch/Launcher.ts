@@ -78,7 +78,7 @@ async function loadGameCode(): Promise<typeof import('./features')> {
 /** Takes the game from the start scene to the lobby, then keeps updating its clocks until the game ends. */
 @component('Launcher', { order: -1 })
 export class Launcher extends Component {
-  /** Unused. */
+  /** Whether a tester has deleted the player's data. Nothing reads this yet. */
   static isBreak = false;
 
   @field(Boolean) testMode = false;

@@ -5,6 +5,7 @@ import { getModeViews } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Launcher } from '#game/launch/Launcher';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
@@ -90,5 +91,5 @@ it('the test panel deletes the save on this device, but not in the cloud', async
   await stage.idle();
   UIManager.getView(TEST_PANEL_VIEW)!.onBtn(null, 'cleanData');
   await stage.seconds(5);
-  expect([stage.store.size, clearCloud.mock.calls.length]).toEqual([0, 0]);
+  expect([stage.store.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
 });

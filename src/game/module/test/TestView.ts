@@ -1,4 +1,4 @@
-import { Button, component, EditBox, field, Label, log, Node, type Toggle, tween } from '#engine';
+import { Button, component, EditBox, field, findClass, Label, log, Node, type Toggle, tween } from '#engine';
 import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
@@ -10,6 +10,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
+import type { Launcher } from '#game/launch/Launcher';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
@@ -66,7 +67,12 @@ export class TestView extends Pop {
     },
     getCoinN: () => this.addCoins(),
     setLevel: () => this.goToChapter(),
-    cleanData: () => deleteLocalProgress(),
+    cleanData: () => {
+      // Features can't import the launcher's code.
+      const launcher = findClass('Launcher') as typeof Launcher | undefined;
+      if (launcher) launcher.isBreak = true;
+      deleteLocalProgress();
+    },
   };
 
   override onOpen(): void {
