@@ -1,6 +1,7 @@
-import { ComponentLifecycle } from './componentLifecycle';
+import { ComponentLifecycle, type ComponentTraits, type LifecycleHook } from './componentLifecycle';
 import type { EventCallback } from './events';
 import type { Node } from './node';
+import { type AnyClass, getClassName, getComponentOptions } from './registry';
 import { Scheduler } from './scheduler';
 import { startTimer } from './timers';
 
@@ -9,10 +10,12 @@ export type ComponentClass<T extends Component = Component> = abstract new (...a
 // biome-ignore lint/suspicious/noExplicitAny: the fields depend on the object that they are assigned to
 export type AnyFields = Record<string, any>;
 
+const traitsByClass = new Map<AnyClass, ComponentTraits>();
+
 /** Adds behaviour to a node. The lifecycle methods are empty here, so subclasses can always call `super.onLoad()`. */
 export class Component {
   /** Internal state, for the engine only. */
-  readonly engineLifecycle = new ComponentLifecycle(this);
+  readonly engineLifecycle = new ComponentLifecycle(this, getTraits(this.constructor));
 
   onLoad(): void {}
   onEnable(): void {}
@@ -119,4 +122,20 @@ export class Component {
   internalOnEnabledChange(_on: boolean): void {}
   /** Called when the component is destroyed, even if it was never loaded and so has no `onDestroy`. */
   internalOnDestroy(): void {}
+}
+
+function getTraits(type: AnyClass): ComponentTraits {
+  let traits = traitsByClass.get(type);
+  if (!traits) {
+    const has = (hook: LifecycleHook) => type.prototype[hook] !== Component.prototype[hook];
+    traits = {
+      name: getClassName(type),
+      order: getComponentOptions(type).order ?? 0,
+      hasStart: has('start'),
+      hasUpdate: has('update'),
+      hasLateUpdate: has('lateUpdate'),
+    };
+    traitsByClass.set(type, traits);
+  }
+  return traits;
 }

@@ -1,14 +1,14 @@
-import { Component } from './component';
+import type { Component } from './component';
 import { log } from './log';
 import type { Node } from './node';
-import { type AnyClass, getClassName, getComponentOptions } from './registry';
 import { frameCounter, hookLists } from './scheduler';
 import type { Timer } from './timers';
 
-type LifecycleHook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy';
+export type LifecycleHook =
+  'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy';
 
 /** What the engine needs to know about a component class. */
-interface ComponentTraits {
+export interface ComponentTraits {
   readonly name: string;
   readonly order: number;
   readonly hasStart: boolean;
@@ -16,7 +16,6 @@ interface ComponentTraits {
   readonly hasLateUpdate: boolean;
 }
 
-const traitsByClass = new Map<AnyClass, ComponentTraits>();
 let count = 0;
 
 /**
@@ -25,7 +24,6 @@ let count = 0;
  */
 export class ComponentLifecycle {
   readonly id = ++count;
-  readonly traits: ComponentTraits;
   node: Node | null = null;
   isValid = true;
   isEnabled = true;
@@ -38,9 +36,10 @@ export class ComponentLifecycle {
   private isRunning = false;
   private hasStarted = false;
 
-  constructor(readonly component: Component) {
-    this.traits = getTraits(component.constructor);
-  }
+  constructor(
+    readonly component: Component,
+    readonly traits: ComponentTraits,
+  ) {}
 
   /** Identifies the component in error reports. */
   get debugName(): string {
@@ -122,20 +121,4 @@ export class ComponentLifecycle {
   private setTimersPaused(isPaused: boolean): void {
     if (this.timers) for (const timer of this.timers) timer.isPaused = isPaused;
   }
-}
-
-function getTraits(type: AnyClass): ComponentTraits {
-  let traits = traitsByClass.get(type);
-  if (!traits) {
-    const has = (hook: LifecycleHook) => type.prototype[hook] !== Component.prototype[hook];
-    traits = {
-      name: getClassName(type),
-      order: getComponentOptions(type).order ?? 0,
-      hasStart: has('start'),
-      hasUpdate: has('update'),
-      hasLateUpdate: has('lateUpdate'),
-    };
-    traitsByClass.set(type, traits);
-  }
-  return traits;
 }

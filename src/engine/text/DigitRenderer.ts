@@ -3,7 +3,8 @@ import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import { packQuad } from '../core/quad';
 import { getDefaultLineHeight } from './fonts';
-import { type Label, Overflow } from './Label';
+import type { Label } from './Label';
+import { Overflow } from './Overflow';
 
 const DIGIT_IMAGE_FOLDER = 'img/digits';
 /** Height of the images, and the width by which the outlines of neighbouring images overlap. */

@@ -9,21 +9,13 @@ import { watchedField } from '../ui/watchedField';
 import { breakLines, getTextHeight, getTextWidth, type TextLine } from './breakLines';
 import { DigitRenderer } from './DigitRenderer';
 import { getDefaultLineHeight, getFontList } from './fonts';
+import { Overflow } from './Overflow';
 import { Align, TextTexture } from './TextTexture';
 
 export enum VerticalAlign {
   TOP,
   CENTER,
   BOTTOM,
-}
-
-export enum Overflow {
-  /** The node is resized to fit the text. */
-  NONE,
-  /** Lines wrap at the node's width, and the node's height is adjusted to the text. */
-  RESIZE_HEIGHT,
-  /** The font size is reduced until the text fits into the node. */
-  SHRINK,
 }
 
 const MIN_SHRUNK_FONT_SIZE = 10;

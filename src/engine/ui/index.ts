@@ -12,7 +12,6 @@ export { Slider } from './Slider';
 export { FillType, SizeMode, Sprite, type SpriteAssembler, SpriteType } from './Sprite';
 export type { TrackEntry } from './skeleton/Track';
 export { drawPart } from './spriteShapes';
-export { Toggle } from './Toggle';
-export { ToggleContainer } from './ToggleContainer';
+export { Toggle, ToggleContainer } from './Toggle';
 export { Widget } from './Widget';
 export { watchedField } from './watchedField';

@@ -2,7 +2,8 @@ import { Component, component, field, isValid, Label, type Point, Size, Sprite, 
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
-import { TrackManger } from './TrackManger';
+import { MsgList } from './track/markerImages';
+import type { TrackedTarget } from './track/Type';
 
 const SEARCH_INTERVAL = 1;
 const TOP_BAR_HEIGHT = 200;
@@ -19,8 +20,8 @@ export class TrackItem extends Component {
   @field(Sprite) bg!: Sprite;
   @field(Sprite) arrow!: Sprite;
 
-  targetList: TrackManger.TrackedTarget[] = [];
-  cutTarget: TrackManger.TrackedTarget | null = null;
+  targetList: TrackedTarget[] = [];
+  cutTarget: TrackedTarget | null = null;
   private _searchTime = 0;
   /**
    * Maximum offset of the marker from the centre of the screen, and distance from the hero beyond which a target needs
@@ -42,12 +43,12 @@ export class TrackItem extends Component {
     this.onPointTo();
   }
 
-  addTarget(target: TrackManger.TrackedTarget): void {
+  addTarget(target: TrackedTarget): void {
     this.targetList.push(target);
     this.searchTarget();
   }
 
-  cleanTarget(target: TrackManger.TrackedTarget): void {
+  cleanTarget(target: TrackedTarget): void {
     this.targetList.delete(target);
   }
 
@@ -74,10 +75,10 @@ export class TrackItem extends Component {
     return GameUtil.clampf(value, min, max);
   }
 
-  private showTarget(target: TrackManger.TrackedTarget): void {
+  private showTarget(target: TrackedTarget): void {
     if (target === this.cutTarget) return;
     this.cutTarget = target;
-    const markerImages = TrackManger.MsgList[target.trackType];
+    const markerImages = MsgList[target.trackType];
     for (const [sprite, path] of [
       [this.icon, target.icon],
       [this.bg, markerImages?.bg],

@@ -1,5 +1,5 @@
-import { type Point, type Rect, Vec2 } from '#engine';
-import { getCorners, type Polygon } from './shapes';
+import { type Point, Vec2 } from '#engine';
+import type { Polygon } from './shapes';
 
 /** Whether two segments cross. Parallel segments never do. */
 export function lineLine(a1: Point, a2: Point, b1: Point, b2: Point): boolean {
@@ -9,9 +9,6 @@ export function lineLine(a1: Point, a2: Point, b1: Point, b2: Point): boolean {
   const b = ((a2.x - a1.x) * (a1.y - b1.y) - (a2.y - a1.y) * (a1.x - b1.x)) / d;
   return a >= 0 && a <= 1 && b >= 0 && b <= 1;
 }
-
-/** Whether a segment crosses a side of the rectangle. A segment that is completely inside doesn't. */
-export const lineRect = (a1: Point, a2: Point, rect: Rect): boolean => linePolygon(a1, a2, getCorners(rect));
 
 export function linePolygon(a1: Point, a2: Point, polygon: Polygon): boolean {
   for (let i = 0; i < polygon.length; i++) {

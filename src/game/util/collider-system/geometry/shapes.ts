@@ -24,6 +24,9 @@ export function getCorners({ x, y, width, height }: Rect): Polygon {
   return sharedCorners;
 }
 
+/** Whether a segment crosses a side of the rectangle. A segment that is completely inside doesn't. */
+export const lineRect = (a1: Point, a2: Point, rect: Rect): boolean => linePolygon(a1, a2, getCorners(rect));
+
 /** Whether the shapes overlap. Touching isn't enough. */
 export function polygonCircle(polygon: Polygon, { worldPosition, worldRadius }: Circle): boolean {
   if (pointInPolygon(worldPosition, polygon)) return true;
