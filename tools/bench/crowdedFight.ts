@@ -23,7 +23,7 @@ const BULLET_COUNT = 300;
 const FIGHTER_COUNT = 60;
 const COLLIDER_RADIUS = 30;
 
-/** A fighter, bullet or dragon section. The function `walk` moves it in each frame. */
+/** A fighter, bullet or dragon section. The function `move` moves it in each frame. */
 class MovingFighter extends OrganismBase {
   move!: (frame: number) => void;
   private frame = 0;

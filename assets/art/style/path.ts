@@ -1,8 +1,8 @@
 /**
  * The functions in this file return outlines as SVG paths. The paths only contain absolute M, L, C and Z commands, so
  * that `translatePath` can move them.
- * Organic shapes are defined by points on a smooth line: `blob('10,20 50,8 90,20! 50,70')`. A point with "!" is a sharp
- * corner.
+ * Organic shapes are defined by points on a smooth line: `smoothShape('10,20 50,8 90,20! 50,70')`. A point with "!" is
+ * a sharp corner.
  */
 interface SplinePoint {
   x: number;

@@ -22,7 +22,7 @@ function clearCopyReferences(source: Node): void {
   for (const child of source.children) clearCopyReferences(child);
 }
 
-/** Stores each copy in its original's `twin`. `copyValue` uses it to redirect references within the tree. */
+/** Stores each copy in `copyInProgress` of its original, where `copyValue` finds it to redirect references. */
 function copyNodes(source: Node): Node {
   const copy = new Node();
   source.copyInProgress = copy;

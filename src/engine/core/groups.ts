@@ -30,7 +30,7 @@ export const groups = {
     return groups.names.indexOf(name);
   },
 
-  /** `matrix[a][b]` is true if group a can collide with group b. Game code may replace the whole matrix. */
+  /** `collisionMatrix[a][b]` is true if group a can collide with group b. Game code may replace the whole matrix. */
   collisionMatrix: createDefaultCollisionMatrix(),
 
   /** Whether two groups can collide. It is enough if either one allows it in the matrix. */

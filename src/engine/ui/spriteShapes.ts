@@ -6,8 +6,8 @@ import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
 /**
- * The cuts of a sliced image. `x` and `y` are their positions on the node, `u` and `v` the start and end of each part
- * in the texture. These lists are reused for every image.
+ * The cuts of a sliced image. `cutsX` and `cutsY` are their positions on the node, `cutsU` and `cutsV` the start and
+ * end of each part in the texture. These lists are reused for every image.
  */
 const cutsX = new Float64Array(4);
 const cutsY = new Float64Array(4);

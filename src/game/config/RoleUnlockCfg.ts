@@ -42,7 +42,7 @@ export interface RoleUnlockRow {
   skin?: string;
   /** Id of the hero that replaces this one. */
   roleId?: number;
-  /** Shape of the item in the backpack: a value of `Grid` in `assets/tables/facts/grid.ts`. */
+  /** Shape of the item in the backpack: a value of `GridShape` in `assets/tables/facts/grid.ts`. */
   grid?: number;
 }
 

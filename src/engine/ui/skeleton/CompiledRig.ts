@@ -16,7 +16,7 @@ type SlotImage = SpriteFrame | null;
 export interface CompiledAnimation {
   readonly name: string;
   readonly length: number;
-  /** `target` is the index of the value in a pose: bone × BONE_SIZE + value. */
+  /** `target` is the index of the value in a pose: bone × `VALUES_PER_BONE` + value. */
   readonly bones: readonly { target: number; curve: KeyframeCurve }[];
   readonly alphas: readonly { slot: number; curve: KeyframeCurve }[];
   readonly images: readonly { slot: number; times: readonly number[]; frames: readonly SlotImage[] }[];

@@ -68,8 +68,8 @@ export class Skill_GoldenCudgel extends BaseSkill {
 }
 
 /**
- * The skill families that sweep, with the effect for the blade's trail. The buff `Sweeps` makes other families sweep,
- * too.
+ * The skill families that sweep, with the effect for the blade's trail. The buff `BuffId.SweepingBlade` makes other
+ * families sweep, too.
  */
 const SWEEP_TRAIL_EFFECTS: Record<number, string> = {
   12620: 'bones/skill/fx_sword5',
