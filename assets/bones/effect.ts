@@ -21,7 +21,10 @@ interface EffectLayer {
   alpha?: readonly [number, number, number];
   x?: number;
   y?: number;
-  /** Distance that the copies move up, or down if negative. `arcHeight` throws them up first, so that they fly in an arc. */
+  /**
+   * Distance that the copies move up, or down if negative. `arcHeight` throws them up first, so that they fly in an
+   * arc.
+   */
   riseHeight?: number;
   arcHeight?: number;
 }

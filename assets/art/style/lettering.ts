@@ -13,7 +13,8 @@ interface PlacedLetter {
 
 /**
  * Draws text in the thick, bouncing letters of the title, centred on (0, 0): with a dark outline, a thick lower edge
- * and a glossy face. `extraThickness` thickens the strokes. All outlines are drawn below all faces, so that letters may overlap.
+ * and a glossy face. `extraThickness` thickens the strokes. All outlines are drawn below all faces, so that letters may
+ * overlap.
  */
 export function drawLettering(text: string, height: number, hue: Hue, extraThickness = 5, gap = 4): string {
   const placed: PlacedLetter[] = [];

@@ -10,8 +10,8 @@ interface TextFieldProps extends NodeFields {
 }
 
 /**
- * Distance between the text and the frame: `HORIZONTAL_MARGIN` on the left and right, and `VERTICAL_MARGIN` above and below a text of
- * several lines.
+ * Distance between the text and the frame: `HORIZONTAL_MARGIN` on the left and right, and `VERTICAL_MARGIN` above and
+ * below a text of several lines.
  */
 const HORIZONTAL_MARGIN = 24;
 const VERTICAL_MARGIN = 10;

@@ -168,7 +168,10 @@ interface ChutesProps {
   detectionHeight?: number;
 }
 
-/** Distance by which the walls of a chute extend above and below its gate. `CHUTE_WALL_WIDTH` is the thickness of the walls. */
+/**
+ * Distance by which the walls of a chute extend above and below its gate. `CHUTE_WALL_WIDTH` is the thickness of the
+ * walls.
+ */
 const CHUTE_WALL_OVERHANG = 36;
 const CHUTE_WALL_WIDTH = 16;
 

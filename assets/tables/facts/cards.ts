@@ -45,8 +45,8 @@ export const generalCards: GeneralCard[] = [
 ];
 
 /**
- * Card that lets bullets pierce one more enemy. In chapters, `CHAPTER_PIERCE_CARD` replaces it, which is only offered to
- * heroes who benefit from more piercing.
+ * Card that lets bullets pierce one more enemy. In chapters, `CHAPTER_PIERCE_CARD` replaces it, which is only offered
+ * to heroes who benefit from more piercing.
  */
 const PIERCE_CARD = 9;
 export const CHAPTER_PIERCE_CARD = 14;
@@ -61,8 +61,8 @@ export const equipmentCards: { attribute: Attribute; amount: number; rarity: num
 ];
 
 /**
- * Cards that strengthen the neighbouring items in the backpack, and replace some of the `equipmentCards`. They are never
- * offered in chapters.
+ * Cards that strengthen the neighbouring items in the backpack, and replace some of the `equipmentCards`. They are
+ * never offered in chapters.
  */
 export const auraCards: Record<number, { attribute: Attribute; amount: number; title: string }> = {
   10200: { attribute: Attribute.bagGridCd, amount: -0.1, title: '加速光环' },

@@ -15,8 +15,8 @@ const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH ** (chapt
 const getCoins = (chapter: number): number => 100 + 10 * (chapter - 1);
 
 /**
- * From this chapter on, each victory also earns fragments of one of the `epicEquipment`. The chapters go through this list in
- * order. It starts with the pieces that players can't get in any other way.
+ * From this chapter on, each victory also earns fragments of one of the `epicEquipment`. The chapters go through this
+ * list in order. It starts with the pieces that players can't get in any other way.
  */
 const FIRST_EPIC_CHAPTER = 9;
 export const epicEquipment = [1012, 1014, 1015, 1009, 1010, 1011, 1013];

@@ -77,8 +77,8 @@ export const shownEquipment = equipment.filter((piece) => !piece.isHidden);
 /** Returns the first id of the piece's skills. It is also the id of the card that the first level unlocks. */
 export const getSkillId = (id: number): number => 10000 + 200 * (id - 1000);
 /**
- * Returns the id of the skill with which armour protects the home in the backpack battle. `getBlastSkillId` returns that of the
- * explosion or fire that some bullets leave behind.
+ * Returns the id of the skill with which armour protects the home in the backpack battle. `getBlastSkillId` returns
+ * that of the explosion or fire that some bullets leave behind.
  */
 export const getSupportSkillId = (id: number): number => getSkillId(id) + 20;
 export const getBlastSkillId = (id: number): number => getSkillId(id) + 40;

@@ -19,8 +19,8 @@ const createLight = (evening: string, night: string): Light => ({
   [TimeOfDay.Dawn]: '#ffd2e2',
 });
 /**
- * Light for grass (`greenLight`), for sand and rock (`warmLight`), and for ice and stone (`coldLight`). Any other light would make
- * these grounds look grey.
+ * Light for grass (`greenLight`), for sand and rock (`warmLight`), and for ice and stone (`coldLight`). Any other light
+ * would make these grounds look grey.
  */
 const greenLight = createLight('#ffe1a6', '#b2e0ff');
 const warmLight = createLight('#ffd2bc', '#bda6ff');

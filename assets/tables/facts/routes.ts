@@ -52,8 +52,8 @@ export const returningRoute = (side: number, halfWidth: number): Route => [
 ];
 
 /**
- * A path that leads down, up and down again. It resembles `returningRoute`, but is longer, because it also has bends on the
- * way up.
+ * A path that leads down, up and down again. It resembles `returningRoute`, but is longer, because it also has bends on
+ * the way up.
  */
 export const marathonRoute: Route = [
   [-400, START],

@@ -6,8 +6,8 @@ import type { Quad } from './quad';
 /** The interface that components draw with. It copies its arguments, so callers may reuse their objects afterwards. */
 export interface Painter {
   /**
-   * Draws a textured rectangle that was made with `packQuad()`. The tint is 0xAABBGGRR, not premultiplied. The effects are
-   * 0x00GGWW00, with the strengths of grey and white flash.
+   * Draws a textured rectangle that was made with `packQuad()`. The tint is 0xAABBGGRR, not premultiplied. The effects
+   * are 0x00GGWW00, with the strengths of grey and white flash.
    */
   rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
   /** Draws triangles. Each vertex consists of x, y, u and v. Without a texture, they have a plain colour. */

@@ -62,8 +62,8 @@ export const mustStayTogether = (before: string, after: string): boolean =>
   cannotStartLine(after) || MID_WORD_BREAK.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
 
 /**
- * Returns the same as `splitWords`, except for Japanese: there, particles and endings stay with their word, so that lines
- * break at natural pauses.
+ * Returns the same as `splitWords`, except for Japanese: there, particles and endings stay with their word, so that
+ * lines break at natural pauses.
  */
 export function splitPhrases(text: string): string[] {
   const words = splitWords(text);

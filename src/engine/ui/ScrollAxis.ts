@@ -55,8 +55,8 @@ export class ScrollAxis {
   }
 
   /**
-   * Continues the movement without a finger. `decelerationSeconds` is the number of seconds in which the speed falls to about a
-   * third.
+   * Continues the movement without a finger. `decelerationSeconds` is the number of seconds in which the speed falls to
+   * about a third.
    */
   step(dt: number, decelerationSeconds: number, isElastic: boolean): void {
     const { scrollAnimation } = this;

@@ -14,8 +14,8 @@ const MAX_LAYOUT_PASSES = 8;
 
 const pendingTexts: (MeasurableText | null)[] = [];
 /**
- * Number of texts in `pendingTexts` that are waiting to be measured. The list itself keeps its length, because hundreds of
- * texts change in each frame of a fight.
+ * Number of texts in `pendingTexts` that are waiting to be measured. The list itself keeps its length, because hundreds
+ * of texts change in each frame of a fight.
  */
 let pendingTextCount = 0;
 const layouts: Arrangeable[] = [];

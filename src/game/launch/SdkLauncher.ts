@@ -206,7 +206,9 @@ export class SdkLauncher {
     this.addProgress(0.1);
   }
 
-  /** Finishes a login that was waiting for the player's consent. Nothing calls this yet, because no login waits for it. */
+  /**
+   * Finishes a login that was waiting for the player's consent. Nothing calls this yet, because no login waits for it.
+   */
   checkLogin(): void {
     if (!this.isLoadData || !Manager.vo.userVo.isAcceptPrivacy) return;
     this.finishWatch?.cancel();

@@ -340,8 +340,8 @@ draw('leaf', 34, 24, () =>
 );
 
 /**
- * The flames of a bullet that boosts have made stronger. `getCometOutline` trails behind a bullet that flies straight, and
- * `getSpikesOutline` surround a spinning one.
+ * The flames of a bullet that boosts have made stronger. `getCometOutline` trails behind a bullet that flies straight,
+ * and `getSpikesOutline` surrounds a spinning one.
  */
 const getCometOutline = (k: number): string =>
   smoothShape(

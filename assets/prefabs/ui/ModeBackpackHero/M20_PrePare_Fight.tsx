@@ -60,8 +60,8 @@ const LEFT = [
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
 /**
- * Red dots of these buttons. `BADGE_KEYS` contains those that an `RBadgePoint` controls, and `RED_DOT_NAMES` the names of those that
- * the page switches on and off.
+ * Red dots of these buttons. `BADGE_KEYS` contains those that an `RBadgePoint` controls, and `RED_DOT_NAMES` the names
+ * of those that the page switches on and off.
  */
 const BADGE_KEYS: Record<string, RBadge.Key | undefined> = {
   btn_cbl_tt: RBadge.Key.Fight_NavReward,

@@ -248,8 +248,8 @@ export const highPackCardPool: WeightedIds = [
 ];
 
 /**
- * Rules that make a run of the score challenge easier (`scoreBoons`) or harder (`scoreCurses`): [buff, weight, bonus to the
- * factor of the score].
+ * Rules that make a run of the score challenge easier (`scoreBoons`) or harder (`scoreCurses`): [buff, weight, bonus to
+ * the factor of the score].
  */
 export const scoreBoons: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],

@@ -15,7 +15,9 @@ export enum AutoAmType {
   BigOutLoop = 10,
 }
 
-/** Adds an animation to a tween. `getTarget` returns a configured target value, or the default if it is 0 or missing. */
+/**
+ * Adds an animation to a tween. `getTarget` returns a configured target value, or the default if it is 0 or missing.
+ */
 type AddAnimation = (
   animation: Tween<Node>,
   seconds: number,

@@ -174,8 +174,8 @@ export class BaseView<Param = unknown> extends ResKeeper {
   }
 
   /**
-   * @param argument - If set, the opener's callback receives 0 instead of 1. If it is a function, it also runs after the
-   * view was removed.
+   * @param argument - If set, the opener's callback receives 0 instead of 1. If it is a function, it also runs after
+   * the view was removed.
    */
   close(argument?: unknown): void {
     if (!this._isOpened) return;

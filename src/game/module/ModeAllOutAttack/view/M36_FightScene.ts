@@ -6,7 +6,10 @@ import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { AttackWorld } from '../game/AttackWorld';
 
-/** The launcher pulses shortly before it sends out a soldier: `lead` seconds before the end of `soldierPreparationSeconds`. */
+/**
+ * The launcher pulses shortly before it sends out a soldier: `lead` seconds before the end of
+ * `soldierPreparationSeconds`.
+ */
 const LAUNCHER_PULSE = { lead: 0.3, scale: 1.3, seconds: 0.1 };
 
 @component('M36_FightScene')

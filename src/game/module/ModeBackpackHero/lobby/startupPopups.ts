@@ -49,8 +49,8 @@ const DIALOG_VIEWS = [RELOAD_DIALOG, 'ui/common/alert/CommonAlert'];
 const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
 
 /**
- * Called when a fight begins. All views in the queue and some others would cover it, so they are closed until the player
- * returns to the lobby.
+ * Called when a fight begins. All views in the queue and some others would cover it, so they are closed until the
+ * player returns to the lobby.
  */
 export function postponePopups(): void {
   const { queue, views } = UIManager;

@@ -36,7 +36,10 @@ const MAX_PART_OFFSET = 45;
 const SNOUT_OFFSET = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
-/** A lock takes the bodies in about `portions` portions, one every `stepsPerPortion` simulation steps (a tenth of a second). */
+/**
+ * A lock takes the bodies in about `portions` portions, one every `stepsPerPortion` simulation steps (a tenth of a
+ * second).
+ */
 const LOCK_DRAIN = { portions: 20, stepsPerPortion: 6 };
 /** Chance that a new cloud appears in a step. The clouds glow, because dark ones looked like dirt on the lava. */
 const CLOUD_CHANCE_PER_STEP = 0.01;

@@ -7,8 +7,8 @@ import { LaneObstacle } from './LaneObstacle';
 /** Arithmetic sign on a gate, indexed by the first number of the row's `dropRatio`. */
 const OPERATOR_SYMBOLS = ['', '+', '-', '×', '÷'];
 /**
- * Multiplied shots start this far above the gate, `SHOT_SPACING` apart from each other, and at most `SHOT_MARGIN` beyond
- * the gate's edges.
+ * Multiplied shots start this far above the gate, `SHOT_SPACING` apart from each other, and at most `SHOT_MARGIN`
+ * beyond the gate's edges.
  */
 const SHOT_OFFSET_Y = 10;
 const SHOT_SPACING = 10;

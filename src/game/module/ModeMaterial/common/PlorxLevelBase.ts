@@ -90,8 +90,8 @@ export class PlorxLevelBase extends Component {
   }
 
   /**
-   * Shows a wrong answer at the touch or node where it was given. The mark stays for `holdSeconds` seconds. With `end`, the
-   * level is over.
+   * Shows a wrong answer at the touch or node where it was given. The mark stays for `holdSeconds` seconds. With `end`,
+   * the level is over.
    */
   showWrong(target?: TouchEvent | Node, holdSeconds = 0, end = false, frame = 0): void {
     if (!this.isGame) return;

@@ -14,8 +14,8 @@ import { Brush } from './Brush';
 /** Displayed radius of a drop. It is larger than the drop's body, so that drops that touch look like one. */
 const DROP_RADIUS = 26;
 /**
- * Drops less than `JOIN_DISTANCE` apart are joined. Up to `MAX_THREAD_DISTANCE`, a thread still leads from a drop to its
- * nearest neighbour.
+ * Drops less than `JOIN_DISTANCE` apart are joined. Up to `MAX_THREAD_DISTANCE`, a thread still leads from a drop to
+ * its nearest neighbour.
  */
 const JOIN_DISTANCE = 52;
 const MAX_THREAD_DISTANCE = 80;

@@ -22,8 +22,8 @@ const PIPE_PIECE_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 const DEFAULT_PIECE_COUNT = 100;
 const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
 /**
- * Hands of this style take aim before each drop, and release the piece `RELEASE_LEAD_SECONDS` seconds before the end of the
- * interval.
+ * Hands of this style take aim before each drop, and release the piece `RELEASE_LEAD_SECONDS` seconds before the end of
+ * the interval.
  */
 const AIMING_HAND_STYLE = 2;
 const RELEASE_LEAD_SECONDS = 0.1;

@@ -13,7 +13,9 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A launcher of this style fires `FIRING_LEAD_SECONDS` seconds before the next drop, and only then updates its number. */
+/**
+ * A launcher of this style fires `FIRING_LEAD_SECONDS` seconds before the next drop, and only then updates its number.
+ */
 const FIRING_LAUNCHER_STYLE = 2;
 const FIRING_LEAD_SECONDS = 0.3;
 

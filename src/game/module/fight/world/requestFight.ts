@@ -4,8 +4,8 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The fight that the player requested last, with the value of `UIManager.viewsOpenedByPlayer` at that time. Once that value
- * changes, the player has chosen something else and the request is dropped.
+ * The fight that the player requested last, with the value of `UIManager.viewsOpenedByPlayer` at that time. Once that
+ * value changes, the player has chosen something else and the request is dropped.
  */
 let latestRequest: { mode: Mode; choice: number; start: () => void } | null = null;
 let isStarting = false;

@@ -30,8 +30,8 @@ export const getNearestPoint = (point: Point, points: readonly Point[]): Point |
   points[findClosestIndex(points, point)];
 
 /**
- * Returns a control point for a curve from a to b. It is `distanceToPoint` away from the middle of the line, on the left when
- * looking from a to b.
+ * Returns a control point for a curve from a to b. It is `distanceToPoint` away from the middle of the line, on the
+ * left when looking from a to b.
  */
 export function findPerpendicularPoint(a: Point, b: Point, distanceToPoint = 100): Vec2 {
   const ratio = distanceToPoint / distance(a, b);
