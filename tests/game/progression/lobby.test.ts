@@ -186,6 +186,16 @@ it('a list from which the player starts a level is not shown again after it', as
   expect(UIManager.isOpenOrLoading(GAMES_VIEW)).toBe(false);
 });
 
+it('the result of a fight is not shown in the lobby after the next fight', async () => {
+  getMenu().node.parent!.active = false;
+  UIManager.StoreInQueue(RESULT_VIEW);
+  void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
+  await stage.seconds(1);
+  UIManager.queue.length = 0;
+  await returnToLobby();
+  expect(UIManager.isOpenOrLoading(RESULT_VIEW)).toBe(false);
+});
+
 describe('the start button', () => {
   const start = async () => {
     for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'mode_33');

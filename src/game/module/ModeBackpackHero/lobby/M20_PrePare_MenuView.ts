@@ -143,7 +143,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       this.curmenu = last.name;
       this.selectCurrentTab();
     }
-    postponePopups();
+    // If another fight is running, the queue contains the views of that fight, for example its result.
+    if (this.node.activeInHierarchy) postponePopups();
   }
 
   private selectCurrentTab(): void {
