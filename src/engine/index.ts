@@ -1,4 +1,4 @@
-/** Everything that the game uses of the engine. Exporting a class here also registers it. */
+/** Everything in the engine that the game uses. Importing this file also registers all component and asset classes. */
 
 export * from './assets';
 export * from './core';

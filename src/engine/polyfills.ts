@@ -1,6 +1,7 @@
 /**
- * Adds functions of the language that the oldest phones lack. These are all functions beyond ES2021 that `lib` in
- * `src/tsconfig.json` allows, so the compiler reports anything newer. Must be imported before all other code.
+ * Adds standard functions that the oldest supported phones lack. These are all functions after ES2021 that `lib` in
+ * `src/tsconfig.json` allows. The compiler reports the use of any others. This file must be imported before all other
+ * code.
  */
 type List = unknown[];
 
@@ -44,7 +45,7 @@ addMissingMethods(Array.prototype, {
     return copy;
   },
 });
-/** The common prototype of typed arrays, such as `Float32Array`. */
+/** The prototype that all typed arrays share, such as `Float32Array`. */
 addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), listMethods);
 addMissingMethods(String.prototype, { at: listMethods.at });
 addMissingMethods(Object, {

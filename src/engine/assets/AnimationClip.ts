@@ -1,14 +1,14 @@
 import { Asset } from './Asset';
 import type { SpriteFrame } from './SpriteFrame';
 
-/** A keyframe of a motion path: a position, and the curve from there to the next key. */
+/** A keyframe of a motion path. It consists of a position and the curve from there to the next keyframe. */
 export interface PositionKeyframe {
   value: readonly [x: number, y: number];
   /** Points of the curve, each with its two Bézier control points: [x, y, inX, inY, outX, outY]. */
   motionPath?: readonly (readonly number[])[];
 }
 
-/** A frame-by-frame animation. The component that plays it decides how often it repeats and how fast it runs. */
+/** A frame-by-frame animation. The component that plays it sets the speed and the number of repetitions. */
 export class AnimationClip extends Asset {
   frames: SpriteFrame[] = [];
   /** Motion paths of child nodes, by node path. */

@@ -1,6 +1,6 @@
 import { findClass } from '../core/registry';
 
-// biome-ignore lint/suspicious/noExplicitAny: asset constructors differ, and none is called through this type
+// biome-ignore lint/suspicious/noExplicitAny: every asset class has its own constructor arguments
 export type AssetClass<T extends Asset = Asset> = abstract new (...args: any[]) => T;
 
 /**
@@ -9,7 +9,7 @@ export type AssetClass<T extends Asset = Asset> = abstract new (...args: any[]) 
  * Components that still display the asset can go on using it.
  */
 export class Asset {
-  /** The last segment of the path. */
+  /** The last part of the path, without the folders. */
   name = '';
   path = '';
 

@@ -10,7 +10,10 @@ import type { AssetEntry, Manifest } from './manifest';
 export type LoadCallback<T> = (error: Error | null, asset: T) => void;
 export type ProgressCallback = (finished: number, total: number) => void;
 
-/** Lets tests delay or fail loads: `beforeLoad` is called with each path before its files are requested. */
+/**
+ * Lets tests delay loads or make them fail. `beforeLoad` is called with the path of each asset before its files are
+ * requested.
+ */
 export const loadHooks: { beforeLoad: ((path: string) => Promise<void> | null) | null } = {
   beforeLoad: null,
 };
@@ -20,14 +23,14 @@ interface AssetSource {
   path: string;
   type: AssetClass;
   load(): Promise<Asset>;
-  /** Paths of the assets that this one needs. */
+  /** Returns the paths of the assets that this asset uses. */
   dependencies(): string[];
 }
 
 const matchesType = (source: AssetSource, type: AssetClass | null): boolean =>
   !type || source.type === type || source.type.prototype instanceof type;
 
-/** A set of assets that are found by path and type. */
+/** A collection of assets that can be loaded by path and type. */
 export class Bundle {
   private readonly sourcesByPath = new Map<string, AssetSource[]>();
   private readonly loadedAssets = new Map<string, Asset[]>();
@@ -79,7 +82,8 @@ export class Bundle {
   }
 
   /**
-   * Loads one asset, or a list of assets for a list of paths. Without a type, it loads the first asset at each path.
+   * Loads the asset at a path, or all assets at a list of paths. Without a type, the first asset at each path is
+   * loaded.
    */
   load<T extends Asset>(
     path: string,
@@ -107,7 +111,7 @@ export class Bundle {
     );
   }
 
-  /** Loads an asset in advance, so that a later `load` finds it in memory. */
+  /** Loads an asset in advance, so that it is already in memory when `load` is called. */
   preload<T extends Asset>(
     path: string,
     type: AssetClass<T> | null,
@@ -164,8 +168,8 @@ export class Bundle {
   }
 
   /**
-   * Calls `progress` after each asset, then `done` with all assets or the first error. All callbacks run in later
-   * frames.
+   * Calls `progress` after each asset. At the end, calls `done` with all assets or with the first error. All callbacks
+   * run in later frames.
    */
   private loadAll(
     sources: (AssetSource | Error)[],
@@ -190,7 +194,7 @@ export class Bundle {
     return loaded ?? startOnce(this.loading, source, () => this.loadWithDependencies(source));
   }
 
-  /** Loads an asset and, in parallel, all assets that it needs. */
+  /** Loads an asset and, at the same time, all assets that it uses. */
   private async loadWithDependencies(source: AssetSource): Promise<Asset> {
     const { path } = source;
     try {

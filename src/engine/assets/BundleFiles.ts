@@ -4,13 +4,13 @@ import { Texture, type TextureSource } from './Texture';
 
 const RETRY_DELAY_SECONDS = 1;
 /**
- * Seconds after which a failed request is no longer retried. Slightly less than 10, because the host cancels stalled
- * requests after 10 seconds, and those should not be retried.
+ * Seconds after which a failed request is no longer retried. The platform cancels stalled requests after 10 seconds.
+ * The limit is slightly lower, so that these requests aren't retried.
  */
 const MAX_RETRY_SECONDS = 9.5;
 /**
- * The same for a file that seems to be missing. The server may just be updating the game, or a public network may have
- * redirected the request to its login page.
+ * Seconds after which a missing file is no longer requested again. Retrying helps if the server is just being updated,
+ * or if a public network has redirected the request to its login page.
  */
 const MAX_MISSING_SECONDS = 2.5;
 
@@ -20,21 +20,24 @@ type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 export class BundleFiles {
   private readonly packedFiles = new Map<string, Promise<unknown>>();
   private readonly pendingTextures = new Map<string, Promise<Texture>>();
-  /** Textures that are still in use. A texture can be garbage-collected with the last sprite frame that uses it. */
+  /**
+   * Textures by file. The references are weak, so that a texture can be garbage-collected together with the last sprite
+   * frame that uses it.
+   */
   private readonly textures = new Map<string, TextureRef>();
 
   constructor(private readonly bundle: string) {}
 
   /**
-   * Reads a file and retries for about ten seconds, so that a short loss of connection, as in a lift, doesn't fail the
-   * load. Most callers don't retry themselves.
+   * Reads a file. Failed requests are retried for about ten seconds, because the connection may be lost for a moment
+   * and most callers don't retry themselves.
    */
   async read(file: string, type: FileType, isValid = (_content: unknown) => true): Promise<unknown> {
     const start = loadQueue.seconds;
     for (;;) {
       try {
         const content = await host.loadFile(this.bundle, file, type);
-        // A server may answer with an error message instead of the file.
+        // A server may respond with an error page instead of the file.
         if (!isValid(content)) throw new Error(`${file} has unexpected content`);
         return content;
       } catch (error) {
@@ -45,7 +48,7 @@ export class BundleFiles {
     }
   }
 
-  /** Reads one asset from a file that holds several. Such files are small, so they stay in memory. */
+  /** Reads one asset from a file that contains several. Such files are small, so they stay in memory. */
   async readPackedAsset(file: string, path: string): Promise<unknown> {
     const hasPath = (content: unknown) => path in Object(content);
     const load = () => this.read(file, 'json', hasPath);
@@ -68,8 +71,8 @@ export class BundleFiles {
   }
 
   /**
-   * Returns a weak reference to the texture. On older devices, which have no `WeakRef`, the bundle keeps the texture
-   * until it frees the last frame that uses it.
+   * Returns a weak reference to the texture. Older devices don't support `WeakRef`. There, the reference is a normal
+   * one, which is removed when the texture is freed.
    */
   private createWeakRef(texture: Texture): TextureRef {
     if (typeof WeakRef === 'function') return new WeakRef(texture);
@@ -78,7 +81,10 @@ export class BundleFiles {
   }
 }
 
-/** Starts a job only once per key and shares its promise. A failed job is started again on the next call. */
+/**
+ * Starts an asynchronous operation only once per key and returns the same promise to all callers. After a failure, the
+ * next call starts the operation again.
+ */
 export function startOnce<K, T>(jobs: Map<K, Promise<T>>, key: K, start: () => Promise<T>): Promise<T> {
   const existingJob = jobs.get(key);
   if (existingJob) return existingJob;

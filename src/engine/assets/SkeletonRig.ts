@@ -5,13 +5,13 @@
 export interface SkeletonRig {
   size: readonly [number, number];
   /**
-   * True if the origin is the centre of the skeleton's area. Otherwise it is between the feet, at the bottom centre.
+   * Whether the origin is the centre of the skeleton. Otherwise, the origin is between its feet, at the bottom centre.
    */
   isCentered?: boolean;
   bones: readonly RigBone[];
-  /** Listed in drawing order. */
+  /** The slots in drawing order. */
   slots: readonly RigSlot[];
-  /** Images that replace those of some slots, by skin name and slot name. */
+  /** Replacement images for slots, by skin name and slot name. */
   skins?: Record<string, Record<string, string | null>>;
   animations: Record<string, RigAnimation>;
 }
@@ -39,17 +39,17 @@ export interface RigSlot extends Partial<RigTransform> {
   alpha?: number;
 }
 
-/** `in` starts slowly, `out` ends slowly, `sine` does both. */
+/** `in` starts slowly, `out` ends slowly, and `sine` does both. `step` keeps the value until the next keyframe. */
 export type RigEasing = 'linear' | 'sine' | 'in' | 'out' | 'step';
 
-/** A keyframe: a time, the value at that time, and the easing towards the next key. */
+/** A keyframe: a time, the value at that time, and the easing towards the next keyframe. */
 export type RigKeyframe = readonly [seconds: number, value: number, ease?: RigEasing];
 
 export interface RigAnimation {
   length: number;
   /**
-   * Keyframes by bone name. Angles and positions are added to those of the rest pose, and scales are multiplied with
-   * them.
+   * Keyframes by bone name and property. Positions and angles are added to the values of the rest pose, while scales
+   * are multiplied by them.
    */
   bones?: Record<string, Partial<Record<keyof RigTransform, readonly RigKeyframe[]>>>;
   slots?: Record<

@@ -11,9 +11,12 @@ interface Insets {
 }
 
 interface SpriteFrameOptions {
-  /** Untrimmed size in design pixels. Default: the size of the area in the texture. */
+  /** Size of the image before trimming, in design pixels. Default: the size of the area in the texture. */
   size?: Size;
-  /** Area of the packed pixels within the untrimmed image, from its lower left corner. Default: the whole image. */
+  /**
+   * Area that is left after trimming, measured from the lower left corner of the untrimmed image. Default: the whole
+   * image.
+   */
   trim?: Rect;
   border?: Insets;
 }
@@ -21,17 +24,20 @@ interface SpriteFrameOptions {
 /** An image that sprites can display: an area of a texture, with its size in design pixels. */
 export class SpriteFrame extends Asset {
   readonly texture: Texture;
-  /** Area in the texture, in texture pixels from the upper left corner. */
+  /** Area in the texture, in pixels from the upper left corner. */
   readonly rect: Rect;
   readonly size: Size;
   readonly trim: Rect;
-  /** The margins that a sliced sprite doesn't stretch. */
+  /** Margins that keep their size when a sliced sprite is stretched. */
   readonly border: Insets;
 
-  /** Texture coordinates of the upper left and lower right corners. */
+  /** Left edge of the area, as a fraction of the texture's width. */
   readonly u0: number;
+  /** Top edge of the area, as a fraction of the texture's height. */
   readonly v0: number;
+  /** Right edge of the area, as a fraction of the texture's width. */
   readonly u1: number;
+  /** Bottom edge of the area, as a fraction of the texture's height. */
   readonly v1: number;
 
   constructor(texture = new Texture(), rect?: Rect, options: SpriteFrameOptions = {}) {
@@ -42,7 +48,7 @@ export class SpriteFrame extends Asset {
     this.trim = options.trim ?? new Rect(0, 0, this.size.width, this.size.height);
     this.border = options.border ?? { left: 0, right: 0, top: 0, bottom: 0 };
 
-    // Textures have no image data and no size in headless mode.
+    // Avoid a division by zero, because textures have no size in headless mode.
     const width = texture.width || 1;
     const height = texture.height || 1;
     this.u0 = this.rect.x / width;

@@ -1,12 +1,12 @@
 import { Asset } from './Asset';
 
-/** A decoded image. Only the host knows its actual type. */
+/** A decoded image. Its actual type depends on the platform. */
 export interface TextureSource {
   readonly width: number;
   readonly height: number;
 }
 
-/** An image that can be uploaded to the GPU, such as an atlas page. */
+/** An image that can be uploaded to the GPU, such as a texture atlas. */
 export class Texture extends Asset {
   source: unknown;
   width: number;

@@ -1,19 +1,22 @@
 import type { Component } from '../core/component';
 import type { Node } from '../core/node';
 
-/** Optional methods of a node's handler component, which the pool calls. */
+/** A component that is notified when its node is taken from the pool or returned to it. */
 interface PoolHandler extends Component {
   reuse?(...args: unknown[]): void;
   unuse?(): void;
 }
 
-/** A pool of unused nodes. */
+/** Stores unused nodes, so that they can be reused instead of created again. */
 export class UnusedNodePool {
   private readonly nodes: Node[] = [];
 
   constructor(private readonly handler?: new () => Component) {}
 
-  /** Returns the node that was added last, or null if the pool is empty. */
+  /**
+   * Returns the node that was added last, or null if the pool is empty. `args` are passed to the handler's `reuse`
+   * method.
+   */
   get(...args: unknown[]): Node | null {
     let node = this.nodes.pop();
     while (node && !node.isValid) node = this.nodes.pop();

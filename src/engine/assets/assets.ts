@@ -21,7 +21,7 @@ async function open(name: string): Promise<Bundle> {
   return bundle;
 }
 
-/** Passes the result of the job to the callback in a later frame. */
+/** Passes the result of the promise to the callback in a later frame. */
 function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
   loadQueue.track(() =>
     promise.then(
@@ -31,7 +31,7 @@ function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
   );
 }
 
-/** Loads all assets: from the game's own bundle, from other bundles by name, or from single files by URL. */
+/** Loads assets from the game's own bundle, from other bundles by name, and from single files by URL. */
 export const assets = {
   resources: new Bundle('resources'),
 
@@ -47,14 +47,17 @@ export const assets = {
     );
   },
 
-  /** Loads the game's own bundle. Like `loadBundle`, but returns a promise. */
+  /** Loads the game's own bundle. Unlike `loadBundle`, this returns a promise. */
   loadResources(): Promise<Bundle> {
     return new Promise((resolve, reject) => {
       assets.loadBundle('resources', (error, bundle) => (error ? reject(error) : resolve(bundle)));
     });
   },
 
-  /** Loads an asset from a URL. Without a `type`, the file extension decides what it is; unknown files are textures. */
+  /**
+   * Loads an asset from a URL. Without a type, the file extension determines the type. Files with unknown extensions
+   * are loaded as textures.
+   */
   loadRemote<T extends Asset = Asset>(url: string, done: LoadCallback<T>, type?: AssetClass<T>): void {
     const key = type ? `${getClassName(type)} ${url}` : url;
     const load = async () => {
@@ -65,7 +68,7 @@ export const assets = {
     notifyWhenDone(startOnce(remoteAssetPromises, key, load) as Promise<T>, done);
   },
 
-  /** Like `resources.load`, but returns a promise. */
+  /** Loads an asset from the game's own bundle. Unlike `resources.load`, this returns a promise. */
   load<T extends Asset>(path: string, type: AssetClass<T>): Promise<T> {
     return new Promise((resolve, reject) => {
       assets.resources.load(path, type, null, (error, asset) => (error ? reject(error) : resolve(asset)));
@@ -82,7 +85,7 @@ export const assets = {
   },
 };
 
-/** Removes everything that was loaded, for the next test. */
+/** Removes everything that was loaded, so that the next test starts without assets. */
 export function resetAssets(): void {
   assets.resources.clear();
   loadedBundles.clear();

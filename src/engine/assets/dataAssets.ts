@@ -3,7 +3,7 @@ import type { PrefabData } from '../prefab/PrefabData';
 import { Asset } from './Asset';
 import type { SkeletonRig } from './SkeletonRig';
 
-/** A node tree as plain data. `instantiate` creates nodes from it. */
+/** A node tree as plain data, from which `instantiate` creates nodes. */
 export class Prefab extends Asset {
   data: PrefabData;
 
@@ -28,7 +28,7 @@ export class SkeletonData extends Asset {
   }
 }
 
-/** A sound: either a recipe that the host renders before it is first played, or a decoded recording. */
+/** A sound. Its source is either a decoded recording, or a recipe that is rendered before the sound is first played. */
 export class AudioClip extends Asset {
   source: unknown;
   /** Length in seconds. */
@@ -64,6 +64,7 @@ export class JsonAsset extends Asset {
 }
 
 /**
- * Selects a blend mode for a sprite or skeleton by its name: `add`, `multiply` or `screen`. Other names have no effect.
+ * Sets the blend mode of a sprite or skeleton. The name of the material has to be `add`, `multiply` or `screen`. Other
+ * names have no effect.
  */
 export class Material extends Asset {}

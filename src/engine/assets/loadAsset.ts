@@ -25,7 +25,7 @@ export const assetClasses = {
 };
 for (const [name, type] of Object.entries(assetClasses)) registerClass(name, type);
 
-/** How to read a file that holds a single asset of this type. */
+/** For each asset type, the type of a file that contains a single asset. */
 const FILE_TYPES: Record<DataAssetEntry['type'], FileType> = {
   Prefab: 'json',
   SkeletonData: 'json',

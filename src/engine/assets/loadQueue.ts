@@ -2,14 +2,14 @@ import { frameHooks } from '../core/frameHooks';
 import { runSafely } from '../core/log';
 
 /**
- * Callbacks of finished loads. A load may finish at any time, even within the call that started it, so callbacks wait
- * for the start of a later frame.
+ * Callbacks of finished loads. They run at the start of a later frame, because a load may finish at any time, even
+ * within the call that started it.
  */
 const pendingCallbacks: (() => void)[] = [];
 const activeLoads = new Set<Promise<void>>();
 
 export const loadQueue = {
-  /** Elapsed time in seconds. It stops while the player is away, because no frames run then. */
+  /** Elapsed time in seconds. It pauses while the game is in the background, because no frames run then. */
   seconds: 0,
 
   get idle(): boolean {
@@ -21,13 +21,16 @@ export const loadQueue = {
     pendingCallbacks.push(callback);
   },
 
-  /** Resolves after frames have run for this many seconds. */
+  /** Resolves after this many seconds. Time that the game spends in the background doesn't count. */
   async waitSeconds(seconds: number): Promise<void> {
     const end = loadQueue.seconds + seconds;
     while (loadQueue.seconds < end) await new Promise<void>(loadQueue.queueCallback);
   },
 
-  /** Runs a job that reports its result through `queueCallback`. The loader isn't idle until the job ends. */
+  /**
+   * Starts a load. The loader counts as busy until the load has finished. The load has to report its result through
+   * `queueCallback`.
+   */
   async track(start: () => Promise<void>): Promise<void> {
     const job = start();
     activeLoads.add(job);

@@ -1,4 +1,4 @@
-/** Lists the assets of a bundle by path, with at most one of each type per path. Written by the asset build. */
+/** Lists the assets of a bundle by path. A path can have one asset of each type. The build writes this file. */
 export interface Manifest {
   assets: Record<string, AssetEntry[]>;
 }
@@ -8,24 +8,24 @@ export type AssetEntry = SpriteFrameEntry | DataAssetEntry;
 export interface SpriteFrameEntry {
   type: 'SpriteFrame';
   file: string;
-  /** x, y, width and height in pixels of the file. */
+  /** x, y, width and height in pixels of the image file. */
   rect: [number, number, number, number];
-  /** Untrimmed size in design pixels. */
+  /** Size of the image before trimming, in design pixels. */
   size: [number, number];
   /**
-   * Area of the packed pixels within the untrimmed image: x, y (from the lower left), width, height. Default: all of
-   * it.
+   * Area that is left after trimming, as x, y, width and height. It is measured from the lower left corner of the
+   * untrimmed image. Default: the whole image.
    */
   trim?: [number, number, number, number];
-  /** Nine-slice insets: left, right, top, bottom. */
+  /** Nine-slice margins: left, right, top and bottom. */
   border?: [number, number, number, number];
 }
 
 export interface DataAssetEntry {
   type: 'Prefab' | 'SkeletonData' | 'TextAsset' | 'JsonAsset' | 'AudioClip';
   file: string;
-  /** True if the file holds several assets, by path. */
+  /** True if the file contains several assets, with their paths as keys. */
   isPacked?: boolean;
-  /** Paths of the assets that this one needs. */
+  /** Paths of the assets that this asset uses. */
   uses?: string[];
 }

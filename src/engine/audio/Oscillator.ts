@@ -1,8 +1,8 @@
 import type { Waveform } from './SoundRecipe';
 
 /**
- * Smooths the jump in a square or saw wave (PolyBLEP). Otherwise, it would produce audible frequencies far above the
- * pitch of the tone.
+ * Returns a correction that smooths the jumps in a square or saw wave (PolyBLEP). Without the correction, the jumps
+ * would cause audible distortion.
  */
 function polyBlep(phase: number, phaseIncrement: number): number {
   if (phase < phaseIncrement) {
@@ -16,7 +16,7 @@ function polyBlep(phase: number, phaseIncrement: number): number {
   return 0;
 }
 
-/** Generates a wave sample by sample. `phaseIncrement` is the number of cycles per sample. */
+/** Generates a sound wave sample by sample. `phaseIncrement` is the number of wave cycles per sample. */
 export class Oscillator {
   private phase = 0;
   private seed = 0x2545f491;

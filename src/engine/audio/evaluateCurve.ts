@@ -1,6 +1,6 @@
 import type { Curve } from './SoundRecipe';
 
-/** Returns the value of a curve at a time. Before the first point and after the last one, it is constant. */
+/** Returns the value of a curve at a time. The value is constant before the first point and after the last one. */
 export function evaluateCurve(curve: Curve, time: number): number {
   if (typeof curve === 'number') return curve;
   const next = curve.findIndex(([at]) => at > time);

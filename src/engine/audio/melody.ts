@@ -3,7 +3,10 @@ import type { Curve, SoundRecipe, Track, Voice } from './SoundRecipe';
 
 const SEMITONES_ABOVE_C: Record<string, number> = { c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, b: 11 };
 
-/** Returns the frequency of a note in Hz. "a4" is 440 Hz, "#" raises the note by a semitone, and "b" lowers it. */
+/**
+ * Returns the frequency of a note in Hz, for example 440 for "a4". "#" raises the note by a semitone, and "b" lowers
+ * it.
+ */
 export function getNoteFrequency(note: string): number {
   const [, letter, accidental, octave] = /^([a-g])([#b]?)(\d)$/.exec(note) ?? [];
   if (!letter) throw new Error(`"${note}" is not a note`);

@@ -4,10 +4,11 @@ import { createVoices } from './melody';
 import { Oscillator } from './Oscillator';
 import type { SoundRecipe, Voice } from './SoundRecipe';
 
-/** Number of samples after which the curves are evaluated again. */
+/** Number of samples between two evaluations of the curves. */
 const BLOCK_SAMPLES = 64;
-/** Seconds in which each voice fades in and out, to avoid clicks. */
+/** Each voice fades in to avoid a click. */
 const FADE_IN_SECONDS = 0.001;
+/** Each voice fades out to avoid a click. */
 const FADE_OUT_SECONDS = 0.004;
 
 export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Array<ArrayBuffer> {
@@ -18,7 +19,7 @@ export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Arr
   }
 }
 
-/** Renders a sound one voice at a time, so that a caller without a worker can show frames in between. */
+/** Renders a sound one voice at a time. Without a worker, the caller can display frames between two voices. */
 export function* renderInSteps(
   recipe: SoundRecipe,
   sampleRate: number,
@@ -35,7 +36,7 @@ export function* renderInSteps(
     const key = `${end} ${JSON.stringify(voice)}`;
     const voiceSamples = renderedVoices.get(key) ?? renderVoice(voice, sampleRate, end);
     renderedVoices.set(key, voiceSamples);
-    // Sound that continues after the end of a loop is added to its beginning.
+    // In a loop, sound that continues after the end is added to the beginning.
     for (let i = 0, to = start % samples.length; i < end; i++) {
       samples[to] += voiceSamples[i];
       if (++to === samples.length) to = 0;
@@ -78,7 +79,7 @@ function renderVoice(voice: Voice, sampleRate: number, end: number): Float32Arra
   return samples;
 }
 
-/** Applies the recipe's gain. If this would cause clipping, the sound is made as loud as possible without it. */
+/** Applies the recipe's gain, but limits it to the loudest possible value without clipping. */
 function applyGain(samples: Float32Array, gain: number): void {
   let peak = 0;
   for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]));

@@ -4,8 +4,8 @@ import { type Point, Vec2 } from './vec2';
 export function assignField(owner: object, key: string, value: unknown): void {
   const record = owner as Record<string, unknown>;
   if (value !== null && typeof value === 'object' && 'x' in value) {
-    // Read x and y before the field. If the field is a world position, its getter overwrites a shared vector, which may
-    // be `value` itself.
+    // Read the coordinates first. Reading a field such as `worldPosition` overwrites a shared vector, which may be
+    // `value` itself.
     const { x, y } = value as Point;
     const own = record[key];
     if (own instanceof Vec2) {

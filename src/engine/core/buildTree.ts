@@ -38,12 +38,12 @@ class TreeBuilder {
     for (const child of data.children ?? []) this.createNodes(child, node.addChild(new Node()));
   }
 
-  /** Runs after all nodes have been created, because fields may refer to any of them. */
+  /** Must run after all nodes have been created, because fields may refer to any of them. */
   assignComponentFields(data: NodeData, node: Node): void {
     data.components?.forEach((component, i) => {
       this.assignFields(node.components[i], component.fields, `${node}, ${component.class}`);
     });
-    // Setting images and texts may have resized the node, so restore its own size.
+    // Assigning an image or a text may have resized the node, so restore the size from the prefab.
     const { width, height } = { ...data.fields } as { width?: number; height?: number };
     node.setContentSize(width ?? node.width, height ?? node.height);
     data.children?.forEach((child, i) => {

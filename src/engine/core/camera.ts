@@ -6,26 +6,29 @@ import { screenContent } from './screenContent';
 import { screenSize } from './screenSize';
 import { type Point, Vec2 } from './vec2';
 
-/** Draws the nodes of its groups. The camera's own node determines which point is in the centre of the screen. */
+/**
+ * Draws the nodes that belong to the camera's groups. The position of the camera's own node is in the centre of the
+ * screen.
+ */
 @component('Camera')
 export class Camera extends Component {
   /** All active cameras, in drawing order. */
   static readonly activeCameras: Camera[] = [];
 
-  /** Cameras with a higher depth draw later, on top of the others. */
+  /** Cameras with a higher depth are drawn on top of cameras with a lower depth. */
   @field(Number) readonly depth: number = 0;
   private _zoomRatio = 1;
   private _cullGroups: string[] = [];
-  /** Whether the camera draws each group, by group index. */
+  /** For each group index, whether the camera draws the nodes of that group. */
   private groupVisibility: boolean[] = [];
 
-  /** Finds the camera that draws the node, the topmost one if there are several. */
+  /** Returns the camera that draws the node, or the topmost one if there are several. */
   static findCamera(node: Node): Camera | null {
     const group = node.effectiveGroupIndex;
     return Camera.activeCameras.findLast((camera) => camera.showsGroup(group)) ?? null;
   }
 
-  /** Magnification: 2 shows everything twice as large. */
+  /** Zoom factor. At 2, everything appears twice as large. */
   get zoomRatio(): number {
     return this._zoomRatio;
   }
@@ -53,7 +56,7 @@ export class Camera extends Component {
     return this.groupVisibility[groupIndex];
   }
 
-  /** Converts a point from world space to window space. */
+  /** Converts a point in world space to its position on the screen, in design pixels from the lower left corner. */
   toScreen(world: Point, out = new Vec2()): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
     const { center } = screenSize;
@@ -61,7 +64,7 @@ export class Camera extends Component {
     return out.setVal((world.x - tx) * zoom + center.x, (world.y - ty) * zoom + center.y);
   }
 
-  /** Converts a point from window space to world space. */
+  /** Converts a position on the screen, in design pixels from the lower left corner, to a point in world space. */
   toWorld(screen: Point, out = new Vec2()): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
     const { center } = screenSize;

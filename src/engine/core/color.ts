@@ -15,7 +15,7 @@ export class Color {
     this.a = a;
   }
 
-  /** Parses "#rrggbb" or "#rrggbbaa"; the "#" is optional. */
+  /** Parses a colour such as "#ff8800" or, with an alpha channel, "#ff8800cc". The "#" is optional. */
   static fromHex(text: string): Color {
     const digits = text.replace('#', '');
     if (!/^([0-9a-f]{6}|[0-9a-f]{8})$/i.test(digits)) throw new Error(`Not a colour: "${text}"`);
@@ -45,7 +45,7 @@ export class Color {
     return this;
   }
 
-  /** Returns a colour with the same hue and brightness, and `delta` percentage points more saturation. */
+  /** Returns a colour with the saturation changed by `delta` percentage points. Hue and brightness stay the same. */
   adjustSaturation(delta: number): Color {
     const { r, g, b } = this;
     const value = Math.max(r, g, b);

@@ -5,16 +5,16 @@ import { type AnyClass, getClassName, getComponentOptions } from './registry';
 import { Scheduler } from './scheduler';
 import { startTimer } from './timers';
 
-// biome-ignore lint/suspicious/noExplicitAny: component constructors differ, and none is called through this type
+// biome-ignore lint/suspicious/noExplicitAny: every component class has its own constructor arguments
 export type ComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T;
-// biome-ignore lint/suspicious/noExplicitAny: the fields depend on the object that they are assigned to
+// biome-ignore lint/suspicious/noExplicitAny: the types depend on the object to which the fields are assigned
 export type AnyFields = Record<string, any>;
 
 const traitsByClass = new Map<AnyClass, ComponentTraits>();
 
 /** Adds behaviour to a node. The lifecycle methods are empty here, so subclasses can always call `super.onLoad()`. */
 export class Component {
-  /** Internal state, for the engine only. */
+  /** The component's internal state. Only the engine may use it. */
   readonly engineLifecycle = new ComponentLifecycle(this, getTraits(this.constructor));
 
   onLoad(): void {}
@@ -34,7 +34,7 @@ export class Component {
     return this.engineLifecycle.isValid;
   }
 
-  /** For example "Hero<Sprite>": the node's name and the class name. */
+  /** The node's name followed by the component's class name, for example "Hero<Sprite>". */
   get name(): string {
     return `${this.node.name}<${this.engineLifecycle.traits.name}>`;
   }
@@ -58,8 +58,8 @@ export class Component {
   }
 
   /**
-   * Destroys the component immediately, unlike `Node.destroy`. It is removed from its node before its hooks run, so
-   * they can't affect a component that replaces it.
+   * Destroys the component immediately, whereas `Node.destroy` waits until the end of the frame. The component is
+   * removed from its node before its hooks run, so that the hooks can't affect a component that replaces it.
    */
   destroy(): void {
     if (!this.isValid) return;
@@ -78,8 +78,8 @@ export class Component {
   }
 
   /**
-   * Calls the callback every `interval` seconds, or every frame if the interval is 0. The first call comes after
-   * `delay` seconds if there is a delay, otherwise after one interval. `repeat` is the number of further calls.
+   * Calls the callback every `interval` seconds, or every frame if the interval is 0. The first call happens after
+   * `delay` seconds or, without a delay, after one interval. `repeat` is the number of calls after the first one.
    */
   schedule(
     callback: (dt: number) => void,
@@ -92,7 +92,7 @@ export class Component {
     startTimer(this.engineLifecycle, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
   }
 
-  /** Calls the callback once, after `delay` seconds but never in the current frame. */
+  /** Calls the callback once after `delay` seconds, but never in the current frame. */
   scheduleOnce(callback: () => void, delay?: number): void {
     this.schedule(callback, 0, 0, delay);
   }
@@ -109,7 +109,7 @@ export class Component {
     this.engineLifecycle.removeTimers();
   }
 
-  /** Assigns the fields as they are. Unlike `Node.setAttribute`, this doesn't copy vectors. */
+  /** Assigns all given fields. Unlike `Node.setAttribute`, this doesn't copy vectors. */
   setAttribute(fields: AnyFields): this {
     Object.assign(this, fields);
     return this;
@@ -120,7 +120,7 @@ export class Component {
    * subclasses may forget to call `super.onEnable()`.
    */
   internalOnEnabledChange(_on: boolean): void {}
-  /** Called when the component is destroyed, even if it was never loaded and so has no `onDestroy`. */
+  /** Called when the component is destroyed. Unlike `onDestroy`, this is also called if `onLoad` never ran. */
   internalOnDestroy(): void {}
 }
 

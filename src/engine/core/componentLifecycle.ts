@@ -19,17 +19,17 @@ export interface ComponentTraits {
 let count = 0;
 
 /**
- * The engine's internal state of a component. It is a separate object so that its members can't clash with those of
- * game classes, which extend `Component`.
+ * The engine's internal state of a component. It is a separate object, so that its members can't clash with members of
+ * game classes that extend `Component`.
  */
 export class ComponentLifecycle {
   readonly id = ++count;
   node: Node | null = null;
   isValid = true;
   isEnabled = true;
-  /** The update pass in which the component was enabled, or -1. */
+  /** Number of the update pass in which the component was last enabled, or -1 if it never was. */
   enabledInPass = -1;
-  /** The component's copy, while its node is being copied. */
+  /** The copy of this component while its node is being copied, otherwise null. */
   copyInProgress: Component | null = null;
   timers: Timer[] | null = null;
   private isLoaded = false;
@@ -41,7 +41,7 @@ export class ComponentLifecycle {
     readonly traits: ComponentTraits,
   ) {}
 
-  /** Identifies the component in error reports. */
+  /** Identifies the component in error messages. */
   get debugName(): string {
     return `${this.node} (${this.traits.name})`;
   }
@@ -50,7 +50,7 @@ export class ComponentLifecycle {
     return this.isEnabled && this.isValid && this.node!.activeInHierarchy;
   }
 
-  /** Calls a hook. If it fails, the error is reported instead of thrown. */
+  /** Calls a lifecycle hook. Errors are reported instead of thrown. */
   call(hook: LifecycleHook, dt = 0): void {
     try {
       const result = this.component[hook](dt);
@@ -60,7 +60,7 @@ export class ComponentLifecycle {
     }
   }
 
-  /** Calls `onLoad` when the node becomes active for the first time. */
+  /** Calls `onLoad` if the node is active and the hook hasn't run yet. */
   load(): void {
     if (this.isLoaded || !this.isValid || !this.node!.activeInHierarchy) return;
     this.isLoaded = true;
@@ -92,7 +92,7 @@ export class ComponentLifecycle {
     this.call('onDisable');
   }
 
-  /** Calls the `start` hook, which happens only once. */
+  /** Calls the `start` hook. This happens only once per component. */
   start(): void {
     this.hasStarted = true;
     this.call('start');

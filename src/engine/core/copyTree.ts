@@ -8,7 +8,9 @@ import { Vec2 } from './vec2';
 
 type FieldValues = Record<string, unknown>;
 
-/** Copies a node and all its descendants, with their components and the current values of their designer fields. */
+/**
+ * Copies a node and all its descendants, including their components and the current values of all `@field` properties.
+ */
 export function copyTree(source: Node): Node {
   const copy = copyNodes(source);
   copyFields(source);
@@ -22,7 +24,10 @@ function clearCopyReferences(source: Node): void {
   for (const child of source.children) clearCopyReferences(child);
 }
 
-/** Stores each copy in `copyInProgress` of its original, where `copyValue` finds it to redirect references. */
+/**
+ * Copies the nodes and adds new components to them. Each original stores its copy in `pendingCopy`, so that `copyValue`
+ * can replace references to originals with references to copies.
+ */
 function copyNodes(source: Node): Node {
   const copy = new Node();
   source.copyInProgress = copy;
@@ -47,7 +52,7 @@ function copyFields(source: Node): void {
     }
     component.engineLifecycle.copyInProgress!.enabled = component.enabled;
   }
-  // Setting images and texts may have resized the node, so restore its own size.
+  // Assigning an image or a text may have resized the copy, so restore the size of the original.
   copy.setContentSize(source.width, source.height);
   for (const child of source.children) if (child.isValid) copyFields(child);
 }

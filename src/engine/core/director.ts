@@ -20,7 +20,7 @@ export interface Updatable {
   update(dt: number): void;
 }
 
-/** The part of the game's manager that buttons use. */
+/** The part of the game's manager object that buttons use to play sounds. */
 interface GameManager {
   audio?: { playAudio(id: number): unknown };
 }
@@ -29,31 +29,35 @@ interface PendingCall {
   callback: (() => void) | null;
 }
 
-/** Scene roots with these names are centred on the screen and get its size. */
+/** Scene roots with these names are centred on the screen and resized to fill it. */
 const CENTERED_ROOT_NAMES = ['Canvas', '_UIRoot'];
 
-/** This list is replaced instead of modified, because objects may be removed while a frame runs. */
+/**
+ * Objects that are updated in every frame. The array is replaced instead of modified, because an update may remove
+ * objects.
+ */
 let updatables: readonly Updatable[] = [];
 const persistentNodes = new WeakSet<Node>();
 let pendingCalls: PendingCall[] = [];
 let isPaused = false;
 
 const defaultSettings = {
-  /** Target frame rate. The host skips frames to maintain it. */
+  /** Target number of frames per second. On faster screens, the platform skips frames. */
   frameRate: 60,
-  /** Speed factor that only game code uses. */
+  /** Game speed, where 1 is normal. Only game code uses this value. The engine ignores it. */
   timeScale: 1,
-  /** The launcher sets these two, but they have no effect: the screen is always fitted by the same rule. */
+  /** Set by the launcher, but has no effect, because the whole design always fits on the screen. */
   fitWidth: false,
+  /** Has no effect, like `fitWidth`. */
   fitHeight: false,
-  /** If false, texts use the system fonts. */
+  /** Whether the game's own fonts are available. If not, texts use a system font. */
   hasFont: false,
-  /** Rigid bodies only move while this is true. When it is set to false, they keep their velocities. */
+  /** Whether rigid bodies move. While this is false, they keep their velocities. */
   isPhysicsEnabled: false,
-  /** Whether to draw the outlines of rigid bodies on top of the game. */
+  /** Whether to draw the outlines of all rigid bodies on top of the game. */
   showsPhysicsOutlines: false,
   languageCode: '',
-  /** Set by the launcher. Buttons read it at each click, to play their sounds. */
+  /** Set by the launcher. Buttons use this object to play their click sounds. */
   gameManager: null as GameManager | null,
 };
 
@@ -95,7 +99,10 @@ export const director = {
     touches.multiTouch = on;
   },
 
-  /** Increases whenever the screen's content may have changed. While it stays the same, nothing has to be redrawn. */
+  /**
+   * Increases whenever the screen's content may have changed. As long as the version stays the same, nothing has to be
+   * redrawn.
+   */
   get contentVersion(): number {
     return screenContent.version;
   },
@@ -104,7 +111,7 @@ export const director = {
     screenContent.version++;
   },
 
-  /** Runs one frame. The screen draws afterwards. */
+  /** Updates the game by one frame, without drawing it. */
   step(dt: number): void {
     if (isPaused) return;
     frameCounter.frame++;
@@ -139,7 +146,10 @@ export const director = {
     };
   },
 
-  /** Updates the item in every frame until it is removed. Adding it again has no effect. */
+  /**
+   * Calls the object's `update` method in every frame until the object is removed. Adding an object twice has no
+   * effect.
+   */
   addUpdatable(item: Updatable): void {
     if (!updatables.includes(item)) updatables = [...updatables, item];
   },
@@ -155,7 +165,7 @@ export const director = {
     system.emit('resize');
   },
 
-  /** Replaces the scene, except for persistent nodes. The new root becomes a direct child of the scene node. */
+  /** Replaces the current scene, but keeps persistent nodes. The new root becomes a direct child of the scene node. */
   runScene(root: Prefab | Node): void {
     for (const child of [...scene.root.children]) if (!persistentNodes.has(child)) child.destroy();
     const node = root instanceof Node ? root : instantiate(root);
@@ -163,7 +173,10 @@ export const director = {
     scene.root.addChild(node);
   },
 
-  /** Keeps the node, together with its topmost ancestor, when the scene changes. */
+  /**
+   * Makes a node persistent, so that it is kept when the scene changes. This applies to the whole tree that contains
+   * the node.
+   */
   addPersistRootNode(node: Node): void {
     let top = node;
     while (top.parent && top.parent !== scene.root) top = top.parent;
@@ -180,13 +193,13 @@ export const director = {
     isPaused = false;
   },
 
-  /** Restarts the game, because a page can't close itself. */
+  /** Quits the game. A page can't close itself, so the game is restarted instead. */
   end(): void {
     host.reload();
   },
 };
 
-/** Whether a `callNextFrame` call or a timer that isn't endless is still pending. */
+/** Whether any callback is still pending, from `callNextFrame` or from a timer that doesn't run forever. */
 export function hasPendingCalls(): boolean {
   return (
     pendingCalls.length > 0 || timers.some((timer) => !timer.isPaused && timer.runsLeft !== Scheduler.FOREVER)
@@ -194,7 +207,7 @@ export function hasPendingCalls(): boolean {
 }
 
 /**
- * Restores an empty scene and the default settings. Everything that modules registered when they were loaded is kept.
+ * Restores an empty scene and the default settings. Callbacks that modules registered when they were loaded are kept.
  */
 export function resetDirector(): void {
   for (const child of scene.root.children) child.destroy();

@@ -1,6 +1,9 @@
 import type { Node } from './node';
 
-/** An entry in the list that determines the drawing order: an active node or, if `node` is null, the end of a mask. */
+/**
+ * An entry in the linked list that determines the drawing order. It stands for an active node or, if `node` is null,
+ * for the end of a mask.
+ */
 export class DrawEntry {
   /** Index of the group that decides which cameras draw the node. */
   group = 0;
@@ -32,19 +35,19 @@ export class DrawEntry {
   }
 }
 
-/** Number of changed nodes above which the whole list is rebuilt, because that is faster. */
+/** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
 const MAX_REINSERTED_NODES = 100;
-/** A sentinel before the first entry. */
+/** Sentinel that precedes the first entry. */
 const start = new DrawEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
 const nodesToReinsert = new Set<Node>();
 
-/** Must be called when the position of a node in the drawing order, or its group, may have changed. */
+/** Must be called when a node's group or its position in the drawing order may have changed. */
 export function markForReinsertion(node: Node): void {
   if (nodesToReinsert.size <= MAX_REINSERTED_NODES) nodesToReinsert.add(node);
 }
 
-/** Returns the first entry, after updating the positions of the nodes that have changed. */
+/** Updates the drawing order and returns its first entry. */
 export function getFirstEntry(root: Node): DrawEntry | null {
   if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted) insertTree(root, 0, start);
   else if (nodesToReinsert.size > 0) reinsertNodes();
@@ -53,10 +56,10 @@ export function getFirstEntry(root: Node): DrawEntry | null {
 }
 
 function reinsertNodes(): void {
-  // Remove all changed nodes before inserting the first one, so that none is inserted after an outdated entry.
+  // Remove all changed nodes first, so that no node is inserted after an entry that is about to move.
   for (const node of nodesToReinsert) removeTree(node);
   for (const node of nodesToReinsert) {
-    // A node that is already back in the list was inserted together with an ancestor.
+    // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
     if (node.activeInHierarchy && !node.drawEntry.isInserted)
       insertTree(node, node.effectiveGroupIndex, getEntryBefore(node));
   }

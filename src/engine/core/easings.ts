@@ -1,7 +1,7 @@
 const BACK_OVERSHOOT = 1.70158;
 const BACK_IN_OUT_OVERSHOOT = BACK_OVERSHOOT * 1.525;
 
-/** The usual easing functions. They map the elapsed time to the share of the change, both 0..1. */
+/** Standard easing functions. They convert the elapsed time to the progress of the animation, both from 0 to 1. */
 export const easings = {
   linear: (t: number) => t,
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),

@@ -3,7 +3,7 @@ import { log, runSafely } from './log';
 import type { Node } from './node';
 import { registerClass } from './registry';
 
-/** An event handler that is set in a prefab: a method of a component on the target node. */
+/** An event handler that is set in a prefab. It calls a method of a component on the target node. */
 export class EventHandler {
   target: Node | null;
   component: string;

@@ -1,7 +1,6 @@
 import { log } from './log';
 
-// Each event type has its own arguments, which only its handlers know.
-// biome-ignore lint/suspicious/noExplicitAny: see above
+// biome-ignore lint/suspicious/noExplicitAny: each event type has its own arguments
 export type EventCallback = (...args: any[]) => unknown;
 
 interface Listener {
@@ -11,12 +10,15 @@ interface Listener {
   isRemoved: boolean;
 }
 
-/** Calls listeners by event type. Adding the same handler with the same target twice has no effect. */
+/**
+ * Calls listeners when an event of their type is emitted. Adding the same handler with the same target twice has no
+ * effect.
+ */
 export class EventEmitter {
-  /** Lists are replaced instead of modified, so that `emit` can safely iterate over them. */
+  /** The arrays are replaced instead of modified, so that `emit` can safely iterate over them. */
   private readonly listenersByType = new Map<string | number, readonly Listener[]>();
 
-  /** `owner` identifies the hub in error reports. */
+  /** `owner` identifies the emitter in error messages. */
   constructor(private readonly owner: { toString(): string } = 'event') {}
 
   on(type: string | number, handler: EventCallback, target?: object): void {
@@ -27,7 +29,10 @@ export class EventEmitter {
     this.add(type, handler, target, true);
   }
 
-  /** Without a handler, removes all listeners of this type. Without a target, removes the handler for every target. */
+  /**
+   * Removes a handler. Without a handler, all listeners of this type are removed. Without a target, the handler is
+   * removed for all targets.
+   */
   off(type: string | number, handler?: EventCallback, target?: object): void {
     this.remove(
       type,
@@ -40,7 +45,7 @@ export class EventEmitter {
       this.remove(type, (listener) => listener.target === target);
   }
 
-  /** Calls all current listeners, except those that are removed while it runs. */
+  /** Calls all listeners of this type, except those that are removed by an earlier listener. */
   emit(type: string | number, ...args: unknown[]): void {
     const list = this.listenersByType.get(type);
     if (!list) return;
@@ -84,8 +89,12 @@ export class EventEmitter {
 }
 
 /**
- * The game's global event channel. The engine itself sends "show" and "hide" (the player returns or leaves), "focus"
- * (the page gets the focus; it may have been visible before), "touch" (a finger touches the screen), "keydown" (with
- * the key's name), "package" (download progress of a mini-game in percent) and "resize" (the visible area has changed).
+ * Global events. The engine emits these types:
+ * - "show" and "hide" when the player returns to the game or leaves it
+ * - "focus" when the game gets the focus, even if it was already visible
+ * - "touch" when a finger touches the screen
+ * - "keydown" with the name of the key
+ * - "package" with the percentage of a download on a mini-app platform
+ * - "resize" when the visible area has changed
  */
 export const system = new EventEmitter('system');

@@ -1,30 +1,30 @@
-/** Short methods that game code uses on built-in types. */
+/** Convenience methods that game code uses on built-in types. */
 declare global {
   interface Array<T> {
     /** Removes the first occurrence of the item. Returns false if there is none. */
     delete(item: T): boolean;
     /** Appends the item unless the array already contains it. */
     add(item: T): this;
-    /** Visits the items from last to first. The visitor may remove the current one. */
+    /** Calls the visitor for each item, from last to first. The visitor may remove the current item. */
     forReverse(visitor: (item: T, index: number) => void): void;
     /** Splits the array into groups of the given size. The last group is padded with empty slots. */
     splitInPairs(size: number): T[][];
-    /** Appends the value until the array has the given length. */
+    /** Appends the value repeatedly until the array has the given length. */
     fillUp(length: number, value: T): this;
-    /** The last item. Assignments are ignored. */
+    /** The last item, or undefined if the array is empty. Assignments are ignored. */
     lastVal: T | undefined;
   }
   interface Date {
-    /** Local month and day without leading zeros: "3-7". */
+    /** Returns the local month and day without leading zeros, for example "3-7". */
     getMonthDay(): string;
   }
   interface Number {
-    /** Rounds to the given number of decimals. */
+    /** Rounds the number to the given number of decimal places. Default: 2. */
     getFixed(decimals?: number): number;
   }
 }
 
-/** Defines non-enumerable members, so that `for...in` loops skip them. */
+/** Adds members to a prototype. They aren't enumerable, so `for...in` loops skip them. */
 function extendPrototype(prototype: object, members: object): void {
   for (const [name, member] of Object.entries(Object.getOwnPropertyDescriptors(members))) {
     Object.defineProperty(prototype, name, { ...member, enumerable: false });

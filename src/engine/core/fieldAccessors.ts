@@ -1,12 +1,14 @@
 export type NumericFields = Record<string, number>;
 
-/** Reads and writes one numeric field. */
+/** Reads and writes one numeric field of any object. */
 export interface FieldAccessor {
   get(owner: NumericFields): number;
   set(owner: NumericFields, value: number): void;
 }
 
-/** The fields that tweens change most often. Separate accessors are several times as fast as access by name. */
+/**
+ * Accessors for the fields that tweens change most often. They are several times faster than access by a variable name.
+ */
 const common: Record<string, FieldAccessor> = {
   x: {
     get: (owner) => owner.x,

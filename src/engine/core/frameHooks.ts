@@ -1,11 +1,11 @@
-/** Callbacks of other parts of the engine, which run at fixed points of each frame. */
+/** Callbacks that other parts of the engine register here. They run at fixed points of each frame. */
 export const frameHooks = {
-  /** Updates changed texts, layouts and widgets, at the start of a frame and again before drawing. */
+  /** Update changed texts, layouts and widgets, at the start of a frame and again before drawing. */
   arrange: [] as (() => void)[],
-  /** Runs the callbacks of finished loads. */
+  /** Call the callbacks of assets that have finished loading. */
   loads: [] as ((dt: number) => void)[],
-  /** Advances skeletons, frame animations and particles, which may send events. */
+  /** Advance skeletons, frame animations and particles, and emit their events. */
   animate: [] as ((dt: number) => void)[],
-  /** Updates rigid bodies and simple collisions. */
+  /** Update rigid bodies and simple collisions. */
   physics: [] as ((dt: number) => void)[],
 };

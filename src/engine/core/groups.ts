@@ -10,7 +10,7 @@ const GROUP_NAMES = [
   'Wall',
 ] as const;
 
-/** The groups that each group can collide with when the game starts. */
+/** For each group, the groups that it can collide with when the game starts. */
 const DEFAULT_COLLISIONS: Record<string, readonly string[]> = {
   default: ['default'],
   Role: ['Bullet', 'Goods', 'Neutrality', 'Wall'],
@@ -21,11 +21,11 @@ const DEFAULT_COLLISIONS: Record<string, readonly string[]> = {
   Wall: ['Role', 'Monsetr', 'Bullet', 'Goods'],
 };
 
-/** A node's group decides which camera draws it and what it may collide with. */
+/** Groups of nodes. A node's group decides which cameras draw the node and what it can collide with. */
 export const groups = {
   names: GROUP_NAMES as readonly string[],
 
-  /** Returns -1 for an unknown name. */
+  /** Returns the index of a group, or -1 if the name is unknown. */
   indexOf(name: string): number {
     return groups.names.indexOf(name);
   },
@@ -33,7 +33,7 @@ export const groups = {
   /** `collisionMatrix[a][b]` is true if group a can collide with group b. Game code may replace the whole matrix. */
   collisionMatrix: createDefaultCollisionMatrix(),
 
-  /** Whether two groups can collide. It is enough if either one allows it in the matrix. */
+  /** Whether two groups can collide. It is enough if the matrix allows it in one direction. */
   canCollide(a: number, b: number): boolean {
     return groups.collisionMatrix[a]?.[b] === true || groups.collisionMatrix[b]?.[a] === true;
   },

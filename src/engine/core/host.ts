@@ -10,9 +10,9 @@ export interface HttpRequest {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: string;
-  /** In milliseconds. Default: `HTTP_TIMEOUT_MS`. */
+  /** Timeout in milliseconds. Default: `HTTP_TIMEOUT_MS`. */
   timeout?: number;
-  /** True to receive the response as bytes instead of text. */
+  /** Whether to return the response as bytes instead of text. */
   isBinary?: boolean;
 }
 
@@ -25,21 +25,21 @@ export interface HttpResponse {
 export interface TextStyle {
   fontSize: number;
   lineHeight: number;
-  /** A CSS font-family list. */
+  /** Font names, separated by commas as in CSS. */
   fontFamily: string;
   bold: boolean;
   color?: Color;
   outline?: { color: Color; width: number };
 }
 
-/** Text to draw. `x` and `baseline` are measured from the upper left corner, with y pointing down. */
+/** A block of text that is rendered as one image. `x` and `baseline` are measured from its upper left corner. */
 export interface TextBlock {
   width: number;
   height: number;
   runs: { text: string; x: number; baseline: number; style: TextStyle }[];
 }
 
-/** A text that the player edits in place. */
+/** Describes the text field in which the player types. */
 export interface TextEdit {
   value: string;
   maxLength: number;
@@ -56,7 +56,7 @@ export interface AudioOutput {
   resumeMusic(): void;
   stopMusic(): void;
   setMusicVolume(volume: number): void;
-  /** Returns a handle greater than 0, for `stopEffect`. */
+  /** Plays a sound effect and returns a handle for `stopEffect`. Handles are greater than 0. */
   playEffect(clip: AudioClip, loop: boolean, volume?: number, onFinished?: () => void): number;
   stopEffect(handle: number): void;
   stopAllEffects(): void;
@@ -67,37 +67,40 @@ export interface SocketEvents {
   opened(): void;
   message(data: string | ArrayBuffer): void;
   failed(): void;
-  /** Called once, no matter which side closed the connection. */
+  /** Called once when the connection has been closed, no matter by which side. */
   closed(): void;
 }
 
 export interface SocketConnection {
-  /** Returns false if the connection isn't open. */
+  /** Sends a message. Returns false if the connection isn't open. */
   send(data: string | ArrayBuffer): boolean;
   close(code?: number, reason?: string): void;
 }
 
 export type FileType = 'text' | 'json' | 'image' | 'audio';
 
-/** The server says that the file doesn't exist. */
+/** Thrown when the server reports that a file doesn't exist. */
 export class MissingFileError extends Error {}
 
 /**
- * Whether an error was caused by a file that no longer exists, for example after an update. The player then has to
- * reload the page to get the new files.
+ * Whether an error was caused by a missing file. Old files are removed when the game is updated, and the player then
+ * has to reload the page.
  */
 export const isMissingFileError = (error: unknown): boolean =>
   error instanceof Error && (error instanceof MissingFileError || isMissingFileError(error.cause));
 
-/** Prefix of all entries of `Host.store`, on hosts where other code uses the same storage. */
+/** Prefix for all keys of `Platform.store` on platforms where other code uses the same storage. */
 export const ENGINE_KEY_PREFIX = 'engine/';
 
-/** The engine's interface to its environment: the page, the GPU, sound, storage and the network. */
+/**
+ * The engine's interface to the platform on which the game runs. It provides text rendering, sound, storage and network
+ * access.
+ */
 export interface Host {
-  /** Device time in milliseconds. */
+  /** Returns the device time in milliseconds since 1970. */
   now(): number;
   random(): number;
-  /** Stores plain strings. `storage` adds support for numbers. */
+  /** Persistent storage for strings. Game code uses `storage` instead, which also supports numbers. */
   store: {
     get(key: string): string | null;
     /** Throws if the storage is full. */
@@ -105,11 +108,11 @@ export interface Host {
     remove(key: string): void;
     keys(): string[];
   };
-  /** Rejects only if there is no response. An error status counts as a response. */
+  /** Sends an HTTP request. The promise only rejects if there is no response. An error status counts as a response. */
   http(request: HttpRequest): Promise<HttpResponse>;
-  /** Whether the network responds right now. Even a connected device may have no internet access. */
+  /** Checks whether the internet can be reached. A device may be connected to a network without internet access. */
   isOnline(): Promise<boolean>;
-  /** Throws immediately if the URL is invalid. */
+  /** Opens a WebSocket. Throws immediately if the URL is invalid. */
   openSocket(url: string, events: SocketEvents, isBinary?: boolean): SocketConnection;
   /** Calls a method of the native app that contains the page. Undefined in a browser. */
   readonly callNative?: (className: string, method: string, signature: string, args: unknown[]) => unknown;
@@ -120,22 +123,22 @@ export interface Host {
   renderText(block: TextBlock): Texture;
   freeTexture(texture: Texture): void;
   audio: AudioOutput;
-  /** Returns a function that ends the editing early. */
+  /** Opens a text field for the player, and returns a function that closes it early. */
   editText(edit: TextEdit): () => void;
   /**
-   * Copies text to the clipboard and resolves with the method that worked; never rejects. With 'field', the text is
-   * copied from a hidden text field, without the clipboard API.
+   * Copies text to the clipboard. Never rejects, but resolves with the method that worked. With 'field', the text is
+   * copied from a hidden text field instead of through the clipboard API.
    */
   copyText(text: string, method?: 'field'): Promise<'clipboard' | 'field' | 'none'>;
-  /** Announces the language of the game's texts. Browsers use it for screen readers and to choose fonts. */
+  /** Sets the language of the game's texts. Browsers use it for screen readers and to choose fonts. */
   setLanguage(language: string): void;
   vibrate(ms: number): void;
   /**
-   * The area of the host's own menu button, which covers the upper right corner of the game. It is given in fractions
-   * of the screen, with y pointing up. Null if there is no such button.
+   * Returns the area of the platform's own menu button, which covers the upper right corner of the game. Coordinates
+   * are fractions of the screen size, from the lower left corner. Returns null if there is no such button.
    */
   getMenuButtonArea(): Rect | null;
-  /** Whether the game has the focus. Without it, the game may still be visible next to another window. */
+  /** Whether the game has the focus. If not, it may still be visible next to another window. */
   isInFront(): boolean;
   reload(): void;
   openUrl(url: string): void;
@@ -147,9 +150,9 @@ export interface Host {
     macos: boolean;
     online: boolean;
     userAgent: string;
-    /** A two-letter code. Reading it may throw. */
+    /** Two-letter language code. Reading it throws if the device reports no language. */
     language: string;
-    /** In lower case. Reading it may throw. */
+    /** Language and region in lower case, for example "zh-cn". Reading it throws if the device reports no language. */
     locale: string;
     query: Record<string, string>;
   };

@@ -3,8 +3,8 @@ import { buildTree } from './buildTree';
 import { Node } from './node';
 
 /**
- * The node tree that was built from each prefab. All instances are copies of it. The map is weak, so that the tree and
- * its images can be garbage-collected together with the prefab.
+ * For each prefab, the node tree from which all instances are copied. The map is weak, so that the tree and its images
+ * can be garbage-collected together with the prefab.
  */
 const templates = new WeakMap<Prefab, Node>();
 

@@ -14,13 +14,13 @@ export const log = {
     console.error(...args);
   },
 
-  /** Reports an error in a hook, handler, timer or tween callback. The frame continues. */
+  /** Logs an error that was caught in a hook, handler or other callback. `context` says where it happened. */
   report(context: string, error: unknown): void {
     log.error(`${context}:`, error);
   },
 };
 
-/** Runs the action. Errors are reported instead of thrown. */
+/** Runs the action and reports errors instead of throwing them. */
 export function runSafely(context: string, action: () => void): void {
   try {
     action();

@@ -8,13 +8,13 @@ type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
 
 /** Visual effects of one component: a white flash, greyscale, and named values for special effects. */
 export class MaterialInstance {
-  /** Null for normal rendering. */
+  /** Determines the blend mode. Null for normal blending. */
   material: Material | null = null;
   readonly values = new Map<string, MaterialValue>();
 
   constructor(private readonly renderer: RenderComponent) {}
 
-  /** Blends the colours towards white, 0..1. */
+  /** How far the colours are blended towards white, from 0 to 1. */
   get whiteFlash(): number {
     return this.renderer.whiteFlash;
   }
@@ -32,13 +32,17 @@ export class MaterialInstance {
   }
 
   /**
-   * Whether the component needs special rendering. White and grey alone don't, because they are part of each vertex.
+   * Whether the component has to be drawn separately from others. A white flash or greyscale alone doesn't require
+   * this, because both are stored in the vertices.
    */
   get hasSpecialEffects(): boolean {
     return this.material !== null || this.values.size > 0;
   }
 
-  /** Arrays are stored without being copied, so call this again after changing one. */
+  /**
+   * Sets a named value. Arrays aren't copied, but call this method again after changing one, so that the screen is
+   * redrawn.
+   */
   setProperty(name: string, value: MaterialValue): void {
     if (name === 'setwhite') {
       this.whiteFlash = value as number;

@@ -16,7 +16,7 @@ export class Matrix {
     return out;
   }
 
-  /** Combines two transforms: the result applies `inner` first, then this one. `out` may be either of them. */
+  /** Combines two transforms. The result applies `inner` first, then this one. `out` may be one of the two. */
   multiply(inner: Matrix, out = new Matrix()): Matrix {
     const { a, b, c, d, tx, ty } = this;
     const { a: ia, b: ib, c: ic, d: id, tx: ix, ty: iy } = inner;
@@ -29,7 +29,7 @@ export class Matrix {
     return out;
   }
 
-  /** Returns null if the transform has no inverse, because it flattens everything to a line or a point. */
+  /** Returns null if the transform can't be inverted, for example because its scale is 0. */
   invert(out = new Matrix()): Matrix | null {
     const { a, b, c, d, tx, ty } = this;
     const determinant = a * d - b * c;

@@ -6,7 +6,7 @@ export const native = {
     return !!host.callNative;
   },
 
-  /** Calls a static method of a native class. The signature describes the types of the arguments. */
+  /** Calls a static method of a native class. `signature` describes the types of the arguments. */
   callStatic(className: string, method: string, signature = '', ...args: unknown[]): unknown {
     return host.callNative?.(className, method, signature, args);
   },

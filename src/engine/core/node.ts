@@ -12,9 +12,12 @@ import type { Point } from './vec2';
 
 type ComponentConstructor<T extends Component = Component> = new () => T;
 
-/** Nodes that were destroyed in this frame. They are all removed near its end. */
+/** Nodes that were destroyed in this frame. They are removed from the scene at the end of the frame. */
 const destroyedNodes: Node[] = [];
-/** Spare arrays for activating and deactivating trees. They are reused because object pools do this all the time. */
+/**
+ * Spare arrays for activating and deactivating nodes. They are reused to avoid garbage, because pooled nodes are
+ * activated all the time.
+ */
 const componentListPool: Component[][] = [];
 let count = 0;
 
@@ -31,11 +34,11 @@ export class Node extends NodeHelpers {
   swallowTouches = true;
   /** If true, touches on this node reach neither the nodes beneath it nor its ancestors. */
   blocksTouches = false;
-  /** If true, new touches ignore this node and its descendants and reach the nodes beneath them. */
+  /** If true, new touches pass through this node and its descendants to the nodes beneath them. */
   ignoresNewTouches = false;
-  /** True if the node or one of its ancestors was destroyed in this frame. Its components no longer run. */
+  /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
-  /** The node's copy, while its tree is being copied. */
+  /** The copy of this node while its tree is being copied, otherwise null. */
   copyInProgress: Node | null = null;
 
   private readonly id = ++count;
@@ -58,12 +61,12 @@ export class Node extends NodeHelpers {
     return `node-${this.id}`;
   }
 
-  /** False as soon as the node is destroyed. */
+  /** False as soon as `destroy` has been called, although the node is only removed at the end of the frame. */
   get isValid(): boolean {
     return this._isValid;
   }
 
-  /** Names of all ancestors and the node itself, for messages. */
+  /** The names of all ancestors and of the node itself, separated by slashes. Used in error messages. */
   get path(): string {
     const parentPath = this._parent?.path;
     return parentPath ? `${parentPath}/${this.name}` : this.name;
@@ -73,7 +76,7 @@ export class Node extends NodeHelpers {
     return this.path;
   }
 
-  // ── Tree
+  // ── Parent and children
 
   get childrenCount(): number {
     return this.children.length;
@@ -83,7 +86,7 @@ export class Node extends NodeHelpers {
     return this._parent;
   }
 
-  /** Appends the node to the new parent's children and keeps its local position. */
+  /** Moves the node to the end of the new parent's children. Its local position stays the same. */
   set parent(parent: Node | null) {
     if (parent !== this._parent) this.reparent(parent);
   }
@@ -119,19 +122,19 @@ export class Node extends NodeHelpers {
     this.invalidateDrawOrder();
   }
 
-  /** Also true for the node itself. */
+  /** Whether this node is the given node or one of its descendants. */
   isChildOf(node: Node): boolean {
     for (let at: Node | null = this; at; at = at._parent) if (at === node) return true;
     return false;
   }
 
-  /** Finds the first child with this name that hasn't been destroyed. */
+  /** Returns the first child with this name that hasn't been destroyed. */
   getChildByName(name: string): Node | null {
     for (const child of this.children) if (child.name === name && child._isValid) return child;
     return null;
   }
 
-  /** Drawing order among siblings. If it is equal, the order of `children` counts. */
+  /** Drawing order among siblings. Nodes with the same value are drawn in the order of `children`. */
   get zIndex(): number {
     return this._zIndex;
   }
@@ -143,13 +146,13 @@ export class Node extends NodeHelpers {
     this.invalidateDrawOrder();
   }
 
-  /** Must be called by game code that has reordered `children` itself. */
+  /** Must be called after game code has reordered `children` directly. */
   refreshDrawOrder(): void {
     this.isChildOrderStale = true;
     this.invalidateDrawOrder();
   }
 
-  /** Children in the order in which they are drawn, hit by touches and laid out. */
+  /** The children in drawing order, which is also the order for touches and layouts. */
   get orderedChildren(): readonly Node[] {
     if (this.isChildOrderStale) this.sortChildren();
     return this.sortedChildren ?? this.children;
@@ -168,7 +171,7 @@ export class Node extends NodeHelpers {
     this.sortedChildren.sort((a, b) => a._zIndex - b._zIndex);
   }
 
-  /** Must be called when the node's position in the drawing order, or the camera that draws it, may have changed. */
+  /** Must be called when the node's group or its position in the drawing order may have changed. */
   invalidateDrawOrder(): void {
     if (!this._activeInHierarchy) return;
     markForReinsertion(this);
@@ -213,7 +216,7 @@ export class Node extends NodeHelpers {
     this.renderer?.onBoundsChanged();
   }
 
-  // ── Group
+  // ── Groups for cameras and collisions
 
   get groupIndex(): number {
     return this._groupIndex;
@@ -235,14 +238,17 @@ export class Node extends NodeHelpers {
     else this.groupIndex = index;
   }
 
-  /** The group that decides which camera draws the node. Nodes without a group use that of their nearest ancestor. */
+  /**
+   * Index of the group that decides which cameras draw the node. A node without a group uses the group of its nearest
+   * ancestor that has one.
+   */
   get effectiveGroupIndex(): number {
     let node: Node = this;
     while (node._groupIndex === 0 && node._parent) node = node._parent;
     return node._groupIndex;
   }
 
-  // ── Activity
+  // ── Activation and deactivation
 
   get active(): boolean {
     return this._active;
@@ -260,7 +266,7 @@ export class Node extends NodeHelpers {
     }
   }
 
-  /** Whether the node and all its ancestors are active and in the running scene. */
+  /** Whether the node and all its ancestors are active and part of the current scene. */
   get activeInHierarchy(): boolean {
     return this._activeInHierarchy;
   }
@@ -280,7 +286,7 @@ export class Node extends NodeHelpers {
     if (!this._activeInHierarchy) return;
     const list = componentListPool.pop() ?? [];
     this.leaveScene(list);
-    // A hook may have reactivated part of the tree.
+    // Skip nodes that a hook has reactivated in the meantime.
     for (let i = 0; i < list.length; i++)
       if (!list[i].node._activeInHierarchy) list[i].engineLifecycle.disable();
     list.length = 0;
@@ -302,11 +308,9 @@ export class Node extends NodeHelpers {
     for (const child of this.children) if (child._activeInHierarchy) child.leaveScene(components);
   }
 
-  // ── Destruction
+  // ── Destroying nodes
 
-  /**
-   * Marks the node as invalid immediately. Its hooks run near the end of the frame, when it is removed from its parent.
-   */
+  /** Marks the node as invalid immediately. It is removed at the end of the frame, and only then do its hooks run. */
   destroy(): void {
     if (!this._isValid) return;
     this._isValid = false;
@@ -340,9 +344,11 @@ export class Node extends NodeHelpers {
     for (const child of this.children) child.markBeingDestroyed(isBeingDestroyed || !child._isValid);
   }
 
-  // ── Components
+  // ── Adding and finding components
 
-  /** Also adds the components that the class requires. On an active node, the hooks run within this call. */
+  /**
+   * Adds a component, along with the components that its class requires. On an active node, the hooks run immediately.
+   */
   addComponent<T extends Component>(type: ComponentConstructor<T> | string): T {
     const componentClass: ComponentConstructor<T> | undefined =
       typeof type === 'string' ? findClass<T>(type) : type;
@@ -358,7 +364,7 @@ export class Node extends NodeHelpers {
     return component;
   }
 
-  /** Adds a component without running its hooks. */
+  /** Adds an existing component without running its hooks. */
   attachComponent<T extends Component>(component: T): T {
     component.engineLifecycle.node = this;
     (this.components as Component[]).push(component);
@@ -370,7 +376,7 @@ export class Node extends NodeHelpers {
     list.splice(list.indexOf(component), 1);
   }
 
-  /** Also finds instances of subclasses. */
+  /** Returns the first component of this class or a subclass of it, or null if there is none. */
   getComponent<T extends Component>(type: ComponentClass<T>): T | null;
   getComponent(type: string): Component | null;
   getComponent(type: ComponentClass | string): Component | null {
@@ -402,7 +408,7 @@ export class Node extends NodeHelpers {
     ];
   }
 
-  // ── Events
+  // ── Event listeners
 
   on(type: string | number, handler: EventCallback, target?: object, useCapture = false): void {
     this.getEmitter(useCapture).on(type, handler, target);
@@ -421,17 +427,17 @@ export class Node extends NodeHelpers {
     this.captureEmitter?.offTarget(target);
   }
 
-  /** Only calls listeners on this node. The event doesn't bubble. */
+  /** Calls the listeners on this node. The event doesn't bubble to its ancestors. */
   emit(type: string | number, ...args: unknown[]): void {
     this.eventEmitter?.emit(type, ...args);
   }
 
-  /** Calls the capture listeners, which receive a touch before the node that was hit. */
+  /** Calls the capture listeners. They receive a touch before the listeners of the node that was hit. */
   emitCapture(type: string, ...args: unknown[]): void {
     this.captureEmitter?.emit(type, ...args);
   }
 
-  /** Whether there is a listener on this node itself. */
+  /** Whether this node itself has a listener for the event type. */
   hasListener(type: string): boolean {
     return (this.eventEmitter?.has(type) || this.captureEmitter?.has(type)) ?? false;
   }
@@ -445,7 +451,7 @@ export class Node extends NodeHelpers {
     return this.eventEmitter;
   }
 
-  /** Whether a world point is on the node's rectangle and inside the masks of all its ancestors. */
+  /** Whether a world point is inside the node's touch area and inside the masks of all its ancestors. */
   hitTest(world: Point): boolean {
     if (!this.containsWorldPoint(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
@@ -454,9 +460,12 @@ export class Node extends NodeHelpers {
     return true;
   }
 
-  // ── Copies
+  // ── Copying nodes
 
-  /** Creates a deep copy without parent, listeners, tweens and timers. No hook runs before the copy has a parent. */
+  /**
+   * Creates a deep copy without a parent, listeners, tweens or timers. The copy's hooks only run when it is added to
+   * the scene.
+   */
   copy(): Node {
     return copyTree(this);
   }
@@ -468,7 +477,7 @@ export class Node extends NodeHelpers {
     this._zIndex = source._zIndex;
     this._groupIndex = source._groupIndex;
     this.swallowTouches = source.swallowTouches;
-    // A copy that is made while the original is being deactivated is meant to replace it, so it is active.
+    // If a hook copies a node that is being deactivated, the copy is meant to replace it, so the copy is active.
     this._active = source._active || source.isDeactivating;
   }
 
@@ -477,7 +486,7 @@ export class Node extends NodeHelpers {
   }
 }
 
-/** False for null, undefined, destroyed nodes and components, and freed assets. */
+/** False for null, undefined, destroyed nodes and components, and assets that have been freed. */
 export function isValid(thing: unknown): boolean {
   return Boolean(thing) && (thing as { isValid?: boolean }).isValid !== false;
 }

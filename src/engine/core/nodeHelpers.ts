@@ -11,15 +11,16 @@ import { Transform } from './transform';
 import { type Point, Vec2 } from './vec2';
 
 /**
- * The vector that `worldPosition`, `uiWordPos` and `sceneToUiPos` return. The next read of any of them overwrites it.
+ * The vector that `worldPosition`, `uiWordPos` and `sceneToUiPos` return. Reading any of these properties overwrites
+ * it.
  */
 const sharedVector = new Vec2();
 
 declare module './vec2' {
   interface Vec2 {
     /**
-     * The position at which the fight's camera displays this point, relative to the centre of the screen. Uses the same
-     * shared vector as `worldPosition`.
+     * Where the fight's camera displays this point, relative to the centre of the screen. The returned vector is
+     * reused, so clone it to keep it.
      */
     readonly sceneToUiPos: Vec2;
   }
@@ -33,7 +34,7 @@ Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
   },
 });
 
-/** Shortcuts for common operations of game code on nodes. */
+/** Convenience methods that game code uses on nodes. */
 export abstract class NodeHelpers extends Transform {
   abstract active: boolean;
   abstract getChildByName(name: string): Node | null;
@@ -46,7 +47,8 @@ export abstract class NodeHelpers extends Transform {
   protected abstract createNode(name: string): Node;
 
   /**
-   * The node's origin in world space, in a shared vector: clone it if you keep it. Assigning a value moves the node.
+   * The node's position in world space. The returned vector is reused, so clone it to keep it. Assigning a position
+   * moves the node.
    */
   get worldPosition(): Vec2 {
     const { tx, ty } = this.worldMatrix;
@@ -57,23 +59,30 @@ export abstract class NodeHelpers extends Transform {
     this.position = this._parent ? this._parent.worldToLocal(p, sharedVector) : p;
   }
 
-  /** The world position relative to the centre of the screen, in the same shared vector. */
+  /**
+   * The node's world position relative to the centre of the screen. The returned vector is reused, so clone it to keep
+   * it.
+   */
   get uiWordPos(): Vec2 {
     return this.worldPosition.subSelf(screenSize.center);
   }
 
-  /** Like `uiWordPos`, but as a new vector. */
+  /** The node's world position relative to the centre of the screen, as a new vector. */
   get uiToScenePos(): Vec2 {
     return this.uiWordPos.clone();
   }
 
-  /** The position at which the fight's camera displays the node's local position, in the same shared vector. */
+  /**
+   * Where the fight's camera displays the node's local position, relative to the centre of the screen. The returned
+   * vector is reused, so clone it to keep it.
+   */
   get sceneToUiPos(): Vec2 {
     return this.position.sceneToUiPos;
   }
 
   /**
-   * Finds the first component of the type on a direct child. If a name is given, only children with this name count.
+   * Returns the first component of this type on a direct child. If a name is given, only children with that name are
+   * searched.
    */
   getComByChild<T extends Component>(type: ComponentClass<T>, name?: string): T | null {
     for (const child of this.children) {
@@ -90,7 +99,7 @@ export abstract class NodeHelpers extends Transform {
     return node;
   }
 
-  /** Logs a warning if there is no such component. */
+  /** Returns the component on the node at this path. If there is none, logs a warning and returns undefined. */
   getComByPath<T extends Component>(type: ComponentClass<T>, path: string): T | undefined {
     const found = this.getChildByPath(path)?.getComponent(type);
     if (!found) log.warn('请检查路径是否正确', path);
@@ -113,10 +122,7 @@ export abstract class NodeHelpers extends Transform {
     );
   }
 
-  /**
-   * Returns the child at the index. If there is none, copies the first child, assigns the given fields to the copy and
-   * adds it.
-   */
+  /** Returns the child at the index. If there is none, adds a copy of the first child with the given fields. */
   findOrAddChild(index: number, fields: AnyFields = {}): Node {
     const children = this.getValidChildren();
     if (children[index]) return children[index];
@@ -130,15 +136,15 @@ export abstract class NodeHelpers extends Transform {
     return this;
   }
 
-  /** Destroys `count` children, beginning at index `start`. */
+  /** Destroys `count` children, starting at index `start`. */
   spliceNode(start: number, count: number): this {
     for (const child of this.getValidChildren().slice(start, start + count)) child.destroy();
     return this;
   }
 
   /**
-   * Returns the children that haven't been destroyed. A list may be filled twice in a frame, and `children` still
-   * contains the rows that were destroyed the first time.
+   * Returns the children that haven't been destroyed. Destroyed nodes stay in `children` until the end of the frame,
+   * which matters if a list is filled twice in one frame.
    */
   private getValidChildren(): Node[] {
     return this.children.filter((child) => child.isValid);
@@ -149,9 +155,9 @@ export abstract class NodeHelpers extends Transform {
     return this;
   }
 
-  /** Assigns the fields in the given order. Vectors are copied into the node's own. */
+  /** Assigns the fields in the given order. Vectors are copied. */
   setAttribute(fields: AnyFields): this {
-    // Clone the shared vector, because hooks that run during the assignments may overwrite it.
+    // Clone the shared vector first, because hooks that run during the assignments may overwrite it.
     const sharedCopy = sharedVector.clone();
     for (const key in fields) assignField(this, key, fields[key] === sharedVector ? sharedCopy : fields[key]);
     return this;
@@ -162,7 +168,7 @@ export abstract class NodeHelpers extends Transform {
     if (renderer) renderer.grayscale = gray ? 1 : 0;
   }
 
-  /** Turns all components of the type on this node and its descendants grey, or restores their colours. */
+  /** Turns all components of this type grey on the node and its descendants, or restores their colours. */
   setGrayAllChild(gray = false, type = getSpriteClass()): void {
     for (const renderer of this.getComponentsInChildren(type)) renderer.grayscale = gray ? 1 : 0;
   }
@@ -180,7 +186,7 @@ export abstract class NodeHelpers extends Transform {
   }
 }
 
-/** Looks up the class by name, because sprites depend on nodes and importing them here would be circular. */
+/** Looks up the sprite class by name, because importing it here would create a circular import. */
 function getSpriteClass(): ComponentClass<RenderComponent> {
   return findClass<RenderComponent>('Sprite')!;
 }

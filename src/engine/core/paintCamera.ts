@@ -6,7 +6,7 @@ import type { Painter } from './painter';
 import type { RenderComponent } from './renderComponent';
 import { scene } from './scene';
 
-/** Draws everything that the camera shows, in order. */
+/** Draws all nodes that the camera shows, in drawing order. */
 export function paintCamera(camera: Camera, painter: Painter): void {
   for (let entry = getFirstEntry(scene.root); entry; entry = entry.next) {
     if (!camera.showsGroup(entry.group)) continue;
@@ -18,7 +18,7 @@ export function paintCamera(camera: Camera, painter: Painter): void {
 
 function paintNode(node: Node, renderer: RenderComponent, painter: Painter): void {
   const alpha = node.worldAlpha;
-  // Masks have to be drawn even if they are transparent, because each of them is removed again later.
+  // Transparent nodes aren't drawn, except for masks. Each mask has to begin, because `popMask` will be called for it.
   if (alpha === 0 && !renderer.maskEndEntry) return;
   const special = renderer.specialMaterial;
   if (special) painter.setMaterial(special);

@@ -3,14 +3,16 @@ import type { MaterialInstance } from './material';
 import type { Matrix } from './matrix';
 import type { Quad } from './quad';
 
-/** The interface that components draw with. It copies its arguments, so callers may reuse their objects afterwards. */
+/** The interface through which components draw. All arguments are copied, so callers may reuse them afterwards. */
 export interface Painter {
   /**
-   * Draws a textured rectangle that was made with `packQuad()`. The tint is 0xAABBGGRR, not premultiplied. The effects
-   * are 0x00GGWW00, with the strengths of grey and white flash.
+   * Draws a textured rectangle from `packQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects are
+   * 0x00GGWW00, where GG is the strength of the greyscale and WW that of the white flash.
    */
   rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
-  /** Draws triangles. Each vertex consists of x, y, u and v. Without a texture, they have a plain colour. */
+  /**
+   * Draws triangles. Each vertex consists of x, y, u and v. Without a texture, the triangles are filled with the tint.
+   */
   triangles(
     texture: Texture | null,
     matrix: Matrix,
@@ -21,9 +23,12 @@ export interface Painter {
     tint: number,
     effects: number,
   ): void;
-  /** Clips everything until `popMask` to the shape that the callback draws or, if inverted, to the area outside it. */
+  /**
+   * Clips everything that is drawn until `popMask` to the shape that the callback draws. If `inverted` is true, only
+   * the area outside the shape is visible.
+   */
   pushMask(inverted: boolean, draw: (painter: Painter) => void, alphaThreshold?: number): void;
   popMask(): void;
-  /** Sets the blend mode and special effects for everything that follows. Null restores normal drawing. */
+  /** Sets the blend mode and special effects for everything that is drawn next. Null restores normal drawing. */
   setMaterial(material: MaterialInstance | null): void;
 }

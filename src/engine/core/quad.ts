@@ -1,11 +1,14 @@
-/** Left, bottom, right, top in local space, then the texture coordinates of the upper left and lower right corners. */
+/**
+ * A textured rectangle: left, bottom, right and top in local space, then the texture coordinates of the upper left and
+ * lower right corners.
+ */
 export type Quad = Float64Array;
 
 const sharedQuad: Quad = new Float64Array(8);
 
 /**
- * Returns a rectangle for `Painter.rect`, in a shared array that the next call overwrites. Passing the numbers as
- * separate arguments would box them, which creates half a megabyte of garbage per frame in a busy fight.
+ * Packs a rectangle for `Painter.rect` into a shared array, which the next call overwrites. Passing eight separate
+ * numbers would create half a megabyte of garbage per frame in a busy fight.
  */
 export function packQuad(
   left: number,

@@ -1,11 +1,12 @@
 import type { Component } from './component';
 
-/** Any class, in the form in which decorators and prototypes provide it. */
-// biome-ignore lint/complexity/noBannedTypes: see above
+/** Any class, whether abstract or not. */
+// biome-ignore lint/complexity/noBannedTypes: decorators and prototypes provide classes as `Function`
 export type AnyClass = Function;
 /**
- * The type of a designer field: Number, String, Boolean, Vec2, Color, Size, Node, a component or asset class,
- * EventHandler, an enum object, Object for plain data that never changes, or [one of these] for a list.
+ * The type of a designer field, which is a field that prefabs can set. These types are possible: Number, String,
+ * Boolean, Vec2, Color, Size, Node, EventHandler, a component or asset class, an enum object, and Object for plain data
+ * that never changes. `[type]` stands for a list.
  */
 export type FieldType = AnyClass | object | [AnyClass | object];
 type Constructor<T = unknown> = new (...args: never[]) => T;
@@ -15,7 +16,7 @@ export interface ComponentOptions {
   order?: number;
   /** Whether a node can have only one component of this class. */
   onePerNode?: boolean;
-  /** Components that are added automatically along with this one. */
+  /** Classes of components that are added automatically along with this one. */
   requires?: (new () => Component)[];
 }
 
@@ -25,7 +26,10 @@ const optionsByClass = new Map<AnyClass, ComponentOptions>();
 const ownFieldsByClass = new Map<AnyClass, Map<string, FieldType>>();
 const allFieldsByClass = new Map<AnyClass, ReadonlyMap<string, FieldType>>();
 
-/** Registers a class under a permanent name, because the build may shorten the name of the class itself. */
+/**
+ * Class decorator that registers a component under a permanent name. The name of the class itself may be shortened by
+ * the build.
+ */
 export function component(name: string, classOptions?: ComponentOptions) {
   return (type: AnyClass): void => {
     registerClass(name, type as Constructor);
@@ -48,13 +52,13 @@ export function findClass<T = unknown>(
   return classesByName.get(name) as (new () => T) | undefined;
 }
 
-/** Returns the registered name of a class, or of an object's class. */
+/** Returns the registered name of a class, or of the class of an object. */
 export function getClassName(type: AnyClass | object): string {
   const owner = typeof type === 'function' ? type : type.constructor;
   return namesByClass.get(owner) ?? owner.name;
 }
 
-/** Returns null if the class doesn't extend another one. */
+/** Returns the class that this class extends, or null if there is none. */
 function getParentClass(type: AnyClass): AnyClass | null {
   const parent = Object.getPrototypeOf(type);
   return parent.prototype ? parent : null;
@@ -66,7 +70,9 @@ export function getComponentOptions(type: AnyClass): ComponentOptions {
   return { ...(parent && getComponentOptions(parent)), ...optionsByClass.get(type) };
 }
 
-/** Marks a property as a designer field: prefabs can set it, and copies of the component take over its value. */
+/**
+ * Property decorator for designer fields. Prefabs can set such a field, and copies of the component get the same value.
+ */
 export function field(type: FieldType) {
   return (prototype: object, key: string | symbol): void => {
     const owner = prototype.constructor;
@@ -75,7 +81,7 @@ export function field(type: FieldType) {
   };
 }
 
-/** Returns the designer fields of a class, inherited ones first. */
+/** Returns all designer fields of a class, starting with the inherited ones. */
 export function getDesignerFields(type: AnyClass): ReadonlyMap<string, FieldType> {
   let fields = allFieldsByClass.get(type);
   if (!fields) {

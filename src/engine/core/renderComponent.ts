@@ -9,14 +9,18 @@ import { component } from './registry';
 import { screenContent } from './screenContent';
 import type { Point } from './vec2';
 
-/** Base class of all components that draw. If a node has several, only the one that was enabled last is displayed. */
+/**
+ * Base class of all components that draw something. If a node has several, only the one that was enabled last is drawn.
+ */
 @component('RenderComponent')
 export class RenderComponent extends Component {
-  /** Only for masks: `draw` begins the mask, and this entry in the drawing order ends it after the node's children. */
+  /**
+   * Only set for masks. `draw` begins the mask, and this entry in the drawing order ends it after the node's children.
+   */
   readonly maskEndEntry: DrawEntry | null = null;
   private _whiteFlash = 0;
   private _grayscale = 0;
-  /** White flash and grey, packed as `Painter` expects them. */
+  /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
   effects = 0;
   private materialInstance: MaterialInstance | null = null;
 
@@ -42,31 +46,32 @@ export class RenderComponent extends Component {
     this.packEffects();
   }
 
-  /** Null while no special effect is active. */
+  /** The component's material, or null while it has no special effects. */
   get specialMaterial(): MaterialInstance | null {
     return this.materialInstance?.hasSpecialEffects ? this.materialInstance : null;
   }
 
   /**
-   * Called once per camera, parents first. `_alpha` is the opacity of the node and all its ancestors combined, 0..1.
+   * Called for each camera that shows the node. Parents are drawn before their children. `_alpha` is the combined
+   * opacity of the node and all its ancestors, from 0 to 1.
    */
   draw(_painter: Painter, _matrix: Matrix, _alpha: number): void {}
 
   /** Called when the size or anchor of the node has changed. */
   onBoundsChanged(): void {}
 
-  /** Whether a world point is inside the visible area of a mask. Overridden by masks. */
+  /** Whether a world point is inside the visible area of a mask. Only masks override this method. */
   containsPoint(_world: Point): boolean {
     return true;
   }
 
-  /** Each component has only one material, so the slot is ignored. */
+  /** Returns the component's material. There is only one, so the slot is ignored. */
   getMaterial(_slot: number): MaterialInstance {
     this.materialInstance ??= new MaterialInstance(this);
     return this.materialInstance;
   }
 
-  /** Null restores normal rendering. */
+  /** Sets the component's material. Null restores normal rendering. */
   setMaterial(slot: number, material: Material | null): void {
     const instance = this.getMaterial(slot);
     instance.material = material;

@@ -5,9 +5,9 @@ import { UpdateList } from './updateList';
 export class RunningTween implements TweenState {
   isDone = false;
   isPaused = false;
-  /** Speed factor; 2 is twice as fast. */
+  /** Speed factor. At 2, the tween runs twice as fast. */
   speed = 1;
-  /** Seconds since the tween's beginning. */
+  /** Current position in the tween, in seconds from its beginning. */
   elapsed = 0;
   /** Whether the tween is in its first frame, in which it doesn't advance yet. */
   private isFirstFrame = true;
@@ -59,7 +59,7 @@ export class RunningTween implements TweenState {
     }
   }
 
-  /** Jumps to this many seconds after the beginning, in the tween's next frame. */
+  /** Jumps to a position in the tween, in seconds from its beginning. This takes effect in the next frame. */
   goto(seconds: number): void {
     this.steps.begin(this.target);
     this.isFirstFrame = false;
@@ -78,7 +78,7 @@ export class RunningTween implements TweenState {
 
 const firstTweenByTarget = new Map<object, RunningTween>();
 
-/** Tweens with these tags are paused. */
+/** Tags whose tweens are paused. */
 export const pausedTags = new Set<number>();
 
 export const runningTweens = new UpdateList<RunningTween>((tween, dt) => tween.step(dt));

@@ -1,13 +1,13 @@
 import { Node } from './node';
 
-/** The root of the running scene. Active nodes only run if they are below it. */
+/** The root of the current scene. Nodes outside the scene are neither updated nor drawn. */
 class SceneRoot extends Node {
   constructor() {
     super('scene');
     this._activeInHierarchy = true;
   }
 
-  /** Empty, because paths begin below the scene. */
+  /** Empty, so that the paths of nodes don't begin with the name of the scene. */
   override get path(): string {
     return '';
   }
@@ -21,7 +21,7 @@ export function resetScene(): void {
   scene.root = new SceneRoot();
 }
 
-/** Finds a node by a path such as "a/b/c", starting at another node or at the scene. */
+/** Finds a node by a path such as "a/b/c". The path starts below the given node or, by default, below the scene. */
 export function find(path: string, from: Node = scene.root): Node | null {
   return from.getChildByPath(path);
 }

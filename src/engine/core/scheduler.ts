@@ -5,16 +5,17 @@ export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
 /** Tolerance in seconds for the rounding errors that add up over many frames. */
 export const TIME_TOLERANCE = 1e-9;
 
-/** Counts frames and update passes, so that anything that begins during one of them can wait for the next. */
+/**
+ * Counts frames and update passes. Timers and components use the counts to skip the frame or pass in which they were
+ * started.
+ */
 export const frameCounter = { frame: 0, pass: 0 };
 
 type FrameHook = 'start' | 'update' | 'lateUpdate';
 
-/**
- * The components that need a certain hook in every frame, sorted by execution order, then by when they were enabled.
- */
+/** Components that have a certain hook, sorted by execution order and then by when they were enabled. */
 class HookList {
-  /** This list is replaced instead of modified, so that `run` can safely iterate over it. */
+  /** This array is replaced instead of modified, so that `run` can safely iterate over it. */
   private groupsByOrder: readonly { order: number; members: Set<ComponentLifecycle> }[] = [];
 
   constructor(private readonly hook: FrameHook) {}
@@ -27,7 +28,9 @@ class HookList {
     this.getMembers(lifecycle).delete(lifecycle);
   }
 
-  /** Calls the hook of all components, except those that were enabled since the pass began. */
+  /**
+   * Calls the hook of all components. Those that were enabled during the current pass have to wait for the next one.
+   */
   run(dt: number): void {
     for (const { members } of this.groupsByOrder) {
       for (const lifecycle of members) {

@@ -1,5 +1,5 @@
-/** Tracks changes to what is on the screen. Nothing is drawn while nothing changes. */
+/** Tracks changes to what is on the screen. If nothing has changed, nothing is drawn. */
 export const screenContent = {
-  /** Increased whenever something that is drawn may look different. */
+  /** Increased whenever the screen may look different. */
   version: 1,
 };

@@ -1,18 +1,21 @@
 import { host } from './host';
 
-/** Prefix that separates the game's entries from others on the same device. */
+/** Prefix that distinguishes the game's entries from other entries in the same storage. */
 const KEY_PREFIX = 'dragon.';
-/** On a shared device, this prefix and the player's name precede the entries of all players except one. */
+/**
+ * Prefix for the entries of additional players on the same device. It is followed by the player's name. The first
+ * player's entries don't have it.
+ */
 const ACCOUNT_PREFIX = 'account/';
 
 type StoredValue = string | number;
 
-/** Local storage for strings and numbers, which keeps the type of each value. */
+/** Persistent storage for strings and numbers. `getItem` returns each value with its original type. */
 export const storage = {
-  /** The player whose entries are used. Empty for the one player whose entries have no prefix. */
+  /** Name of the player whose entries are used. Empty for the first player on the device. */
   owner: '',
 
-  /** Returns the name under which the current player's entry is stored. */
+  /** Returns the name under which an entry of the current player is stored. */
   nameOf: (key: string): string => (storage.owner ? `${ACCOUNT_PREFIX}${storage.owner}/${key}` : key),
 
   /** Returns the key of a stored entry, or undefined if the entry belongs to another player. */
@@ -22,7 +25,7 @@ export const storage = {
     return isOwn ? name.slice(prefix.length) : undefined;
   },
 
-  /** Returns null if there is no such entry. */
+  /** Returns the stored value, or null if there is none. */
   getItem(key: string): StoredValue | null {
     const raw = host.store.get(KEY_PREFIX + storage.nameOf(key));
     return raw === null ? null : parseStoredValue(raw);
@@ -51,7 +54,7 @@ function getGameKeys(): string[] {
   return host.store.keys().filter((entry) => entry.startsWith(KEY_PREFIX));
 }
 
-/** The first character is the type: "n" for a number, "s" for a string. */
+/** Parses a stored value. Its first character is the type, "n" for a number or "s" for a string. */
 function parseStoredValue(raw: string): StoredValue {
   return raw.startsWith('n') ? Number(raw.slice(1)) : raw.slice(1);
 }

@@ -9,11 +9,11 @@ export interface Timer {
   readonly callback: (dt: number) => void;
   readonly interval: number;
   runsLeft: number;
-  /** Seconds to wait until the next run. */
+  /** Value of `elapsed` at which the next run is due. */
   delay: number;
   elapsed: number;
   readonly startFrame: number;
-  /** True while the component is disabled. The timer continues when it is enabled again. */
+  /** True while the component is disabled. The timer continues when the component is enabled again. */
   isPaused: boolean;
   isDone: boolean;
 }
@@ -48,8 +48,8 @@ function updateTimer(timer: Timer, dt: number): void {
   timer.elapsed += dt;
   if (timer.elapsed + TIME_TOLERANCE < timer.delay) return;
   const elapsed = timer.elapsed;
-  // A timer runs at most once per frame. If a frame took longer than several intervals, only the remainder counts
-  // towards the next run.
+  // A timer runs at most once per frame. After a long frame, missed runs are skipped, and only the remaining time
+  // counts towards the next run.
   timer.elapsed = timer.interval > 0 ? (elapsed - timer.delay) % timer.interval : 0;
   timer.delay = timer.interval;
   timer.runsLeft--;

@@ -7,31 +7,34 @@ import { Vec2 } from './vec2';
 
 const TOUCH_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const worldPoint = new Vec2();
-/** Limits for a series of quick taps. The interval and the distance (in design pixels) are those between two taps. */
+/** Maximum time between two taps of a series. */
 const MAX_TAP_INTERVAL_MS = 350;
+/** Maximum time between the first and the last tap of a series. */
 const MAX_TAP_SERIES_MS = 1000;
+/** Maximum distance between two taps of a series, in design pixels. */
 const MAX_TAP_DISTANCE = 80;
 /**
- * Longer frames count as this many milliseconds in `playTimeMs`, because the player sees no changes while the screen is
- * frozen.
+ * Maximum time that a frame adds to `playTimeMs`. Longer frames are shortened, because the player sees no changes while
+ * the screen is frozen.
  */
 const MAX_FRAME_MS = 100;
 
 /**
- * A node on the path of a touch event, which goes down to the node that was hit (the capture phase) and then back up.
+ * A node that receives a touch event. The event first travels down to the touched node (the capture phase) and then
+ * back up.
  */
 interface TouchListener {
   readonly node: Node;
   readonly isCapture: boolean;
 }
 
-/** A node that was hit, and the nodes that receive the events of this touch. */
+/** A touched node, along with all nodes that receive the events of the touch. */
 interface TouchTarget {
   readonly node: Node;
   listeners: TouchListener[];
 }
 
-/** Quick taps on the same spot. They are meant for the nodes that have received all of them so far. */
+/** A series of quick taps on the same spot. `listeners` are the nodes that have received all of these taps. */
 interface TapSeries {
   readonly begin: number;
   readonly end: number;
@@ -44,10 +47,10 @@ interface Finger {
   readonly location: Vec2;
   readonly previousLocation: Vec2;
   readonly start: Vec2;
-  /** The latest position. Moves are delivered once per frame. */
+  /** The latest position. Listeners are notified of it once per frame. */
   readonly pendingLocation: Vec2;
   targets: TouchTarget[];
-  /** The series of taps that this touch continues, if any. */
+  /** The series of taps that this touch continues, or null. */
   readonly tapSeries: TapSeries | null;
 }
 
@@ -58,14 +61,14 @@ let playTimeMs = 0;
 let isDelivering = false;
 
 /**
- * Receives touches from the page or from tests, in window space. Moves are delivered in the next frame, all other
- * events immediately.
+ * Passes touches to the nodes. Positions are in design pixels from the lower left corner of the screen. Moves are
+ * delivered in the next frame, all other events immediately.
  */
 export const touches = {
-  /** If false, only the first finger counts. */
+  /** Whether several fingers can be used at the same time. If not, only the first one counts. */
   multiTouch: false,
 
-  /** Whether a touch event is being delivered, which means that current changes are caused by the player. */
+  /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
   get isDelivering(): boolean {
     return isDelivering;
   },
@@ -116,7 +119,7 @@ export const touches = {
 
   /**
    * Whether a tap on the centre of the node would reach the node, an ancestor or a descendant. The `ignored` node and
-   * its descendants don't get in the way.
+   * its descendants don't block the tap.
    */
   canReach(node: Node, ignored?: Node): boolean {
     if (!canReceiveTouches(node)) return false;
@@ -133,8 +136,8 @@ export const touches = {
   },
 
   /**
-   * Whether the finger repeats a quick tap that was meant for other nodes. This happens if a view opens or closes
-   * between two quick taps, so that this node is suddenly under the finger.
+   * Whether a tap was probably not meant for this node. This happens when a view opens or closes between two quick
+   * taps, so that the second tap hits a different node.
    */
   isStrayTap(id: number, node: Node): boolean {
     const listeners = fingers.get(id)?.tapSeries?.listeners;
@@ -147,8 +150,8 @@ export const touches = {
   },
 
   /**
-   * Must be called when a node has disappeared. Fingers that are still on it can then move the nodes beneath it, but
-   * not tap them.
+   * Must be called when a node disappears. Fingers that are still on it can then drag the nodes beneath it, but not tap
+   * them.
    */
   passMovesBelow(hidden: Node): void {
     for (const finger of fingers.values()) {
@@ -157,7 +160,7 @@ export const touches = {
     }
   },
 
-  /** Called once per frame. */
+  /** Called once per frame to deliver moves. */
   step(dt: number): void {
     playTimeMs += Math.min(dt * 1000, MAX_FRAME_MS);
     for (const finger of fingers.values()) deliverMove(finger);
@@ -181,8 +184,8 @@ function findTapSeries(x: number, y: number): TapSeries | null {
 }
 
 /**
- * Records a tap as part of a series. A tap that no node received doesn't begin one, because the player tries again
- * until there is a response.
+ * Records a tap as part of a series. A tap that no node received doesn't begin a series, because the player will try
+ * again.
  */
 function updateTapSeries({ tapSeries, start, location, targets }: Finger): void {
   if (start.distance(location) > MAX_TAP_DISTANCE) return;
@@ -203,7 +206,6 @@ const listensToTouchEnd = ({ node, isCapture }: TouchListener): boolean =>
   !isCapture && node.hasListener('touchend');
 const getNode = ({ node }: TouchListener): Node => node;
 
-/** Whether the node can still receive events. */
 function canReceiveTouches(node: Node): boolean {
   return node.activeInHierarchy && !node.isBeingDestroyed;
 }
@@ -228,7 +230,7 @@ function getListeningNodes(): Node[] {
   return [...layers.values()].flat();
 }
 
-/** Offers the touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
+/** Passes a new touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
 function deliverTouchStart(finger: Finger): void {
   const bubbled = new Set<Node>();
   const captured = new Set<Node>();
@@ -246,8 +248,8 @@ function deliverTouchStart(finger: Finger): void {
 }
 
 /**
- * Finds the nodes under the finger that listen to moves but not to ends, from top to bottom, until one swallows
- * touches.
+ * Returns the nodes beneath a hidden node that can be dragged but not tapped. Searches from top to bottom, until a node
+ * swallows touches.
  */
 function findMoveTargetsBelow(hidden: Node, { location }: Finger): TouchTarget[] {
   const targets: TouchTarget[] = [];
@@ -286,8 +288,8 @@ function deliverMove(finger: Finger): void {
 }
 
 /**
- * Sends an event to the nodes of a touch. Nodes that miss its start, because propagation was stopped, don't receive the
- * later events either.
+ * Sends an event to all listeners of a touch. If a listener stops the first event, the nodes after it don't receive the
+ * later events of this touch either.
  */
 function deliverEvent(finger: Finger, target: TouchTarget, type: TouchType, takenByScroll = false): void {
   const event = new TouchEvent(type, finger.id, finger, takenByScroll);

@@ -10,12 +10,12 @@ const RADIANS_PER_DEGREE = Math.PI / 180;
 const sharedInverse = new Matrix();
 const sharedPoint = new Vec2();
 
-/** Clamps a colour channel, because some easings overshoot. */
+/** Limits a colour channel to 0..255, because some easing functions overshoot. */
 function channel(value: number): number {
   return Math.min(Math.max(value, 0), 255) | 0;
 }
 
-/** Position, size and colour of a node, with its cached world matrix. */
+/** Position, size and colour of a node, with a cached matrix for converting to world space. */
 export abstract class Transform {
   protected _parent: Node | null = null;
   readonly children: Node[] = [];
@@ -35,17 +35,19 @@ export abstract class Transform {
   private _anchorY = 0.5;
   private livePosition: LivePosition | null = null;
 
-  /** The colour as 0xBBGGRR. Its alpha is stored separately. */
+  /** The colour as 0xBBGGRR. The alpha channel is stored separately. */
   private rgb = 0xffffff;
   private colorAlpha = 255;
-  /** The scale of a pressed button. Hit tests ignore it, as if the button still had its full size. */
+  /**
+   * Scale factor of a button while it is pressed. Touches ignore this factor, so that the touch area keeps its size.
+   */
   pressedScale = 1;
-  /** Minimum width and height for hit tests, which makes small nodes easier to tap. */
+  /** Minimum width and height of the touch area, which makes small nodes easier to tap. */
   minTouchSize = 0;
 
   private readonly _worldMatrix = new Matrix();
   private _worldAlpha = 1;
-  /** Whether the world matrix and alpha are outdated. If so, those of all descendants are outdated, too. */
+  /** Whether the world matrix and alpha are outdated. If so, they are outdated for all descendants, too. */
   private isStale = true;
 
   get x(): number {
@@ -68,7 +70,7 @@ export abstract class Transform {
     this.onTransformChanged();
   }
 
-  /** A live vector: changing it moves the node. Assigning a point copies its coordinates. */
+  /** Position relative to the parent. Changing the returned vector moves the node. */
   get position(): Vec2 {
     this.livePosition ??= new LivePosition(this);
     return this.livePosition;
@@ -105,7 +107,7 @@ export abstract class Transform {
     this.onTransformChanged();
   }
 
-  /** Reading returns the horizontal scale. Assigning a number sets both scales. */
+  /** Returns the horizontal scale. Assigning a number sets the scale for both axes. */
   get scale(): number {
     return this._scaleX;
   }
@@ -116,7 +118,7 @@ export abstract class Transform {
     this.scaleY = isNumber ? value : value.y;
   }
 
-  /** In degrees, counter-clockwise. The value isn't limited to a full turn. */
+  /** Rotation in degrees, counter-clockwise. Values beyond 360 are allowed. */
   get angle(): number {
     return this._angle;
   }
@@ -129,7 +131,7 @@ export abstract class Transform {
     this.onTransformChanged();
   }
 
-  /** 0..255. It also applies to the children. */
+  /** From 0 (invisible) to 255. Children inherit the opacity. */
   get opacity(): number {
     return this._opacity;
   }
@@ -141,7 +143,9 @@ export abstract class Transform {
     this.onTransformChanged();
   }
 
-  /** Tints this node, but not its children. Reading returns a copy, so assign a colour to change it. */
+  /**
+   * Tints this node, but not its children. The returned colour is a copy, so assign a new colour to change the tint.
+   */
   get color(): Color {
     return new Color(this.rgb & 255, (this.rgb >> 8) & 255, (this.rgb >> 16) & 255, this.colorAlpha);
   }
@@ -155,7 +159,7 @@ export abstract class Transform {
     screenContent.version++;
   }
 
-  /** Returns the colour as `Painter` expects it, with an opacity of 0..1 applied. */
+  /** Returns the colour in the format that `Painter` expects, multiplied by an opacity from 0 to 1. */
   getTint(alpha: number): number {
     return ((alpha * this.colorAlpha + 0.5) << 24) | this.rgb;
   }
@@ -232,10 +236,7 @@ export abstract class Transform {
     }
   }
 
-  /**
-   * Converts from local to world space, and is always up to date. Don't modify or keep this matrix, because the node
-   * reuses it.
-   */
+  /** Converts from local space to world space. The node reuses this matrix, so don't modify or keep it. */
   get worldMatrix(): Matrix {
     if (this.isStale) this.refresh();
     return this._worldMatrix;
@@ -282,7 +283,8 @@ export abstract class Transform {
   }
 
   /**
-   * Converts a point from world space to one relative to this node's anchor. Returns (0, 0) if the node is scaled to 0.
+   * Converts a point in world space to a point relative to this node's anchor. Returns (0, 0) if the node is scaled to
+   * 0.
    */
   worldToLocal(world: Point, out = new Vec2()): Vec2 {
     return this.worldMatrix.invert(sharedInverse) ? sharedInverse.apply(world, out) : out.setVal(0, 0);
@@ -311,7 +313,7 @@ export abstract class Transform {
     return new Rect(left, bottom, right - left, top - bottom);
   }
 
-  /** Copies the position, size and colour. */
+  /** Copies the transform, size and colour of another node. */
   protected copyAppearance(source: Transform): void {
     this._x = source._x;
     this._y = source._y;
@@ -330,7 +332,10 @@ export abstract class Transform {
     this.onTransformChanged();
   }
 
-  /** Whether a world point is on the node's rectangle, or close enough for a small node. */
+  /**
+   * Whether a world point is inside the node's touch area. This is the node's rectangle, enlarged to at least
+   * `minTouchSize`.
+   */
   protected containsWorldPoint(world: Point): boolean {
     if (!this.worldMatrix.invert(sharedInverse)) return false;
     const local = sharedInverse.apply(world, sharedPoint);
@@ -345,7 +350,7 @@ export abstract class Transform {
   }
 }
 
-/** A vector that reads and changes a node's position. */
+/** A vector that represents a node's position. Changing the vector moves the node. */
 class LivePosition extends Vec2 {
   private readonly owner: Transform | undefined;
 
@@ -362,8 +367,8 @@ class LivePosition extends Vec2 {
 
 type WithOwner = { owner: Transform };
 
-// Separate accessors for each axis are several times as fast as access by name. The base constructor assigns x and y
-// before there is an owner.
+// The accessors are written out for each axis, because access by a variable name is several times slower. `owner` may
+// be undefined, because the constructor of `Vec2` assigns x and y before `owner` is set.
 Object.defineProperties(LivePosition.prototype, {
   x: {
     get(this: WithOwner) {

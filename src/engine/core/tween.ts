@@ -21,11 +21,11 @@ export interface TweenOptions {
   easing?: Easing;
 }
 export interface ShakeOptions {
-  /** Strength. */
+  /** Strength factor. Default: 1. */
   lv?: number;
   loopNum?: number;
   scaleTime?: number;
-  /** The target's position before and after shaking. */
+  /** The position where the shaking begins and ends. */
   defaultPos?: Point;
 }
 
@@ -39,8 +39,8 @@ const SHAKE_OFFSETS = [
   [-8, -2],
 ];
 
-/** A chain of steps that change the fields of any object over time. Nothing runs before `start` is called. */
-// biome-ignore lint/suspicious/noExplicitAny: a tween that becomes a step of another one needs no target
+/** A chain of steps that change the fields of any object over time. Nothing happens until `start` is called. */
+// biome-ignore lint/suspicious/noExplicitAny: a tween without a target can be a step of any other tween
 export class Tween<T extends object = any> {
   private steps: Step[] = [];
   private _tag = 0;
@@ -48,7 +48,7 @@ export class Tween<T extends object = any> {
 
   constructor(private _target: T | null = null) {}
 
-  // ── Steps
+  // ── Adding steps
 
   to(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
     return this.push(new FieldStep(seconds, getEasing(options?.easing), createTracks(fields, false)));
@@ -87,7 +87,7 @@ export class Tween<T extends object = any> {
     return this.push(new CallbackStep((target) => (target as { destroy?(): void }).destroy?.()));
   }
 
-  // ── Structure
+  // ── Combining tweens
 
   // biome-ignore lint/suspicious/noThenProperty: game code calls this method, and no tween is ever awaited
   then(other: Tween): this {
@@ -102,7 +102,7 @@ export class Tween<T extends object = any> {
     return this.push(new Parallel(tweens.map((tween) => tween.toStep())));
   }
 
-  /** Repeats the given tween or, without one, the last step. */
+  /** Repeats the given tween. Without a tween, repeats the last step. */
   repeat(times: number, tween?: Tween): this {
     const step = tween ? tween.toStep() : this.steps.pop();
     return step ? this.push(new Repeat(step, times)) : this;
@@ -112,13 +112,13 @@ export class Tween<T extends object = any> {
     return this.repeat(Number.POSITIVE_INFINITY, tween);
   }
 
-  /** Combines all steps so far into one, which a following `repeat` repeats as a whole. */
+  /** Combines all steps so far into one, so that `repeat` repeats all of them. */
   union(): this {
     this.steps = [new Sequence(this.steps)];
     return this;
   }
 
-  /** Sets the tag by which the tween can be paused and stopped. */
+  /** Sets a tag, by which several tweens can be paused or stopped together. */
   tag(tag: number): this {
     this._tag = tag;
     return this;
@@ -126,7 +126,7 @@ export class Tween<T extends object = any> {
 
   // ── Ready-made animations
 
-  /** Stops all running tweens of the target. This happens immediately, not when the tween runs. */
+  /** Stops all running tweens of the target. This happens immediately, even if this tween starts later. */
   stopLast(): this {
     if (this._target) Tween.stopAllByTarget(this._target);
     return this;
@@ -163,14 +163,14 @@ export class Tween<T extends object = any> {
       .repeatForever();
   }
 
-  // ── Running
+  // ── Controlling the tween
 
   target(target: object): this {
     this._target = target as T;
     return this;
   }
 
-  /** Returns a copy with the same steps and, unless another target is given, the same target. */
+  /** Returns a copy with the same steps. It has the same target, unless another one is given. */
   clone(target?: object): Tween {
     const copy = new Tween(target ?? this._target);
     copy.steps = copySteps(this.steps);
@@ -179,7 +179,7 @@ export class Tween<T extends object = any> {
 
   start(): this {
     if (this.run) {
-      // Copy the steps, because they may be running right now: a callback can restart its own tween.
+      // Copy the steps, because a callback that is part of them may be restarting its own tween.
       this.run.stop();
       this.steps = copySteps(this.steps);
     }
@@ -200,7 +200,7 @@ export class Tween<T extends object = any> {
     if (this.run) this.run.isPaused = false;
   }
 
-  /** Sets the speed of the running tween; 2 is twice as fast. */
+  /** Sets the speed of the running tween. At 2, it runs twice as fast. */
   speed(factor: number): void {
     if (this.run) this.run.speed = factor;
   }
@@ -210,17 +210,19 @@ export class Tween<T extends object = any> {
     return new Sequence(this.steps).duration;
   }
 
-  /** Returns the seconds since the tween's beginning. */
+  /** Returns the current position in the tween, in seconds from its beginning. */
   elapsed(): number {
     return this.run?.elapsed ?? 0;
   }
 
-  /** Continues at this many seconds after the beginning. */
+  /** Jumps to a position in the running tween, in seconds from its beginning. */
   goto(seconds: number): void {
     this.run?.goto(seconds);
   }
 
-  /** Returns the tween as a single step. It keeps the tween's own target, if there is one. */
+  /**
+   * Converts the tween to a single step of another tween. If this tween has its own target, the step keeps that target.
+   */
   private toStep(): Step {
     return new Sequence(copySteps(this.steps), this._target);
   }
@@ -230,7 +232,7 @@ export class Tween<T extends object = any> {
     return this;
   }
 
-  // ── Groups of tweens
+  // ── Controlling several tweens
 
   static pauseByTag(tag: number): void {
     pausedTags.add(tag);
@@ -256,7 +258,7 @@ export class Tween<T extends object = any> {
     RunningTween.forEachOfTarget(target, (tween) => void tween.stop());
   }
 
-  /** Only pauses the tweens that are running now. A tween that starts later runs normally. */
+  /** Pauses all running tweens of the target. Tweens that start later aren't affected. */
   static pauseAllByTarget(target: object): void {
     RunningTween.forEachOfTarget(target, (tween) => {
       tween.isPaused = true;
@@ -274,12 +276,12 @@ export class Tween<T extends object = any> {
   }
 }
 
-/** The ready-made animations are only for nodes, so their fields are accepted for any target type. */
+/** Allows ready-made animations to change fields of nodes, although the type of the target is unknown here. */
 function asTweenFields<T>(fields: { scale: number } | { position: Point }): TweenFields<T> {
   return fields as TweenFields<T>;
 }
 
-/** Copies a value, because callers may change it after passing it. */
+/** Copies vectors, colours and plain objects, because callers may change them later. */
 function copyValue(value: AnyFields | undefined): unknown {
   return value?.clone?.() ?? (value?.constructor === Object ? { ...value } : value);
 }

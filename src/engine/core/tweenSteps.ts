@@ -3,7 +3,7 @@ import { TIME_TOLERANCE } from './scheduler';
 import type { PropertyTrack } from './tweenTracks';
 import { type Point, Vec2 } from './vec2';
 
-/** The part of a running tween that its steps need. */
+/** The state of a running tween that its steps need. */
 export interface TweenState {
   isDone: boolean;
   /** Stops the tween if its target has been destroyed. */
@@ -11,7 +11,8 @@ export interface TweenState {
 }
 
 /**
- * Returned by `advance` if the step is still running. Otherwise `advance` returns the seconds that the step didn't use.
+ * Returned by `advance` if the step is still running. Otherwise, `advance` returns the remaining seconds, which the
+ * next step can use.
  */
 export const STILL_RUNNING = -1;
 
@@ -20,7 +21,7 @@ export abstract class Step {
   /** Total length in seconds. */
   abstract readonly duration: number;
 
-  /** Starts the step from the target's current values. */
+  /** Starts the step. The target's current values become the initial values. */
   begin(target: object): void {
     this.target = target;
   }
@@ -29,10 +30,10 @@ export abstract class Step {
   abstract copy(): Step;
 }
 
-/** A step that takes time. In each frame, it applies the share of the change that is due. */
+/** A step that takes time. In each frame, it applies its current progress to the target. */
 abstract class TimedStep extends Step {
   private elapsed = 0;
-  /** The eased value at the end, without rounding errors. */
+  /** The last value of the easing function, without rounding errors. */
   private readonly end: number;
 
   constructor(
@@ -59,7 +60,7 @@ abstract class TimedStep extends Step {
   protected abstract apply(progress: number): void;
 }
 
-/** Changes fields to given values or by given differences. */
+/** Changes fields to the given values or, if relative, by the given amounts. */
 export class FieldStep extends TimedStep {
   constructor(
     duration: number,
@@ -88,7 +89,10 @@ export class FieldStep extends TimedStep {
   }
 }
 
-/** Moves `position` along a cubic Bézier curve. The points are absolute or, if relative, offsets from the start. */
+/**
+ * Moves the target along a cubic Bézier curve. If `isRelative` is true, the points are offsets from the initial
+ * position.
+ */
 export class BezierStep extends TimedStep {
   declare protected target: { position: Vec2 };
   private readonly origin = new Vec2();
@@ -119,7 +123,7 @@ export class BezierStep extends TimedStep {
     const x = share1 * c1.x + share2 * c2.x + share3 * to.x - totalShare * this.origin.x;
     const y = share1 * c1.y + share2 * c2.y + share3 * to.y - totalShare * this.origin.y;
     const { position } = this.target;
-    // Add only the difference to the last frame, so that other changes to the position are kept.
+    // Add only the difference from the previous frame, so that other code can move the target at the same time.
     position.setVal(position.x + x - this.appliedOffset.x, position.y + y - this.appliedOffset.y);
     this.appliedOffset.setVal(x, y);
     this.target.position = position;
@@ -130,7 +134,7 @@ export class BezierStep extends TimedStep {
   }
 }
 
-/** Runs an action, exactly once each time it is reached. It takes no time. */
+/** Calls a function each time the tween reaches this step. */
 export class CallbackStep extends Step {
   readonly duration = 0;
 
@@ -153,9 +157,7 @@ export class CallbackStep extends Step {
   }
 }
 
-/**
- * Runs steps one after another. If it was created from the tween of another object, it keeps that object as its target.
- */
+/** Runs steps one after another. `ownTarget` is set if the steps come from a tween that has its own target. */
 export class Sequence extends Step {
   private index = 0;
   private hasBegun = false;
@@ -196,7 +198,7 @@ export class Sequence extends Step {
   }
 }
 
-/** Runs all steps at the same time and ends with the longest one. */
+/** Runs all steps at the same time. It ends when the longest step has finished. */
 export class Parallel extends Step {
   private runningSteps: Step[] = [];
 
@@ -254,7 +256,8 @@ export class Repeat extends Step {
   }
 
   /**
-   * Restarts the step at most once per frame, so that endlessly repeating a step without duration can't hang the game.
+   * Restarts the step at most once per frame. Otherwise, endlessly repeating a step without duration would freeze the
+   * game.
    */
   advance(dt: number, tween: TweenState): number {
     let remaining = dt;

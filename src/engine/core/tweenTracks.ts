@@ -1,7 +1,7 @@
 import type { AnyFields } from './component';
 import { type FieldAccessor, getAccessor, type NumericFields } from './fieldAccessors';
 
-/** The fields of vectors, sizes and colours, which tweens can change like plain numbers. */
+/** Numeric fields of vectors, sizes and colours. Tweens change each of these fields separately. */
 const VECTOR_COMPONENTS = [
   ['x', 'y'],
   ['width', 'height'],
@@ -49,7 +49,7 @@ class NumberTrack implements PropertyTrack {
   apply(target: object, progress: number): void {
     const numbers = target as NumericFields;
     if (this.isRelative) {
-      // Add only the difference to the last frame, so that other changes to the field are kept.
+      // Add only the difference from the previous frame, so that other code can change the field at the same time.
       this.field.set(numbers, this.field.get(numbers) + this.value * (progress - this.previousProgress));
       this.previousProgress = progress;
     } else {
@@ -63,7 +63,7 @@ class NumberTrack implements PropertyTrack {
   }
 }
 
-/** Changes each field of a vector, size or colour. */
+/** Changes a vector, size or colour by changing each of its numeric fields. */
 class VectorTrack implements PropertyTrack {
   constructor(
     private readonly key: string,
@@ -79,7 +79,7 @@ class VectorTrack implements PropertyTrack {
     const fields = target as AnyFields;
     const record = fields[this.key];
     for (let i = 0; i < this.parts.length; i++) this.parts[i].apply(record, progress);
-    // Some properties return a copy, which only takes effect when it is assigned.
+    // Some properties, such as `color`, return a copy. A changed copy has no effect until it is assigned.
     fields[this.key] = record;
   }
 

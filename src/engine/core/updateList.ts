@@ -1,4 +1,6 @@
-/** A list of items that are updated once per frame. Items that are added during an update wait for the next one. */
+/**
+ * A list of items that are updated once per frame. Items that are added during an update have to wait for the next one.
+ */
 export class UpdateList<T extends { isDone: boolean }> {
   private items: T[] = [];
 

@@ -3,7 +3,9 @@ export interface Point {
   y: number;
 }
 
-/** A mutable 2D vector. Operations return a new vector, while their `...Self` variants change and return this one. */
+/**
+ * A mutable 2D vector. Methods such as `add` return a new vector, while `addSelf` and similar methods change this one.
+ */
 export class Vec2 implements Point {
   static readonly ZERO: Readonly<Vec2> = Object.freeze(new Vec2());
   static readonly ONE: Readonly<Vec2> = Object.freeze(new Vec2(1, 1));
@@ -52,7 +54,7 @@ export class Vec2 implements Point {
     return this.clone().normalizeSelf();
   }
 
-  /** A zero vector stays zero. */
+  /** Scales this vector to a length of 1. A zero vector stays unchanged. */
   normalizeSelf(): this {
     const length = this.length();
     return length > 0 ? this.setVal(this.x / length, this.y / length) : this;
@@ -66,7 +68,7 @@ export class Vec2 implements Point {
     return this.setVal(this.x + (to.x - this.x) * t, this.y + (to.y - this.y) * t);
   }
 
-  /** Rotates counter-clockwise. */
+  /** Returns this vector rotated counter-clockwise. */
   rotate(radians: number): Vec2 {
     return this.clone().rotateSelf(radians);
   }
@@ -111,7 +113,7 @@ export class Vec2 implements Point {
     return x * x + y * y;
   }
 
-  /** Returns the angle from this vector to `v` in radians; positive is counter-clockwise. */
+  /** Returns the angle from this vector to `v` in radians. Counter-clockwise angles are positive. */
   signAngle(v: Point): number {
     return Math.atan2(this.cross(v), this.dot(v));
   }

@@ -31,7 +31,7 @@ export class Mat4 {
 
   readonly m = new Float64Array([1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1]);
 
-  /** Combines two transforms: the result applies `o` first, then this one. */
+  /** Combines two transforms. The result applies `o` first, then this one. */
   multiply(o: Mat4): Mat4 {
     const result = new Mat4();
     for (let column = 0; column < 4; column++) {
@@ -44,7 +44,7 @@ export class Mat4 {
     return result;
   }
 
-  /** Null when the matrix has no inverse. */
+  /** Returns null if the matrix can't be inverted. */
   invert(): Mat4 | null {
     const left = Float64Array.from(this.m);
     const result = new Mat4();

@@ -1,6 +1,9 @@
 import { log } from '../core/log';
 
-/** Collects logged errors, so that a test fails if one of them wasn't expected. */
+/**
+ * Collects logged errors. At the end of a test, unexpected errors make the test fail, and so do expected errors that
+ * are missing.
+ */
 export class ErrorCollector {
   private readonly expectedErrors: (string | RegExp)[] = [];
   private readonly loggedErrors: string[] = [];

@@ -1,7 +1,7 @@
 import { loadHooks } from '../assets/Bundle';
 
 interface LoadHold {
-  /** Resolves when matching loads may continue, and rejects when they have to fail. */
+  /** Resolves when matching loads may continue, and rejects if they have to fail. */
   readonly outcome: Promise<void>;
   readonly path: string | RegExp;
 }
@@ -18,8 +18,8 @@ export class LoadInterceptor {
   }
 
   /**
-   * Makes matching loads wait until `release` or `fail` is called. After `fail`, later loads of the path fail as well
-   * until it is released.
+   * Makes matching loads wait until `release` or `fail` is called. After `fail`, later loads of these paths also fail,
+   * until `release` is called.
    */
   hold(path: string | RegExp): { release(): void; fail(message: string): void } {
     let release!: () => void;
@@ -28,7 +28,7 @@ export class LoadInterceptor {
       release = resolve;
       fail = reject;
     });
-    // The promise may be rejected before anything waits for it.
+    // Avoid an unhandled rejection if no load is waiting for the promise yet.
     outcome.catch(() => {});
     const hold = { path, outcome };
     this.holds.add(hold);

@@ -10,7 +10,7 @@ interface Effect {
   readonly onFinished: (() => void) | undefined;
 }
 
-/** Plays no sound, but keeps track of what would be audible. */
+/** Plays no sound, but records what would be audible. */
 export class SilentAudio implements AudioOutput {
   music: AudioClip | null = null;
   isMusicPaused = false;

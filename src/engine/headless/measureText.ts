@@ -1,6 +1,9 @@
 import type { TextStyle } from '../core/host';
 
-/** Full-width characters are as wide as the font size, all others half as wide. */
+/**
+ * Matches full-width characters, such as Chinese ones. They are as wide as the font size, and all other characters are
+ * half as wide.
+ */
 const FULL_WIDTH_CHARACTER =
   /[\u1100-\u115f\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\ufe30-\ufe6f\uff00-\uff60\uffe0-\uffe6]/;
 

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { FileType } from '../core/host';
 
-/** Reads a file of the built game, as the browser would download it. For images, only the size is read. */
+/** Reads a file of the built game, as if the browser had downloaded it. For images, only the size is read. */
 export function readBuiltFile(bundle: string, file: string, type: FileType): unknown {
   const bytes = readFileSync(join('dist', bundle, file));
   if (type === 'text') return bytes.toString();
@@ -10,7 +10,7 @@ export function readBuiltFile(bundle: string, file: string, type: FileType): unk
   return type === 'image' ? readImageSize(bytes) : { duration: 1 };
 }
 
-/** Reads the size of a WebP image. Lossless images and those with an alpha channel store it in different places. */
+/** Reads the size of a WebP image. Its position in the file depends on the image's format. */
 function readImageSize(bytes: Buffer): { width: number; height: number } {
   const format = bytes.toString('latin1', 12, 16);
   if (format === 'VP8X') return { width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };

@@ -1,4 +1,7 @@
-/** Returns a generator of numbers in [0, 1). The same seed always produces the same numbers. */
+/**
+ * Returns a random number generator with results from 0 to (but not including) 1. The same seed always produces the
+ * same numbers.
+ */
 export function seededRandom(seed: number): () => number {
   let state = seed >>> 0;
   return () => {

@@ -18,10 +18,11 @@ import { SilentAudio } from './SilentAudio';
 import { seededRandom } from './seededRandom';
 
 export interface StageOptions {
-  /** Size of the canvas. */
+  /** Width of the canvas in pixels. Default: the width of the design. */
   width?: number;
+  /** Height of the canvas in pixels. Default: the height of the design. */
   height?: number;
-  /** Device time in ms at the start. */
+  /** Device time at the start, in milliseconds since 1970. */
   now?: number;
   seed?: number;
   /** The available assets by path, or "built" for all assets of the built game. */
@@ -31,7 +32,7 @@ export interface StageOptions {
 }
 
 const FRAME_SECONDS = 1 / 60;
-/** Ten minutes of play. A game that is still busy after that will never become idle. */
+/** Ten minutes of play at 60 frames per second. A game that is still busy after that will never become idle. */
 const MAX_IDLE_FRAMES = 36_000;
 const DEFAULT_NOW = new Date(2026, 0, 15, 12).getTime();
 
@@ -48,20 +49,23 @@ const defaultEnvironment: Host['environment'] = {
   query: {},
 };
 
-// The original function, because a test may replace the global one with a fake clock.
+// Keep the original function, because a test may replace the global one with a fake timer.
 const { setImmediate } = globalThis;
 const settlePromises = () => new Promise<void>((resolve) => setImmediate(resolve));
 
-/** Runs the engine in a test, without a canvas, sound or network access. The test runs the frames itself. */
+/**
+ * Runs the game without a browser, for tests and simulated players. There is no canvas, sound or network. The caller
+ * decides when a frame runs.
+ */
 export class Stage {
-  /** Device time in ms. It advances with each frame. */
+  /** Device time in milliseconds since 1970. It advances with each frame. */
   now: number;
   readonly store = new Map<string, string>();
   readonly audio = new SilentAudio();
   readonly loads: LoadInterceptor;
-  /** Tests may replace individual functions. */
+  /** The simulated platform. Tests may replace its functions. */
   readonly host: Host;
-  /** Device time in ms until which there is no network. */
+  /** Until this device time in milliseconds, the network is unavailable. */
   private offlineUntil = 0;
   private readonly errors = new ErrorCollector();
   /** The latest position of each finger. */
@@ -89,9 +93,9 @@ export class Stage {
     director.resize(options.width ?? director.designSize.width, options.height ?? director.designSize.height);
   }
 
-  // ── Time
+  // ── Running frames
 
-  /** Runs a frame and waits for pending promises before and after it. */
+  /** Runs one frame. Waits for pending promises before and after it. */
   async frame(dt = FRAME_SECONDS): Promise<void> {
     await settlePromises();
     this.now += dt * 1000;
@@ -108,11 +112,14 @@ export class Stage {
     await this.frames(Math.round(seconds / FRAME_SECONDS));
   }
 
-  /** Runs frames until there are no more loads, `callNextFrame` calls or timers that are due. */
+  /**
+   * Runs frames until the loader is idle and no `callNextFrame` callback or timer is pending. Timers that run forever
+   * don't count.
+   */
   async idle(): Promise<void> {
     await this.frame();
     for (let i = 0; hasPendingCalls() || !assets.isLoaderIdle(); i++) {
-      if (i === MAX_IDLE_FRAMES) throw new Error(`The stage is still busy after ${MAX_IDLE_FRAMES} frames`);
+      if (i === MAX_IDLE_FRAMES) throw new Error(`The game is still busy after ${MAX_IDLE_FRAMES} frames`);
       await this.frame();
     }
   }
@@ -122,7 +129,10 @@ export class Stage {
     this.offlineUntil = this.now + seconds * 1000;
   }
 
-  /** Makes a storage operation fail for all entries, or for some of them, until the returned function is called. */
+  /**
+   * Makes a storage operation fail until the returned function is called. With `isDenied`, the operation only fails for
+   * certain keys.
+   */
   denyStorage(operation: 'get' | 'set' | 'remove', isDenied = (_key: string) => true): () => void {
     const { store } = this.host;
     const allowed = store[operation] as (key: string, value?: string) => unknown;
@@ -134,7 +144,7 @@ export class Stage {
     return () => void Object.assign(store, { [operation]: allowed });
   }
 
-  // ── Touches, in design pixels from the lower left
+  // ── Touches, with positions in design pixels from the lower left corner
 
   touchStart(x: number, y: number, id = 0): void {
     touches.start(id, x, y);
@@ -146,13 +156,13 @@ export class Stage {
     this.fingers.set(id, { x, y });
   }
 
-  /** Ends the touch at the finger's latest position, unless another one is given. */
+  /** Ends the touch at the given position. Without a position, the touch ends where the finger was last. */
   touchEnd(x?: number, y?: number, id = 0): void {
     const last = this.fingers.get(id) ?? { x: 0, y: 0 };
     touches.end(id, x ?? last.x, y ?? last.y);
   }
 
-  /** Taps a point, or the centre of a node at its position on the screen. */
+  /** Taps a position on the screen, or the centre of a node. */
   async tap(target: Node | Point): Promise<void> {
     const { x, y } = target instanceof Node ? getScreenCenter(target) : target;
     this.touchStart(x, y);
@@ -161,9 +171,12 @@ export class Stage {
     await this.frame();
   }
 
-  // ── Results
+  // ── Checking the results
 
-  /** Returns the nodes that a camera shows, in drawing order. Without a name, the nodes of all cameras are returned. */
+  /**
+   * Returns the nodes that the camera with this name draws, in drawing order. Without a name, returns the nodes of all
+   * cameras.
+   */
   getDrawnNodes(camera?: string): Node[] {
     const nodes: Node[] = [];
     for (const current of Camera.activeCameras) {

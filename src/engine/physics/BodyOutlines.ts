@@ -9,7 +9,7 @@ import { PIXELS_PER_UNIT } from './pixelsPerUnit';
 const STATIC_BODY_COLOR = new Color(0, 200, 80);
 const DYNAMIC_BODY_COLOR = new Color(40, 120, 255);
 
-/** Draws the shapes of all bodies on top of the game, for level designers. */
+/** Draws the outlines of all rigid bodies on top of the game, which helps to design levels. */
 export class BodyOutlines {
   private graphics: Graphics | null = null;
 

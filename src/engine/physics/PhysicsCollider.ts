@@ -4,18 +4,21 @@ import { component, field } from '../core/registry';
 import { Vec2 } from '../core/vec2';
 import { RigidBody } from './RigidBody';
 
-/** A shape of its node's rigid body. A node without a body gets a static one. Subclasses define the type of shape. */
+/**
+ * Adds a shape to the rigid body of its node. If the node has no rigid body, a static one is added. Subclasses define
+ * the type of shape.
+ */
 @component('PhysicsCollider')
 export class PhysicsCollider extends Component {
-  /** Lets the game distinguish between colliders. */
+  /** A number by which the game can distinguish colliders. */
   @field(Number) tag = 0;
-  /** Relative to the node's anchor point. */
+  /** Position relative to the node's anchor point. */
   @field(Vec2) offset = new Vec2();
   @field(Number) density = 1;
   @field(Number) friction = 0.2;
   /** Fraction of its speed that a body keeps when it bounces, from 0 to 1. */
   @field(Number) restitution = 0;
-  /** Whether the collider only detects contacts and lets other bodies pass. */
+  /** Whether the collider only detects contacts and lets other bodies pass through it. */
   @field(Boolean) sensor = false;
 
   private body: RigidBody | null = null;
@@ -25,12 +28,12 @@ export class PhysicsCollider extends Component {
   private collisionMask = 0;
   private group = 0;
 
-  /** Whether the node's components are notified of contacts. */
+  /** Whether the components of the node are notified of contacts. */
   get reportsContacts(): boolean {
     return this.body?.listensToContacts ?? false;
   }
 
-  /** Has to be called after changing the fields. The changes take effect in the next step. */
+  /** Must be called after changing the fields. The changes take effect in the next simulation step. */
   apply(): void {
     this.hasChanged = true;
   }
@@ -41,7 +44,10 @@ export class PhysicsCollider extends Component {
     this.body.colliders.add(this);
   }
 
-  /** Called by the body before each step, to update the collider's part of the simulation. */
+  /**
+   * Called by the rigid body before each simulation step. Updates the collider's shapes in the physics library if
+   * something has changed.
+   */
   updateFixtures(
     body: Body,
     scaleX: number,
@@ -70,7 +76,7 @@ export class PhysicsCollider extends Component {
     );
   }
 
-  /** Returns no shapes if the collider has no area. */
+  /** Returns the collider's shapes, or an empty list if it has no area. */
   protected createShapes(_scaleX: number, _scaleY: number, _isStatic: boolean): Shape[] {
     return [];
   }

@@ -6,13 +6,14 @@ import { PhysicsCollider } from './PhysicsCollider';
 import { PIXELS_PER_UNIT } from './pixelsPerUnit';
 
 /**
- * Minimum area of a triangle, in the simulation's units. Flatter ones can't support other bodies, and make the
+ * Minimum area of a triangle, in simulation units. Smaller triangles can't support other bodies, and they make the
  * simulation unstable.
  */
 const MIN_TRIANGLE_AREA = 1e-4;
 
 /**
- * A polygon of any shape. If the body is static, only the outline is solid, so that it can also enclose other bodies.
+ * A polygon of any shape. If the body is static, only the outline is solid, so the polygon can also enclose other
+ * bodies.
  */
 @component('PhysicsPolygonCollider')
 export class PhysicsPolygonCollider extends PhysicsCollider {

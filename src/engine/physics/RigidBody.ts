@@ -11,35 +11,34 @@ const RADIANS_PER_DEGREE = Math.PI / 180;
 const position = { x: 0, y: 0 };
 
 /**
- * Lets gravity and contacts move its node. Changes to the body, to the node or to its colliders take effect in the next
- * step. The colliders are scaled with the node.
+ * Moves its node according to gravity and collisions. If the game changes the body, the node or its colliders, this
+ * takes effect in the next simulation step. Colliders are scaled with the node.
  */
 @component('RigidBody', { onePerNode: true })
 export class RigidBody extends Component {
-  /** A static body stays at the position of its node. */
+  /** A static body stays at the position of its node. A dynamic body moves its node. */
   @field(String) type: 'static' | 'dynamic' = 'static';
-  /** With a negative value, the body rises. */
+  /** Factor for gravity. With a negative value, the body rises. */
   @field(Number) gravityScale = 1;
-  /** Degrees per second, counter-clockwise. */
+  /** In degrees per second, counter-clockwise. */
   @field(Number) angularVelocity = 0;
-  /** The fraction of its speed that the body loses per second, approximately. */
+  /** Approximate fraction of its speed that the body loses per second. */
   @field(Number) linearDamping = 0;
   @field(Number) angularDamping = 0;
   @field(Boolean) fixedRotation = false;
-  /**
-   * Whether the body is so fast that it could pass through moving bodies between two steps. Static bodies stop it in
-   * any case.
-   */
+  /** Whether to prevent a fast body from passing through other moving bodies. Static bodies always stop it. */
   @field(Boolean) bullet = false;
-  /** Whether the node's components are notified of contacts. */
+  /** Whether the components of the node are notified of contacts. */
   @field(Boolean) listensToContacts = false;
 
   readonly colliders: PhysicsCollider[] = [];
   private readonly velocity = new Vec2();
-  /** The velocities and the node's world matrix after the latest step. They are used to detect changes by the game. */
+  /** Velocity after the latest simulation step. If `velocity` is different, the game has changed it. */
   private readonly syncedVelocity = new Vec2();
+  /** Angular velocity after the latest simulation step, to detect changes by the game. */
   private syncedAngularVelocity = 0;
   private body: Body | null = null;
+  /** World matrix of the node after the latest simulation step, to detect movements by the game. */
   private readonly syncedMatrix = new Matrix();
   private angle = 0;
   private scaleX = 1;
@@ -47,7 +46,8 @@ export class RigidBody extends Component {
   private needNewFixtures = false;
 
   /**
-   * In pixels per second. The returned vector can be modified directly. The body stops when its node is deactivated.
+   * Velocity in pixels per second. The returned vector can be modified directly. When the node is deactivated, the
+   * velocity is reset to 0.
    */
   @field(Vec2)
   get linearVelocity(): Vec2 {
@@ -76,7 +76,7 @@ export class RigidBody extends Component {
     simulation.remove(this);
   }
 
-  /** Called by the simulation when the body no longer takes part in it, either temporarily or permanently. */
+  /** Called by the simulation after the body has been disabled or destroyed. */
   removeFromWorld(): void {
     const { body } = this;
     if (this.isValid) {
@@ -145,12 +145,12 @@ export class RigidBody extends Component {
     position.y = ty / PIXELS_PER_UNIT;
     body.setTransform(position, this.angle);
     body.setAwake(true);
-    // Bodies that rest on this one have to wake up, otherwise they would stay in mid-air.
+    // Wake up the bodies that rest on this one. Otherwise, they would stay in mid-air.
     for (let edge = body.getContactList(); edge; edge = edge.next) edge.other?.setAwake(true);
     this.storeNodeMatrix();
   }
 
-  /** Whether the game has moved the node since the latest step. */
+  /** Whether the game has moved the node since the latest simulation step. */
   private get wasNodeMoved(): boolean {
     const { syncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
@@ -176,8 +176,8 @@ export class RigidBody extends Component {
   }
 
   /**
-   * Called by the simulation after each step, to move the node with the body. Values that the game has changed in the
-   * meantime are kept and take effect in the next step.
+   * Called by the simulation after each step, to move the node to the body's new position. Velocities that the game has
+   * changed in the meantime are kept and take effect in the next step.
    */
   moveNodeToBody(): void {
     const { body, node, velocity, syncedVelocity } = this;

@@ -1,8 +1,8 @@
 import { AABB, BroadPhase, type FixtureProxy, type RayCastCallback, type RayCastInput } from 'planck';
 
 /**
- * Distance that is added to each side of a box, in the simulation's units, because a body that rests on a wall is
- * slightly above it.
+ * Margin around each bounding box, in simulation units. Without it, a body that rests on a wall wouldn't touch the
+ * wall's box, because the library leaves a small gap between them.
  */
 const BOX_MARGIN = 0.01;
 
@@ -10,15 +10,15 @@ const compareHeights = (a: FixtureProxy, b: FixtureProxy): number =>
   a.aabb.lowerBound.y - b.aabb.lowerBound.y;
 
 /**
- * Finds the pairs of overlapping boxes for the physics world. The library's own tree is designed for worlds in which
- * little moves, and took almost half the time of each step with hundreds of falling bodies. This class only implements
- * what the simulation needs, so `queryAABB` doesn't work.
+ * Finds pairs of overlapping bounding boxes for the physics library. The library's own implementation is designed for
+ * worlds where little moves. With hundreds of falling bodies, it took almost half the time of each step. This class
+ * only implements the methods that the simulation needs, so `queryAABB` doesn't work.
  */
 export class SweepAndPrune extends BroadPhase {
-  /** The proxies by their ids. */
+  /** All proxies by id. Each proxy has the bounding box of one shape. */
   private readonly proxies: FixtureProxy[] = [];
   private readonly freeIds: number[] = [];
-  /** The proxies from the lowest to the highest. Their order hardly changes from one step to the next. */
+  /** All proxies, sorted from bottom to top. The order hardly changes from one step to the next. */
   private readonly sortedProxies: FixtureProxy[] = [];
 
   override createProxy(aabb: AABB, proxy: FixtureProxy): number {
@@ -31,12 +31,12 @@ export class SweepAndPrune extends BroadPhase {
 
   override destroyProxy(id: number): void {
     this.sortedProxies.splice(this.sortedProxies.indexOf(this.proxies[id]), 1);
-    // Clear the reference, because it would keep the collider in memory, and with it a whole level.
+    // Clear the reference. Otherwise, the collider would stay in memory, along with its whole level.
     this.proxies[id] = undefined!;
     this.freeIds.push(id);
   }
 
-  /** Adds the margin to the box, which belongs to the proxy and has just been updated. */
+  /** Adds the margin to the proxy's bounding box, which the library has just updated. */
   override moveProxy(_id: number, aabb: AABB): void {
     AABB.extend(aabb, BOX_MARGIN);
   }
@@ -67,10 +67,7 @@ export class SweepAndPrune extends BroadPhase {
     return this.proxies[id];
   }
 
-  /**
-   * Calls the callback for all proxies, because callers want everything along the ray. The callback itself tests
-   * whether the ray hits them.
-   */
+  /** Calls the callback for all proxies. The callback itself tests whether the ray hits the shape. */
   override rayCast(ray: RayCastInput, callback: RayCastCallback): void {
     for (const { proxyId } of this.sortedProxies) callback(ray, proxyId);
   }

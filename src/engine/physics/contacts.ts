@@ -4,21 +4,22 @@ import type { PhysicsCollider } from './PhysicsCollider';
 
 /** A contact between two colliders. */
 export interface BodyContact {
-  /** Can be set by a listener, so that the two colliders pass through each other until they separate. */
+  /** Listeners can set this to true. The two colliders then pass through each other until they separate. */
   disabled: boolean;
 }
 
 type ContactHandler = (contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider) => void;
 
 /**
- * The callbacks that a node's components can implement for the contacts of its body. The body has to have
- * `listensToContacts` switched on.
+ * Callbacks that a node's components can implement to be notified of contacts. They are only called if
+ * `listensToContacts` is true for the rigid body.
  */
 export interface ContactListener {
   onBeginContact?: ContactHandler;
   onEndContact?: ContactHandler;
-  /** Called in each step, before and after the two colliders push each other apart. */
+  /** Called in each simulation step, before the two colliders push each other apart. */
   onPreSolve?: ContactHandler;
+  /** Called in each simulation step, after the two colliders have pushed each other apart. */
   onPostSolve?: ContactHandler;
 }
 
@@ -56,7 +57,10 @@ function notify(contact: Contact, event: ContactEvent): void {
   notifyNode(event, bodyContact, b, a);
 }
 
-/** Catches errors, so that a failing component doesn't end the step. */
+/**
+ * Notifies all components of a node. Errors are caught, so that a failing component doesn't interrupt the simulation
+ * step.
+ */
 function notifyNode(
   event: ContactEvent,
   contact: BodyContact,

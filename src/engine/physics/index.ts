@@ -1,6 +1,6 @@
 /**
- * Rigid bodies, for the modes that need them. No other code may import this folder, so that it is only loaded with
- * these modes. The bodies only move while `director.isPhysicsEnabled` is true.
+ * Rigid bodies, for the game modes that need them. Other code must not import this folder, so that it is only
+ * downloaded with these modes. The bodies only move while `director.isPhysicsEnabled` is true.
  */
 
 export type { BodyContact, ContactListener } from './contacts';

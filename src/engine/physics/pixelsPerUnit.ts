@@ -1,2 +1,2 @@
-/** Pixels per unit of the simulation, which is designed for bodies of about one unit in size. */
+/** Number of pixels per simulation unit. The physics library is designed for bodies with a size of about one unit. */
 export const PIXELS_PER_UNIT = 32;

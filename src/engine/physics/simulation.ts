@@ -14,7 +14,7 @@ import { SweepAndPrune } from './SweepAndPrune';
 export interface RayHit {
   collider: PhysicsCollider;
   point: Vec2;
-  /** Points away from the surface. */
+  /** Unit vector that points away from the surface. */
   normal: Vec2;
   /** Position on the ray, from 0 (start) to 1 (end). */
   fraction: number;
@@ -22,13 +22,14 @@ export interface RayHit {
 
 const STEP_SECONDS = 1 / 60;
 /**
- * Maximum number of steps per frame. After a long frame, the bodies fall behind, because catching up would make the
- * next frame even longer.
+ * Maximum number of simulation steps per frame. After a long frame, the bodies fall behind, because catching up would
+ * make the next frame even longer.
  */
 const MAX_STEPS_PER_FRAME = 5;
 const GRAVITY = -320;
-/** Number of iterations with which each step corrects the velocities and the positions. */
+/** Numbers of velocity and position corrections per simulation step. */
 const PRECISE_ITERATIONS = [8, 3] as const;
+/** Fewer corrections, for scenes with hundreds of bodies. */
 const FAST_ITERATIONS = [4, 2] as const;
 
 // Let fast bullets keep their speed, even when they bounce.
@@ -48,16 +49,13 @@ class Simulation {
   private iterations: readonly [velocities: number, positions: number] = PRECISE_ITERATIONS;
 
   constructor() {
-    // The library has no official way to replace this object.
+    // The library has no official way to replace its search for overlapping boxes.
     Object.assign(this.world, { m_broadPhase: new SweepAndPrune() });
     reportContacts(this.world);
     frameHooks.physics.push((dt) => this.update(dt));
   }
 
-  /**
-   * Reduces the accuracy, for scenes with hundreds of bodies. None of them may be fast enough to pass through a wall
-   * between two steps.
-   */
+  /** Reduces the accuracy to speed up scenes with hundreds of bodies. Very fast bodies may then pass through walls. */
   set isLowAccuracy(on: boolean) {
     this.iterations = on ? FAST_ITERATIONS : PRECISE_ITERATIONS;
     this.world.setContinuousPhysics(!on);
@@ -76,8 +74,8 @@ class Simulation {
   }
 
   /**
-   * Returns everything that a ray between two points hits, the nearest first. A wall with several edges is included
-   * once for each edge that the ray hits.
+   * Returns all colliders that a ray between two points hits, starting with the nearest. A wall is included once for
+   * each of its edges that the ray hits.
    */
   rayCast(from: Point, to: Point): RayHit[] {
     this.applyGameChanges();
@@ -117,7 +115,7 @@ class Simulation {
     for (const body of this.bodies) body.moveNodeToBody();
   }
 
-  /** Transfers everything that the game has changed since the latest step. */
+  /** Transfers all changes that the game has made since the latest step. */
   private applyGameChanges(): void {
     const { collisionMasks } = this;
     for (let a = 0; a < groups.names.length; a++) {

@@ -1,7 +1,7 @@
 import type { ComponentElement, NodeElement, PrefabElement } from './jsx-runtime';
 import type { NodePath } from './PrefabData';
 
-/** A node of a prefab source, as used to resolve references between nodes. */
+/** A node in a prefab's source code. `path` is used for references to this node. */
 export interface SourceNode {
   name: string;
   path: NodePath;
@@ -29,7 +29,7 @@ export function flattenElements(element: PrefabElement): (NodeElement | Componen
   return 'kind' in element ? [element] : element.flatMap(flattenElements);
 }
 
-/** Returns all nodes below this one, the nearest first. */
+/** Returns all descendants of the node, level by level. */
 export function* getDescendants(node: SourceNode): Generator<SourceNode> {
   let level = node.children;
   while (level.length > 0) {
@@ -38,7 +38,7 @@ export function* getDescendants(node: SourceNode): Generator<SourceNode> {
   }
 }
 
-/** Returns the nearest node below this one with the given name or path. The path "a/b" means b, a child of a. */
+/** Returns the nearest descendant with the given name or path. The path "a/b" stands for a node b whose parent is a. */
 export function findDescendant(node: SourceNode, path: string): SourceNode | null {
   const [first, ...rest] = path.split('/');
   for (const start of getDescendants(node)) {

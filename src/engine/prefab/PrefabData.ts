@@ -1,4 +1,7 @@
-/** A tree of nodes as plain data. It is built from a prefab source, and used to create instances of the prefab. */
+/**
+ * The node tree of a prefab as plain data. The build creates it from the prefab's source code, and the game creates
+ * nodes from it.
+ */
 export interface PrefabData {
   name: string;
   root: NodeData;
@@ -12,12 +15,12 @@ export interface NodeData {
 }
 
 export interface ComponentData {
-  /** The registered name of the component. */
+  /** The name under which the component class is registered. */
   class: string;
   fields?: Record<string, FieldValue>;
 }
 
-/** Child indexes that lead from the prefab's root to a node. An empty list is the root itself. */
+/** Child indexes that lead from the prefab's root to a node. An empty list stands for the root itself. */
 export type NodePath = number[];
 
 export type FieldValue =

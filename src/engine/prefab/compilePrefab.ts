@@ -11,7 +11,7 @@ import { findDescendant, flattenElements, getDescendants, readSourceTree, type S
 import type { ComponentData, FieldValue, HandlerData, NodeData, PrefabData } from './PrefabData';
 import type { HandlerSource, NodeFields } from './sourceFields';
 
-/** Identifies a field, to resolve its value and for error messages. */
+/** Identifies a field of a component, to look up its value and for error messages. */
 interface FieldLocation {
   root: SourceNode;
   node: SourceNode;
@@ -19,11 +19,13 @@ interface FieldLocation {
   field: string;
 }
 
-/** Converts a prefab source to data. If fields can't be filled, the error lists all of them. */
+/**
+ * Converts the source code of a prefab to plain data. If there are invalid fields, the error message lists all of them.
+ */
 export function compilePrefab(name: string, source: PrefabElement): PrefabData {
   const [top, ...others] = flattenElements(source);
   if (top?.kind !== 'node' || others.length > 0)
-    throw new Error(`Prefab "${name}": needs one <node> as root`);
+    throw new Error(`Prefab "${name}": needs exactly one <node> as its root`);
   const root = readSourceTree(top);
   const errors: string[] = [];
   const data: PrefabData = { name: root.name, root: compileNode(root, root, errors) };
@@ -43,7 +45,7 @@ function compileNode(node: SourceNode, root: SourceNode, errors: string[]): Node
   return data;
 }
 
-/** Converts the attributes of a `<node>` to the properties of a node. */
+/** Converts the attributes of a `<node>` tag to properties of a node. */
 function compileNodeFields({
   position,
   size,
@@ -83,7 +85,7 @@ function compileComponent(
   if (findClass(component) !== type) errors.push(`class ${component} is not registered with @component`);
   for (const field of Object.keys(attributes)) {
     if (field === 'enabled') fields.enabled = attributes.enabled as boolean;
-    else if (!knownFields.has(field)) errors.push(`${component}.${field}: is no designer field (@field)`);
+    else if (!knownFields.has(field)) errors.push(`${component}.${field}: is not a designer field (@field)`);
   }
   for (const [field, fieldType] of knownFields) {
     const value = attributes[field];
@@ -104,8 +106,8 @@ const isSubclass = (type: FieldType, base: FieldType): boolean =>
 const isReference = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
 
 /**
- * For a field without a value, returns the nearest descendant with the same name. For a list named `nodeArr`, the node
- * `nodeArr2` becomes entry 2.
+ * Finds a node for a field without a value. This is the nearest descendant with the name of the field. For a list such
+ * as `nodeArr`, the node `nodeArr2` becomes the item at index 2.
  */
 function findNodeByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
   if (!Array.isArray(type)) {
@@ -122,10 +124,7 @@ function findNodeByFieldName(type: FieldType, { node, field }: FieldLocation): F
   return list.length > 0 ? Array.from(list, (value) => value ?? null) : undefined;
 }
 
-/**
- * Throws if a required field is empty. A field may stay empty if its initial value is null or an empty list, but not if
- * it is only declared.
- */
+/** Throws if the field needs a value. Fields with an initial value, such as null or an empty list, are optional. */
 function assertFieldIsOptional(component: ComponentElement['type'], field: string): undefined {
   const type = getDesignerFields(component).get(field)!;
   const isNeeded = isReference(Array.isArray(type) ? type[0] : type) && !(field in new component());
@@ -157,8 +156,8 @@ function compileValue(type: FieldType, value: unknown, location: FieldLocation):
 }
 
 /**
- * Returns the node with this path. The search starts below the component's own node, so that parts that are used
- * several times don't refer to each other.
+ * Returns the node with this path. The search starts below the component's own node. This way, a part that occurs
+ * several times in a prefab refers to its own nodes.
  */
 function findNode(path: string, { node, root }: FieldLocation): SourceNode {
   const found =

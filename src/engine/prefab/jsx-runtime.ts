@@ -1,7 +1,7 @@
 import { Component } from '../core/component';
 import type { DesignerFields, NodeFields } from './sourceFields';
 
-/** What a prefab source consists of: nodes with their components and children. */
+/** An element of a prefab's source code: a node, a component or a list of elements. */
 export type PrefabElement = NodeElement | ComponentElement | readonly PrefabElement[] | null;
 
 export interface NodeElement {
@@ -16,12 +16,15 @@ export interface ComponentElement {
   fields: Record<string, unknown>;
 }
 
-/** Everything that can be written between two tags. `condition && <node />` may also produce false. */
+/**
+ * Everything that can stand between an opening and a closing tag. This includes false, which `condition && <node />`
+ * may produce.
+ */
 export type Children = PrefabElement | boolean | undefined | readonly Children[];
 
 type Tag = 'node' | (new () => Component) | ((props: Record<string, unknown>) => PrefabElement);
 
-/** Called by the compiler for every tag: a `<node>`, a component class, or a function that returns nodes. */
+/** Called for every JSX tag. A tag is `node`, a component class, or a function that returns nodes. */
 export function jsx(tag: Tag, props: Record<string, unknown>): PrefabElement {
   if (tag === 'node') {
     const { children, ...fields } = props;
@@ -44,16 +47,13 @@ function normalizeChildren(children: Children): PrefabElement {
   return typeof children === 'object' ? (children as PrefabElement) : null;
 }
 
-// The type checker looks for these names.
+// TypeScript looks for these names to check the types of JSX tags.
 export namespace JSX {
   export type Element = PrefabElement;
   export type ElementType = Tag | ((props: never) => PrefabElement) | (new () => Component);
   export type ElementClass = Component;
-  /**
-   * Empty, because the type of the component instance determines the attributes of its tag, through
-   * `LibraryManagedAttributes`.
-   */
-  // biome-ignore lint/suspicious/noEmptyInterface: see above
+  /** Empty, because `LibraryManagedAttributes` determines which attributes a component's tag can have. */
+  // biome-ignore lint/suspicious/noEmptyInterface: TypeScript requires this interface
   export interface ElementAttributesProperty {}
   export interface ElementChildrenAttribute {
     children: unknown;

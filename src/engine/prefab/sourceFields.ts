@@ -9,7 +9,7 @@ import type { Vec2 } from '../core/vec2';
 type NumberPair = readonly [number, number];
 type HexColor = `#${string}`;
 
-/** The attributes of a `<node>` in a prefab source. */
+/** The attributes of a `<node>` tag in a prefab's source code. */
 export interface NodeFields {
   name?: string;
   x?: number;
@@ -29,18 +29,18 @@ export interface NodeFields {
 
 /** A handler for an event of a component, such as a click. */
 export interface HandlerSource {
-  /** Name of the component's method. */
+  /** Name of the method that is called. */
   handler: string;
   data?: string;
-  /** Name of the component's class. Default: the first component of the target that has the method. */
+  /** Name of the component class that has the method. Default: the first component with such a method. */
   component?: string;
-  /** Name or path of the node. Default: the prefab's root, which contains the view. */
+  /** Name or path of the node that has the component. Default: the prefab's root. */
   target?: string;
 }
 
 /**
- * How a value is written in a prefab source: assets as paths, nodes and components as names or paths of nodes, and
- * colours as text.
+ * How a value is written in a prefab's source code. Assets are paths, nodes and components are names or paths of nodes,
+ * and colours are text.
  */
 type SourceValue<V> = V extends Asset | Node | Component
   ? string
@@ -54,7 +54,7 @@ type SourceValue<V> = V extends Asset | Node | Component
           ? readonly (SourceValue<E> | null)[]
           : V;
 
-// biome-ignore lint/suspicious/noExplicitAny: matches every method
+// biome-ignore lint/suspicious/noExplicitAny: has to match every method
 type Method = (...args: any[]) => unknown;
 
 /** The public fields of a component class, as attributes of its tag. */

@@ -123,7 +123,7 @@ test('the error for a broken prefab lists all of its mistakes, each with class a
     </node>
   );
   const lines = [
-    'Prefab "ui/Test": TestView.plain: is no designer field (@field)',
+    'Prefab "ui/Test": TestView.plain: is not a designer field (@field)',
     'Prefab "ui/Test": TestView.title: node "title" has no Label',
     'Prefab "ui/Test": TestView.icon: there is no node "nowhere"',
     'Prefab "ui/Test": TestView.clicks: no component of node "Test" has a method "onNothing"',
