@@ -1,22 +1,26 @@
 import '#engine/polyfills';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
-// Registers the component classes of the start scene. All others are loaded later.
+// Registers the component classes of the start scene. All other classes are loaded later.
 import '#game/launch/Launcher';
 
-// Until this event, only the page itself could report that the game doesn't load.
+// Notifies the page that the game's code is running. Until then, only the page itself could report that the game
+// doesn't load.
 dispatchEvent(new Event('gamebegins'));
 
 /**
- * The class of the page's body that shows the message for a failed start. Until the canvas is open, a failure means
- * that this browser can't run the game.
+ * The CSS class that makes the page show the right message if the start fails. Until the canvas is open, a failure
+ * means that this browser can't run the game.
  */
 let failureClass = 'unfit';
 
-/** Milliseconds until the first files are requested again if the player doesn't tap the message. */
+/** Milliseconds until the first files are requested again after an error. */
 const RETRY_MS = 2000;
 
-/** Loads the start scene, and keeps trying until the network is available. Meanwhile, the page offers to reload. */
+/**
+ * Loads the start scene, and keeps trying until the network is available. Meanwhile, the page offers a button to
+ * reload.
+ */
 async function loadScene(): Promise<Prefab> {
   for (;;) {
     try {
@@ -32,13 +36,13 @@ async function loadScene(): Promise<Prefab> {
   }
 }
 
-/** Opens the page's canvas and shows the start scene, whose launcher does the rest. */
+/** Opens the page's canvas and shows the start scene, which then loads the rest of the game. */
 async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
   failureClass = 'failed';
   director.runScene(await loadScene());
-  // The next frame is the first one in which something is visible.
+  // Nothing is visible before the next frame, so the loading screen stays until then.
   director.callNextFrame(() => {
     canvas.hidden = false;
     document.querySelector('#wait')!.remove();

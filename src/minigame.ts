@@ -2,10 +2,10 @@ import '#engine/minigame/globals';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/minigame/boot';
 import { offerRestart } from '#engine/minigame/restart';
-// Registers the component classes of the start scene. All others are loaded later.
+// Registers the component classes of the start scene. All other classes are loaded later.
 import '#game/launch/Launcher';
 
-/** Opens the screen of the mini-game host and shows the start scene. `main.ts` does the same in a web page. */
+/** Opens the screen of the mini-app platform and shows the start scene. `main.ts` does the same in a web page. */
 async function start(): Promise<void> {
   await boot();
   await assets.loadResources();

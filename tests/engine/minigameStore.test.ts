@@ -53,14 +53,14 @@ it.each(Object.entries(hosts))('keeps stored entries until the next start on a h
   // Simulates that the host returns nothing for a moment, without reporting an error.
   const { getStorageSync } = host;
   host.getStorageSync = () => '';
-  expect(() => next.get('level')).toThrow('gives nothing');
+  expect(() => next.get('level')).toThrow('returned nothing');
   expect(next.get('never')).toBeNull();
   host.getStorageSync = getStorageSync;
   expect(next.get('level')).toBe('slevel');
   // The host may also return nothing when the game starts.
   host.getStorageSync = () => '';
   const deaf = openStore();
-  expect(() => deaf.get('level')).toThrow('gives nothing');
+  expect(() => deaf.get('level')).toThrow('returned nothing');
   host.getStorageSync = getStorageSync;
   expect(deaf.get('level')).toBe('slevel');
   // The host may also throw an error when the game starts.

@@ -8,7 +8,7 @@ import { createBrowserHost } from './browserHost';
 import { listenToInput } from './listenToInput';
 import { browserSoundDevice } from './soundDevice';
 
-/** Milliseconds until a phone's keyboard has closed. */
+/** Milliseconds that a phone's keyboard needs to close. */
 const KEYBOARD_CLOSE_MS = 500;
 
 interface EngineOutput {

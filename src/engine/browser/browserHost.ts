@@ -8,7 +8,7 @@ import { fetchFile, fetchGameFile, http, isOnline } from './network';
 import { openSocket } from './openSocket';
 import { openStore } from './store';
 
-/** Everything that the engine needs from the page in which it runs. */
+/** Creates the engine's interface to the browser. */
 export function createBrowserHost(screen: Screen, sound: Sound): Host {
   const { textRenderer, canvas } = screen;
   const loadAndUpload = async (loading: Promise<unknown>, type: FileType): Promise<unknown> => {
@@ -20,7 +20,7 @@ export function createBrowserHost(screen: Screen, sound: Sound): Host {
     now: () => Date.now(),
     random: () => Math.random(),
     store: openStore(),
-    http,
+    http: http,
     isOnline,
     openSocket,
     callNative: (globalThis as { callNative?: Host['callNative'] }).callNative,
@@ -46,8 +46,8 @@ export function createBrowserHost(screen: Screen, sound: Sound): Host {
 }
 
 /**
- * Returns the URL of a file. The page may contain a link with the file's version, because browsers may have cached an
- * older version under the plain name.
+ * Returns the URL of a file. If the page contains a link to the file with its version, that URL is used. Otherwise, the
+ * browser might use an old version from its cache.
  */
 const getFileUrl = (path: string): string =>
   document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;
@@ -59,7 +59,7 @@ function getEnvironment(): Host['environment'] {
     browser: true,
     native: false,
     android: /Android/.test(userAgent),
-    /** On iOS, tablets identify themselves as desktop computers. */
+    /** iPads identify themselves as desktop computers, but have a touchscreen. */
     ios: /iPhone|iPad|iPod/.test(userAgent) || (isMac && maxTouchPoints > 1),
     macos: isMac && maxTouchPoints <= 1,
     get online() {

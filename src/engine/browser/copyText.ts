@@ -11,8 +11,8 @@ export const copyText: Host['copyText'] = async (text, method) => {
 };
 
 /**
- * Copies the text through a selected text field. This also works on pages without a secure address, which have no
- * access to the clipboard.
+ * Copies the text with the help of a selected text field. This also works on pages without HTTPS, which have no access
+ * to the clipboard.
  */
 function copyFromField(text: string): boolean {
   const field = document.createElement('textarea');

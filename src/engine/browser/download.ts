@@ -1,7 +1,7 @@
 import { MissingFileError } from '../core/host';
 
 const STALL_SECONDS = 10;
-/** The status codes "not found" and "gone". The file may have been replaced by a newer version of the game. */
+/** The HTTP status codes "not found" and "gone". The file may have been removed by a newer version of the game. */
 const MISSING_STATUSES = [404, 410];
 
 /**
@@ -14,7 +14,7 @@ const recordDataTime = (): void => {
   lastDataTime = performance.now();
 };
 
-/** Downloads a file. The download is only cancelled if no more data arrives, not because it takes long. */
+/** Downloads a file. A slow download continues as long as data arrives. Otherwise, it is cancelled. */
 export async function download<T>(url: string, read: (response: Response) => Promise<T>): Promise<T> {
   const abortController = new AbortController();
   const startTime = performance.now();
@@ -23,7 +23,7 @@ export async function download<T>(url: string, read: (response: Response) => Pro
     const idleMs = performance.now() - Math.max(startTime, lastDataTime);
     const remainingMs = STALL_SECONDS * 1000 - idleMs;
     if (remainingMs > 0) timer = setTimeout(checkForStall, Math.ceil(remainingMs));
-    else abortController.abort(new Error(`nothing came for ${STALL_SECONDS} seconds`));
+    else abortController.abort(new Error(`no data arrived for ${STALL_SECONDS} seconds`));
   };
   checkForStall();
   try {
@@ -40,7 +40,7 @@ export async function download<T>(url: string, read: (response: Response) => Pro
   }
 }
 
-/** Passes all data on and records the time at which it arrived. */
+/** Passes on all data and records the time at which it arrived. */
 class DataTimeRecorder extends TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>> {
   constructor() {
     super({

@@ -4,7 +4,7 @@ import { getCssFont } from '../screen/TextRenderer';
 
 /**
  * Places a real input field over the canvas, so that pasting, input methods and phone keyboards work. The returned
- * function removes it.
+ * function removes the field.
  */
 export function editText(canvas: HTMLCanvasElement, edit: TextEdit): () => void {
   const { value, box, align, style, maxLength, onChange, onEnd } = edit;

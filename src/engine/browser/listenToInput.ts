@@ -3,14 +3,14 @@ import { system } from '../core/events';
 import { touches } from '../core/touches';
 
 /**
- * Distance from the side of the screen in CSS pixels, within which iPhones interpret a swipe as going back to the
- * previous page.
+ * Width of the area at each side of the screen in which iPhones interpret a swipe as going back to the previous page,
+ * in CSS pixels.
  */
 const SWIPE_BACK_EDGE_WIDTH = 30;
 
 /**
- * Passes touches, mouse and key events on to the game. This has to happen within the browser's own event handlers,
- * because only they are allowed to copy text, open pages and play sound.
+ * Passes touches, mouse and key events on to the game. This has to happen within the browser's own event handlers.
+ * Otherwise, the browser wouldn't allow the game to copy text, open pages or play sound.
  */
 export function listenToInput(canvas: HTMLCanvasElement): void {
   const withPosition = (event: PointerEvent, handle: (id: number, x: number, y: number) => void) => {
@@ -31,8 +31,8 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointerup', (event) => withPosition(event, touches.end));
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
   // Prevent the swipe that goes back to the previous page, because players also steer near the sides of the screen. CSS
-  // can't prevent it. While a text is being edited, the browser has to handle the touch, because a tap next to the text
-  // ends the editing.
+  // can't prevent it. While a text field is active, the browser has to handle the touch, because a tap outside the
+  // field ends the editing.
   canvas.addEventListener('touchstart', (event) => {
     if (document.activeElement instanceof HTMLInputElement) return;
     const isAtSide = ({ clientX }: Touch) =>

@@ -9,7 +9,7 @@ import {
 import { download } from './download';
 import { decodeRecording } from './soundDevice';
 
-/** Sends a request. Only rejects if there is no answer; an answer with an error status resolves. */
+/** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
 export async function http(request: HttpRequest): Promise<HttpResponse> {
   const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
   // `AbortSignal.timeout` would be shorter, but doesn't exist on older phones.
@@ -25,11 +25,12 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
   }
 }
 
-/** Milliseconds after which a server without an answer is considered unavailable. */
+/** Milliseconds after which a server that doesn't respond is considered unavailable. */
 const ONLINE_TIMEOUT_MS = 5000;
 
 /**
- * Requests the page itself, with a URL that can't be in the browser's cache. A server error counts as being offline.
+ * Whether the game's server can be reached. The URL is different each time, so that the response can't come from the
+ * browser's cache. A server error counts as being offline.
  */
 export function isOnline(): Promise<boolean> {
   const request = http({ url: `?${Date.now()}`, timeout: ONLINE_TIMEOUT_MS });
@@ -58,8 +59,8 @@ export function fetchFile(url: string, type: FileType): Promise<unknown> {
 }
 
 /**
- * Downloads one of the game's own files. An HTML page as the response means that the file is missing, because some
- * servers return a page instead of an error.
+ * Downloads one of the game's own files. If the response is an HTML page, the file is missing, because some servers
+ * return a page instead of an error.
  */
 export function fetchGameFile(url: string, type: FileType): Promise<unknown> {
   return download(url, async (response) => {

@@ -15,7 +15,7 @@ const pendingRequests = new Map<
   number,
   { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
 >();
-/** Long sounds have a separate worker, so that a click sound doesn't have to wait for music. */
+/** Long sounds have their own worker, so that a click sound doesn't have to wait for music. */
 const workers: { short?: Worker; long?: Worker } = {};
 let lastRequestId = 0;
 

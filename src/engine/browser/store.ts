@@ -1,7 +1,9 @@
 import type { Host } from '../core/host';
 import { log } from '../core/log';
 
-/** Returns the browser's storage. If access to it is blocked, the data is only kept until the page is closed. */
+/**
+ * Returns the browser's storage. If the browser blocks access to it, the data is only kept until the page is closed.
+ */
 export function openStore(): Host['store'] {
   const storage = getLocalStorage();
   if (storage) {

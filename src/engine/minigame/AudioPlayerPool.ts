@@ -1,9 +1,15 @@
 import { type MiniPlayer, miniApi } from './api';
 
-/** Mini-game hosts can play only ten recordings at the same time, and one of them is the music. */
+/**
+ * Maximum number of sound effects at the same time. Mini-app platforms can only play ten recordings at once, including
+ * the music.
+ */
 const MAX_PLAYERS = 8;
 
-/** The host's players for short recordings. Creating a player takes time, so players that have finished are reused. */
+/**
+ * The platform's audio players for sound effects. Creating a player takes time, so players that have finished are
+ * reused.
+ */
 export class AudioPlayerPool {
   private count = 0;
   private readonly idlePlayers: MiniPlayer[] = [];
@@ -11,7 +17,7 @@ export class AudioPlayerPool {
 
   /** Plays a recording. Returns null if the maximum number of recordings is already playing. */
   play(src: string, loop: boolean, volume: number, onEnded: () => void): MiniPlayer | null {
-    // A player that has already loaded this recording starts without delay.
+    // Prefer a player that has already loaded this recording, because it starts without a delay.
     const index = this.idlePlayers.findIndex((player) => player.src === src);
     const player = this.idlePlayers.splice(Math.max(0, index), 1)[0] ?? this.createPlayer();
     if (!player) return null;

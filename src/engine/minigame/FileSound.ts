@@ -16,12 +16,12 @@ interface Effect {
 }
 
 /**
- * Plays music and effects through the host's audio players. Synthesised sounds are written to a file before they are
- * first played.
+ * Plays music and sound effects with the platform's audio players. Synthesised sounds are written to a file before they
+ * are first played.
  */
 export class FileSound implements AudioOutput {
   private fileCount = 0;
-  /** Returns the path of a sound's file, which is created if necessary. */
+  /** Returns the path of the file that contains a clip's sound. If necessary, the file is created first. */
   private readonly getSoundFile = createSoundCache(
     async (source: SoundSource) => source.path ?? writeSoundFile(source, this.fileCount++),
   );
@@ -93,7 +93,10 @@ export class FileSound implements AudioOutput {
     for (const { player } of this.effects.values()) player?.pause();
   }
 
-  /** Also called after a phone call, which pauses all sound without notifying the game. */
+  /**
+   * Resumes all sound. This is also called after a phone call, because phone calls pause the sound without notifying
+   * the game.
+   */
   show(): void {
     this.isHidden = false;
     this.continueMusic();
@@ -138,8 +141,8 @@ export class FileSound implements AudioOutput {
 }
 
 /**
- * Writes a synthesised sound to a file and returns its path. The files are overwritten after the next start, so there
- * are never more files than sounds.
+ * Writes a synthesised sound to a file and returns its path. When the game is started again, it overwrites the same
+ * files, so their number doesn't increase.
  */
 async function writeSoundFile(recipe: SoundSource, id: number): Promise<string> {
   const filePath = `${miniApi.env?.USER_DATA_PATH}/sound${id}.wav`;

@@ -4,15 +4,15 @@ import { getGameArea } from './getGameArea';
 import { offerRestart } from './restart';
 
 const CONTEXT_CHECK_INTERVAL_MS = 500;
-/** Number of checks after which a lost drawing context is considered permanently lost. */
+/** Number of checks after which a lost GPU context is considered permanently lost. */
 const MAX_LOST_CHECKS = 10;
 const CONTEXT_LOST_MESSAGE = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
 
 type Listener = (event: { preventDefault(): void }) => void;
 
 /**
- * The first canvas of the host, which is the screen. Hosts don't report when it loses or regains its drawing context,
- * so this is checked regularly.
+ * The canvas that is displayed on the screen. Mini-app platforms don't report when the canvas loses or regains its GPU
+ * context, so this is checked regularly.
  */
 export class GameCanvas {
   readonly canvas: MiniCanvas = miniApi.createCanvas();
@@ -26,13 +26,12 @@ export class GameCanvas {
       addEventListener: on,
       removeEventListener: (type: string, listener: Listener) => listeners.get(type)?.delete(listener),
     });
-    // The images for shares are taken from this global variable.
+    // The code that shares screenshots expects the canvas in this global variable.
     Object.assign(globalThis, { canvas });
   }
 
   /**
-   * Reports when the drawing context is lost and restored. If it isn't restored, the player is asked to restart the
-   * game.
+   * Reports when the GPU context is lost and restored. If it isn't restored, the player is asked to restart the game.
    */
   watchContext(screen: Pick<Screen, 'isContextLost'>, isInFront: () => boolean): void {
     let lostChecks = 0;
@@ -47,9 +46,9 @@ export class GameCanvas {
   }
 
   /**
-   * Redraws the game before an image of the canvas is taken, because the GPU has already cleared the canvas. Callers
-   * specify the area in device pixels, as if the game filled the screen. It has to be converted, because the canvas may
-   * have a lower resolution and be wider than the game.
+   * Redraws the game before each screenshot, because the GPU has already cleared the canvas. Callers specify the area
+   * in device pixels, as if the game filled the screen. That area is converted here, because the canvas may have a
+   * lower resolution and may be wider than the game.
    */
   redrawBeforeCapture(screen: Screen): void {
     const { canvas } = this;
@@ -73,7 +72,7 @@ export class GameCanvas {
     };
   }
 
-  /** Notifies PixiJS and the screen, which listen to the canvas as in a web page. */
+  /** Calls the canvas's event listeners, which PixiJS and the screen have added as in a web page. */
   private emit(type: string): void {
     for (const listener of this.listeners.get(type) ?? []) listener({ preventDefault() {} });
   }

@@ -1,5 +1,5 @@
-export interface AsyncCallbacks<Answer = unknown> {
-  success?(answer: Answer): void;
+export interface AsyncCallbacks<Result = unknown> {
+  success?(result: Result): void;
   fail?(error: { errMsg?: string }): void;
 }
 
@@ -13,7 +13,7 @@ export interface MiniImage {
   onerror: ((error: unknown) => void) | null;
 }
 
-/** Measured in CSS pixels from the upper left corner. */
+/** A finger on the screen. Its position is in CSS pixels, measured from the upper left corner. */
 export interface MiniTouch {
   identifier: number;
   clientX: number;
@@ -46,13 +46,13 @@ export interface MiniSocket {
   onClose: AddListener<unknown>;
 }
 
-/** The network state. Each host fills only some of these fields. */
+/** The state of the network. Each platform only provides some of these fields. */
 export interface NetworkState {
-  /** 'none' if there is no network. */
+  /** The type of the connection, or 'none' if the device is offline. */
   networkType?: string;
-  /** What vivo calls `networkType`. */
+  /** The name that vivo uses for `networkType`. */
   type?: string;
-  /** Alipay only. */
+  /** Only provided by Alipay. */
   networkAvailable?: boolean;
 }
 
@@ -86,7 +86,7 @@ interface MiniKeyboard extends AsyncCallbacks {
   confirmType: 'done';
 }
 
-/** The part of a mini-game host's API that the engine uses. Some hosts lack the optional members. */
+/** The part of a mini-app platform's API that the engine uses. Some platforms lack the optional members. */
 export interface MiniApi {
   createCanvas(): MiniCanvas;
   createImage(): MiniImage;
@@ -149,7 +149,7 @@ export interface MiniApi {
   vibrateLong?(options: object): void;
 }
 
-/** The name of the host's global object, which is inserted by the build. */
+/** The name of the global object that contains the platform's API. The build inserts it. */
 declare const HOST_OBJECT: string;
 
 export const miniApi = (globalThis as unknown as Record<string, MiniApi>)[HOST_OBJECT];

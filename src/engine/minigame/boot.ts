@@ -13,15 +13,15 @@ import { reloadLostImages } from './images';
 import { createMiniHost } from './miniHost';
 
 /**
- * Seconds after which textures that aren't visible are freed. They have to be read again afterwards, so this is longer
- * than any fight. A memory warning frees them immediately.
+ * Seconds after which textures that aren't visible are removed from the GPU. Their files then have to be loaded again,
+ * so this is longer than any fight. If the device runs out of memory, they are removed immediately.
  */
 const MAX_UNUSED_TEXTURE_SECONDS = 600;
 
-/** Connects the engine to the mini-game host and starts running frames. */
+/** Connects the engine to the mini-app platform and starts running frames. */
 export async function boot(): Promise<void> {
   const gameCanvas = new GameCanvas();
-  // This has to happen before the GPU is opened, because PixiJS looks up its upload methods at that moment.
+  // This has to happen before the screen is opened, because PixiJS looks up its upload methods at that moment.
   reloadLostImages(() => screen.refresh());
   const screen = await Screen.open(gameCanvas.canvas, MAX_UNUSED_TEXTURE_SECONDS);
   gameCanvas.redrawBeforeCapture(screen);

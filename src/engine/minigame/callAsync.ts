@@ -1,11 +1,14 @@
 import type { AsyncCallbacks } from './api';
 
-/** Calls an asynchronous function of the host and returns a promise of its answer. */
-export function callAsync<Options extends object, Answer>(
-  call: (options: Options & AsyncCallbacks<Answer>) => void,
+/**
+ * Calls an asynchronous function of the platform and returns a promise of its result. `name` identifies the call in
+ * error messages.
+ */
+export function callAsync<Options extends object, Result>(
+  call: (options: Options & AsyncCallbacks<Result>) => void,
   options: Options,
   name: string,
-): Promise<Answer> {
+): Promise<Result> {
   return new Promise((resolve, reject) =>
     call({
       ...options,

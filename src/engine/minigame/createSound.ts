@@ -11,7 +11,10 @@ import { renderInBackground, SAMPLE_RATE } from './renderInBackground';
 /** Recordings have a path. All other sounds are synthesised from their recipe. */
 export type SoundSource = SoundRecipe & { path?: string };
 
-/** Uses Web Audio if the host supports it, otherwise the host's players for audio files. */
+/**
+ * Creates the sound output. It uses Web Audio if the platform supports it, otherwise the platform's players for audio
+ * files.
+ */
 export function createSound(): AudioOutput & PausableSound {
   const open = miniApi.createWebAudioContext ?? miniApi.getAudioContext;
   if (!open) return new FileSound();
@@ -19,7 +22,7 @@ export function createSound(): AudioOutput & PausableSound {
     open: () => open.call(miniApi),
     getSoundBuffer,
     onUserGesture(unlock) {
-      // Hosts allow sound from the start. A phone call may pause it, so each touch unlocks it again.
+      // Mini-app platforms allow sound from the start. A phone call may pause it, so each touch resumes it.
       setTimeout(unlock);
       miniApi.onTouchEnd(unlock);
     },
@@ -40,6 +43,6 @@ async function render(recipe: SoundRecipe, context: AudioContext): Promise<Audio
 
 async function decodeRecording(path: string, context: AudioContext): Promise<AudioBuffer> {
   const recording = await readBytes(path);
-  // Hosts don't return a promise, but only call the handlers.
+  // Mini-app platforms only call the handlers and don't return a promise.
   return new Promise((resolve, reject) => void context.decodeAudioData(recording, resolve, reject));
 }

@@ -1,14 +1,14 @@
 import type { TextEdit } from '../core/host';
 import { miniApi } from './api';
 
-/** Maximum length of a text if the game sets no limit, because hosts require one. */
+/** Maximum length of a text if the game sets no limit. Mini-app platforms always require one. */
 const DEFAULT_MAX_LENGTH = 140;
 
 type EditOptions = Pick<TextEdit, 'value' | 'maxLength' | 'onChange' | 'onEnd'>;
 
 /**
- * Lets the player edit a text with the host's keyboard, which has its own input field above it. The game's field is
- * updated at the same time.
+ * Lets the player edit a text with the platform's keyboard, which has its own input field above it. The game's text
+ * field is updated at the same time.
  */
 export function editText({ value, maxLength, onChange, onEnd }: EditOptions): () => void {
   let text = value;
@@ -25,7 +25,7 @@ export function editText({ value, maxLength, onChange, onEnd }: EditOptions): ()
     miniApi.hideKeyboard({});
     onEnd(text);
   };
-  /** The final text of the host may differ, because some hosts replace forbidden words. */
+  /** The final text may differ from the last input, because some platforms replace forbidden words. */
   const onComplete = (event?: { value: string }) => {
     text = event?.value ?? text;
     close();

@@ -7,14 +7,14 @@ import { http } from './network';
 const isRemote = (path: string): boolean => path.includes('://');
 const packageLoads = new Map<string, Promise<unknown>>();
 /**
- * The names of the subpackages, in the order in which a new player needs them. Their files are in folders with the same
- * names.
+ * The names of the subpackages, in the order in which a new player needs them. The files of a subpackage are in a
+ * folder with the same name.
  */
 declare const PACKAGES: string[];
-/** Seconds until the next subpackage is preloaded. */
+/** Seconds between loading a subpackage and preloading the next one. */
 const PRELOAD_DELAY_SECONDS = 20;
 
-/** Loads the subpackage that contains a file, if any. Its files can't be read before that. */
+/** Loads the subpackage that contains a file, if there is one. The file can't be read before that. */
 export async function loadPackageContaining(path: string): Promise<void> {
   const name = isRemote(path) ? undefined : PACKAGES.find((each) => path.includes(`/${each}/`));
   if (name) await loadPackage(name);

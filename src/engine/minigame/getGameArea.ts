@@ -2,7 +2,7 @@ import { Rect } from '../core/rect';
 import { getGameWidth } from '../screen/getGameWidth';
 import { miniApi } from './api';
 
-/** Returns the part of the screen that the game covers, in the host's pixels from the upper left corner. */
+/** Returns the part of the screen that the game covers, in CSS pixels from the upper left corner. */
 export function getGameArea(): Rect {
   const { windowWidth, windowHeight } = miniApi.getSystemInfoSync();
   const width = getGameWidth(windowWidth, windowHeight);

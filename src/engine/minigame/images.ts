@@ -7,7 +7,9 @@ import { loadPackageContaining } from './files';
 const RELOAD_UPLOAD_METHOD = 'again';
 const RETRY_DELAY_SECONDS = 3;
 
-/** The path of each image. Its pixels are only kept on the GPU, so the file has to be read again if they are lost. */
+/**
+ * The path of each image. Its pixels only remain on the GPU. If they are lost there, the file has to be loaded again.
+ */
 const imagePaths = new WeakMap<TextureSource, string>();
 
 export async function loadImageSource(src: string): Promise<TextureSource> {
@@ -22,7 +24,7 @@ export async function loadImageSource(src: string): Promise<TextureSource> {
   return source;
 }
 
-/** Frees the pixels of an image in main memory. Must be called after its upload to the GPU. */
+/** Frees the pixels of an image in main memory. This must be called after the image has been uploaded to the GPU. */
 export function freePixels(source: TextureSource): void {
   source.resource = null;
   source.uploadMethodId = RELOAD_UPLOAD_METHOD;
@@ -31,8 +33,8 @@ export function freePixels(source: TextureSource): void {
 /** Reloads images that are no longer on the GPU, and calls `refresh` after each of them. */
 export function reloadLostImages(refresh: () => void): void {
   /**
-   * Called for an image that is no longer on the GPU, because it wasn't visible for a long time or because the drawing
-   * context was lost. It stays empty until its file has been read again.
+   * PixiJS calls this for an image that is no longer on the GPU. Either the image wasn't visible for a long time, or
+   * the GPU context was lost. The image stays empty until its file has been loaded again.
    */
   const upload = (source: TextureSource, texture: GlTexture, gl: WebGLRenderingContext) => {
     const { internalFormat, format, type } = texture;

@@ -12,8 +12,8 @@ import { restart } from './restart';
 import { openStore } from './store';
 
 /**
- * Maximum duration of a short vibration in milliseconds. Hosts only offer a short and a long one, so anything longer
- * uses the long one.
+ * Maximum duration of a short vibration in milliseconds. Mini-app platforms only provide a short and a long vibration.
+ * For anything longer than this, the long one is used.
  */
 const MAX_SHORT_VIBRATION_MS = 200;
 
@@ -28,7 +28,7 @@ const fileReaders: Record<FileType, (path: string) => Promise<unknown>> = {
   },
 };
 
-/** Everything that the engine needs from a mini-game host. */
+/** Creates the engine's interface to a mini-app platform. */
 export function createMiniHost(screen: Screen, audio: AudioOutput, isInFront: () => boolean): Host {
   const { textRenderer } = screen;
   const load = async (path: string, type: FileType): Promise<unknown> => {
@@ -43,7 +43,7 @@ export function createMiniHost(screen: Screen, audio: AudioOutput, isInFront: ()
     now: () => Date.now(),
     random: () => Math.random(),
     store: openStore(),
-    http,
+    http: http,
     isOnline,
     openSocket,
     loadFile: (bundle, file, type) => load(`${bundle}/${file}`, type),
@@ -66,7 +66,7 @@ export function createMiniHost(screen: Screen, audio: AudioOutput, isInFront: ()
     getMenuButtonArea,
     isInFront,
     reload: restart,
-    // Mini-game hosts can't open web pages.
+    // Mini-app platforms can't open web pages.
     openUrl() {},
     environment: getEnvironment(),
   };
@@ -75,8 +75,8 @@ export function createMiniHost(screen: Screen, audio: AudioOutput, isInFront: ()
 function getMenuButtonArea(): Rect | null {
   const box = miniApi.getMenuButtonBoundingClientRect?.();
   const { x, width, height } = getGameArea();
-  // Some hosts return an empty box until they have drawn the button. On wide screens, the button may be next to the
-  // game.
+  // Some platforms return an empty area until they have drawn the button. On wide screens, the button may be next to
+  // the game.
   if (!box?.width || box.left >= x + width) return null;
   const bottom = height - box.top - box.height;
   return new Rect((box.left - x) / width, bottom / height, box.width / width, box.height / height);

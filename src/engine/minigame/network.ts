@@ -2,7 +2,7 @@ import { type Host, HTTP_TIMEOUT_MS, type HttpRequest, type HttpResponse } from 
 import { miniApi, type NetworkState } from './api';
 import { callAsync } from './callAsync';
 
-/** Sends a request. Only rejects if there is no answer; an answer with an error status resolves. */
+/** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
 export async function http(request: HttpRequest): Promise<HttpResponse> {
   const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
   const options = {
@@ -11,7 +11,7 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
     header: headers,
     data: body,
     timeout,
-    // Prevents hosts from parsing JSON, although some of them do so anyway.
+    // Prevents the platform from parsing JSON. Some platforms parse it anyway.
     dataType: 'text',
     responseType: isBinary ? 'arraybuffer' : 'text',
   } as const;
@@ -20,7 +20,7 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
   return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
 }
 
-/** Whether the device is online. Hosts that can't report this count as online. */
+/** Whether the device is online. If the platform can't report this, the device counts as online. */
 export async function isOnline(): Promise<boolean> {
   if (!miniApi.getNetworkType) return true;
   const getType = miniApi.getNetworkType.bind(miniApi);
@@ -44,7 +44,8 @@ export const openSocket: Host['openSocket'] = (url, events) => {
     isOpen = false;
     events.closed();
   };
-  // Browsers also close the socket after an error. Not every host reports this, so it is done here.
+  // After an error, browsers also report that the socket was closed. Some mini-app platforms don't, so it is reported
+  // here.
   socket.onError(() => {
     events.failed();
     close();

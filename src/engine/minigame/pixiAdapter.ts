@@ -1,14 +1,15 @@
 import type { Adapter } from 'pixi.js';
 import { miniApi } from './api';
 
-/** Recognises a WebGL 1 context by its missing functions, because hosts have no class for it. */
+/** Recognises a WebGL 1 context by its missing functions, because mini-app platforms have no class for it. */
 const webGl1Context = {
   [Symbol.hasInstance]: (context: object) => !('texStorage2D' in context),
 };
 
 /**
  * Creates a canvas that can only be used for 2D drawings. Otherwise, PixiJS would open a second GPU context on it to
- * query the capabilities of the first one. PixiJS also listens to its canvases, but those of hosts have no events.
+ * query the device's capabilities. The listener methods do nothing, because PixiJS expects them but the platform's
+ * canvases have no events.
  */
 function createCanvas(width = 1, height = 1): HTMLCanvasElement {
   const canvas = miniApi.createCanvas();
@@ -23,10 +24,12 @@ function createCanvas(width = 1, height = 1): HTMLCanvasElement {
 }
 
 const throwUnsupported = (name: string) => (): never => {
-  throw new Error(`Mini-games do not support ${name}`);
+  throw new Error(`Mini-app platforms do not support ${name}`);
 };
 
-/** What PixiJS needs from its environment. The build replaces PixiJS's own browser adapter with this one. */
+/**
+ * The functions that PixiJS needs from its environment. The build replaces PixiJS's own browser adapter with this one.
+ */
 export const adapter = {
   createCanvas,
   createImage: () => miniApi.createImage(),

@@ -3,12 +3,13 @@ import { type MiniWorker, miniApi } from './api';
 import { encodeWav } from './encodeWav';
 import type { RenderRequest, RenderResult } from './soundWorker';
 
-/** A sample rate that all hosts can play. Rendering half as many samples also takes only half the time. */
+/** A sample rate that all platforms support. It is half the usual rate, which also halves the rendering time. */
 export const SAMPLE_RATE = 22050;
-/** Seconds after which a worker without an answer is considered unavailable. */
+/** Seconds after which a worker that doesn't respond is considered unavailable. */
 const WORKER_TIMEOUT_SECONDS = 10;
 /**
- * Maximum number of milliseconds by which a sound may delay a frame. After that, rendering pauses for the same time.
+ * Maximum number of milliseconds for which rendering a sound may block the game. After that, it pauses for the same
+ * time.
  */
 const MAX_BLOCKING_MS = 8;
 
@@ -20,7 +21,7 @@ interface RenderJob {
 }
 
 /**
- * The sounds that are waiting to be rendered, the shortest ones first. Hosts have only one worker, and a click
+ * The sounds that are waiting to be rendered, sorted by duration. Platforms provide only one worker, and a click sound
  * shouldn't have to wait for music.
  */
 const queue: RenderJob[] = [];
@@ -29,8 +30,8 @@ let worker: MiniWorker | null | undefined;
 let onWorkerResult: (result: RenderResult) => void = () => {};
 
 /**
- * Renders a sound in a worker, or between frames if the host has no worker. Returns the samples, or the content of a
- * WAV file if `asWavFile` is true.
+ * Renders a sound in a worker, or between frames if the platform has no worker. Returns the samples, or the content of
+ * a WAV file if `asWavFile` is true.
  */
 export function renderInBackground(recipe: SoundRecipe, asWavFile: boolean): Promise<ArrayBuffer> {
   return new Promise((done, failed) => {
@@ -62,7 +63,7 @@ async function renderInWorker({ recipe, asWavFile }: RenderJob): Promise<ArrayBu
     timer = setTimeout(() => done(null), WORKER_TIMEOUT_SECONDS * 1000);
   });
   clearTimeout(timer!);
-  // On some hosts, messages can only contain text, so the samples don't arrive.
+  // On some platforms, messages can only contain text, so the samples don't arrive.
   if (!result?.sound?.byteLength) worker = null;
   return worker ? result!.sound : undefined;
 }
@@ -85,7 +86,7 @@ function createWorker(): MiniWorker | null {
     opened?.onMessage((result) => onWorkerResult(result));
     return opened;
   } catch {
-    // iPhones have no workers in their high-performance mode.
+    // iPhones don't support workers in their high-performance mode.
     return null;
   }
 }

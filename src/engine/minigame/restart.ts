@@ -4,24 +4,24 @@ import { miniApi } from './api';
 import { editText } from './editText';
 
 const CLOSE_GAME_MESSAGE = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
-/** Milliseconds that the host may take to close or restart the game. */
+/** Milliseconds after which the platform should have closed or restarted the game. */
 const EXIT_TIMEOUT_MS = 1000;
 let closeReminderTimer: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Restarts the game, or closes it if the host can't do that. The player's data is saved first, as when the player
- * leaves the game.
+ * Restarts the game, or closes it if the platform can't restart it. The player's data is saved first, as when the
+ * player leaves the game.
  */
 export function restart(): void {
   system.emit('hide');
-  // Everything that the player does from now on would be lost. If the game is still running after a moment, the player
-  // is asked to close it, again and again if necessary.
+  // The player's progress is no longer saved from now on. If the game is still running after a moment, the player is
+  // asked to close it. This repeats until the game is closed.
   clearTimeout(closeReminderTimer);
   closeReminderTimer = setTimeout(() => showMessage(CLOSE_GAME_MESSAGE, '好的', restart), EXIT_TIMEOUT_MS);
   try {
     (miniApi.restartMiniProgram ?? miniApi.exitMiniProgram)?.call(miniApi, {});
   } catch (error) {
-    log.warn('The host cannot restart the game', error);
+    log.warn('The platform cannot restart the game', error);
   }
 }
 
@@ -35,8 +35,8 @@ export function offerRestart(message: string): void {
 }
 
 /**
- * Shows a message even if the game can't draw anything. On hosts without dialogs, it appears in the input field above
- * the keyboard.
+ * Shows a message even if the game can't draw anything. On platforms without dialogs, the message appears in the input
+ * field above the keyboard.
  */
 function showMessage(content: string, confirmText: string, success: () => void): void {
   if (miniApi.showModal)

@@ -2,10 +2,10 @@ import '../polyfills';
 import { renderSound, type SoundRecipe } from '../audio';
 import { encodeWav } from './encodeWav';
 
-/** The global object that hosts provide in a worker. */
+/** The global object that mini-app platforms provide in a worker. */
 declare const worker: {
-  onMessage(handler: (order: RenderRequest) => void): void;
-  postMessage(answer: RenderResult): void;
+  onMessage(handler: (request: RenderRequest) => void): void;
+  postMessage(result: RenderResult): void;
 };
 
 export interface RenderRequest {

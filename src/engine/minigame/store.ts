@@ -2,7 +2,10 @@ import { ENGINE_KEY_PREFIX, type Host } from '../core/host';
 import { log } from '../core/log';
 import { miniApi } from './api';
 
-/** A calling convention for the host's storage functions, because hosts expect the arguments in different forms. */
+/**
+ * The platform's storage functions in a uniform form. Platforms expect different arguments, so there are two
+ * implementations.
+ */
 interface StorageFunctions {
   get(key: string): unknown;
   set(key: string, value: string): void;
@@ -16,8 +19,8 @@ const storageWithArguments: StorageFunctions = {
 };
 
 /**
- * Passes all arguments in a single object. Hosts use different names for the value, so it is passed under both. Some of
- * them also return an object.
+ * Passes all arguments in a single object. Platforms use different names for the value, so it is passed under both
+ * names. Some platforms also return an object.
  */
 const storageWithObject: StorageFunctions = {
   get(key) {
@@ -29,7 +32,7 @@ const storageWithObject: StorageFunctions = {
 };
 
 const TEST_KEY = `${ENGINE_KEY_PREFIX}trial`;
-/** The entry that contains the names of all others, for hosts that can't list them. */
+/** The key of the entry that lists all other keys. It is for platforms that can't list them. */
 const KEY_LIST_KEY = `${ENGINE_KEY_PREFIX}keys`;
 
 const canReadTestValue = (functions: StorageFunctions): boolean => functions.get(TEST_KEY) === TEST_KEY;
@@ -39,8 +42,8 @@ const canStoreTestValue = (functions: StorageFunctions): boolean => {
 };
 
 /**
- * Returns the calling convention that can read the test value of an earlier start, otherwise one that can store and
- * read it now.
+ * Finds the storage functions that work on this platform. Functions that can read the test value of an earlier start
+ * are preferred. Otherwise, a new test value is stored and read.
  */
 function findWorkingStorage(): StorageFunctions | undefined {
   for (const isWorking of [canReadTestValue, canStoreTestValue]) {
@@ -48,19 +51,17 @@ function findWorkingStorage(): StorageFunctions | undefined {
       try {
         if (isWorking(functions)) return functions;
       } catch {
-        // The host expects the other convention, or its storage is full.
+        // The platform expects other arguments, or its storage is full.
       }
     }
   }
   return undefined;
 }
 
-/**
- * Returns the host's storage. Names of entries have a prefix, because the platform adapters may use the same storage.
- */
+/** Returns the platform's storage. All keys have a prefix, because other code may use the same storage. */
 export function openStore(): Host['store'] {
   let found = findWorkingStorage();
-  if (!found) log.warn('The storage of this host does not work yet');
+  if (!found) log.warn('The storage of this platform does not work yet');
   // Storage that fails at the start may work later, so the search is repeated.
   const getFunctions = (): StorageFunctions => {
     found ??= findWorkingStorage();
@@ -68,18 +69,18 @@ export function openStore(): Host['store'] {
   };
   const listsKeys = !!miniApi.getStorageInfoSync;
   const get = (key: string): string | null => {
-    // Some hosts return an empty text for an entry that doesn't exist.
+    // Some platforms return an empty text for an entry that doesn't exist.
     const value = (getFunctions().get(key) as string) || null;
-    // The host can't even return a value that was just stored, so it is unknown whether the entry exists.
-    if (value === null && !found && !listsKeys) throw new Error('The host gives nothing');
+    // The platform can't even return a value that was just stored, so it is unknown whether the entry exists.
+    if (value === null && !found && !listsKeys) throw new Error('The storage returned nothing');
     return value;
   };
   let cachedKeys: Set<string> | undefined;
   const ownKeys = (): Set<string> => {
     if (cachedKeys) return cachedKeys;
     const names = get(KEY_LIST_KEY);
-    // If the host can't read the test value either, the list may exist. Treating it as empty would overwrite it.
-    if (names === null && !canReadTestValue(getFunctions())) throw new Error('The host gives nothing');
+    // If the platform can't read the test value either, the list may exist. Treating it as empty would overwrite it.
+    if (names === null && !canReadTestValue(getFunctions())) throw new Error('The storage returned nothing');
     cachedKeys = new Set<string>(JSON.parse(names ?? '[]'));
     return cachedKeys;
   };
@@ -95,9 +96,10 @@ export function openStore(): Host['store'] {
     keys,
     get(key) {
       const value = get(ENGINE_KEY_PREFIX + key);
-      // Some hosts fail silently. If the entry were treated as missing, the game would start from the beginning and
-      // overwrite the existing data.
-      if (value === null && keys().includes(key)) throw new Error(`The host has "${key}", but gives nothing`);
+      // Some platforms fail silently. If the entry were treated as missing, the game would start from the beginning and
+      // overwrite the player's data.
+      if (value === null && keys().includes(key))
+        throw new Error(`The storage contains "${key}", but returned nothing`);
       return value;
     },
     set(key, value) {

@@ -15,9 +15,9 @@ const OUTLINE_COPIES = 8;
 const SILHOUETTE_BITS = 0xff << 24;
 
 /**
- * Collects everything that a frame displays as quads in one buffer and draws them with as few draw calls as possible. A
- * new draw call only begins for a 17th texture, a mask, another blend mode or a special effect. Colour, white flash and
- * grey are stored in each vertex.
+ * Collects everything that is visible in a frame as quads in one buffer, and draws them with as few draw calls as
+ * possible. A new draw call is only necessary for a 17th texture, a mask, another blend mode or a special effect. Tint,
+ * white flash and greyscale are stored in each vertex, so they don't need a new draw call.
  */
 export class BatchPainter implements Painter {
   private readonly quads = new QuadBuffer();
@@ -29,12 +29,15 @@ export class BatchPainter implements Painter {
   private blendMode: BLEND_MODES = 'normal';
   private stencilMode = STENCIL_MODES.DISABLED;
   private maskDepth = 0;
-  /** The shape value of the next quads, already shifted to its bits in the effects word. */
+  /**
+   * Minimum opacity of the pixels that belong to the current mask, shifted to its position in the effects of a vertex.
+   * This is 0 while no mask is being drawn.
+   */
   private shapeBits = 0;
-  /** The effects of the current material, and the index of the first draw call that uses them. */
+  /** The effects of the current material, or null if it has none. */
   private effects: MaterialEffects | null = null;
+  /** Index of the first draw call with the current material. */
   private firstEffectsCall = 0;
-  /** The conversion from world space to clip space. */
   private scaleX = 1;
   private scaleY = 1;
   private offsetX = 0;
@@ -54,7 +57,7 @@ export class BatchPainter implements Painter {
     this.beginDrawCall(STENCIL_MODES.DISABLED);
   }
 
-  /** Sets the conversion to clip space: clip x = world x · scaleX + offsetX, and the same for y. */
+  /** Sets the conversion from world space to clip space. For example, `clipX = worldX * viewScaleX + viewOffsetX`. */
   setView(scaleX: number, scaleY: number, offsetX: number, offsetY: number): void {
     this.scaleX = scaleX;
     this.scaleY = scaleY;
@@ -115,7 +118,7 @@ export class BatchPainter implements Painter {
     words[at + 5] = slotAndEffects;
   }
 
-  /** Draws each triangle as a quad whose last two corners are the same. */
+  /** Draws triangles as quads. The last two corners of each quad are the same. */
   triangles(
     texture: Texture | null,
     matrix: Matrix,
@@ -151,7 +154,7 @@ export class BatchPainter implements Painter {
   }
 
   /**
-   * Begins a mask. The stencil buffer counts how many masks contain each pixel, and only pixels inside all current
+   * Begins a mask. For each pixel, the stencil buffer counts the masks that contain it. Only pixels inside all current
    * masks are drawn.
    */
   pushMask(inverted: boolean, draw: (painter: Painter) => void, alphaThreshold = 0): void {
@@ -176,8 +179,8 @@ export class BatchPainter implements Painter {
   }
 
   /**
-   * Changes the material. Effects are only applied to the finished quads at this point, so that `rect` doesn't have to
-   * handle them.
+   * Changes the material. The effects of the previous material are applied to its finished quads here, so that `rect`
+   * doesn't have to handle them.
    */
   setMaterial(material: MaterialInstance | null): void {
     const previousEffects = this.effects;
@@ -194,7 +197,7 @@ export class BatchPainter implements Painter {
     if (filter.isAnimated) screenContent.version++;
   }
 
-  /** Sends the frame to the GPU. Must be called while PixiJS renders to the canvas. */
+  /** Sends the frame to the GPU. This must be called while PixiJS renders to the canvas. */
   flush(): void {
     this.endDrawCall();
     this.drawCalls.length = this.drawCallCount;
@@ -222,7 +225,7 @@ export class BatchPainter implements Painter {
     if (outline) this.drawOutline(this.firstEffectsCall, this.drawCallCount, outline.width, outline.tint);
   }
 
-  /** Tells the shader which part of the texture the image covers, because filters use coordinates within the image. */
+  /** Passes the area of the image in its texture to the filter, because filters use coordinates within the image. */
   private setFilterArea({ firstQuad, quadCount, filterValues }: DrawCall): void {
     const { floats } = this.quads;
     let [left, top, right, bottom] = [1, 1, 0, 0];
@@ -238,13 +241,16 @@ export class BatchPainter implements Painter {
     }
     filterValues[0] = left;
     filterValues[1] = top;
-    // Plain colours have no size in the texture.
+    // A plain colour covers no area of its texture. Use 1 instead of 0 to avoid a division by zero.
     filterValues[2] = right - left || 1;
     filterValues[3] = bottom - top || 1;
     filterValues[4] = performance.now() / 1000;
   }
 
-  /** Draws single-colour copies of these quads beneath them, shifted slightly in all directions. */
+  /**
+   * Draws an outline around the quads of these draw calls. It consists of copies in a single colour, which are shifted
+   * in all directions and drawn beneath the original quads.
+   */
   private drawOutline(from: number, end: number, width: number, tint: number): void {
     const { quads, drawCalls } = this;
     for (const call of drawCalls.slice(from, end)) {

@@ -4,7 +4,7 @@ import { type Gpu, MAX_TEXTURES_PER_CALL } from './Gpu';
 import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
 import type { QuadBuffer } from './QuadBuffer';
 
-/** Quads that are drawn together. */
+/** A group of quads that the GPU draws at once. */
 export class DrawCall {
   firstQuad = 0;
   quadCount = 0;
@@ -13,11 +13,11 @@ export class DrawCall {
   stencilMode = STENCIL_MODES.DISABLED;
   maskDepth = 0;
   filter: ImageFilter | null = null;
-  /** Values for the filter's shader. */
+  /** The values of the filter, as its shader expects them. */
   readonly filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
 }
 
-/** Draws the collected quads with PixiJS's renderer, which manages the GPU state and the textures. */
+/** Draws the collected quads with PixiJS's renderer, which manages the textures and the state of the GPU. */
 export class BatchRenderer {
   /** Number of textures that one draw call can use. */
   readonly maxTextures: number;
@@ -28,8 +28,8 @@ export class BatchRenderer {
   constructor(private readonly gpu: Gpu) {
     this.maxTextures = Math.min(MAX_TEXTURES_PER_CALL, gpu.limits.maxBatchableTextures);
     this.shaders = createBatchShaders(this.maxTextures);
-    // Compile the shaders while the first files are loading. Otherwise the first scene would wait for one of them, and
-    // the first list with a mask for the other.
+    // Compile the shaders while the first files are loading. Otherwise, there would be a delay when the first scene or
+    // the first mask is drawn.
     setTimeout(() => {
       for (const shader of Object.values(this.shaders)) gpu.shader.bind(shader);
     });
@@ -66,7 +66,7 @@ export class BatchRenderer {
     gpu.colorMask.setMask(0xf);
   }
 
-  /** Created on first use, because filters are rare. */
+  /** Returns the shader of the draw call's filter. It is created on first use, because filters are rare. */
   private getFilterShader({ filter, filterValues }: DrawCall): FilterShader {
     const shader = this.filterShaders.get(filter!) ?? createFilterShader(this.maxTextures, filter!);
     this.filterShaders.set(filter!, shader);

@@ -1,21 +1,30 @@
-/** A frame counts as due once this share of its time has passed, because displays aren't perfectly regular. */
+/**
+ * A new frame may start after this fraction of a frame's duration. It is less than 1, because displays aren't perfectly
+ * regular.
+ */
 const MIN_FRAME_FRACTION = 0.9;
 
 /**
- * Limits fast displays to the game's frame rate, because parts of the game move by a fixed amount per frame. Unused
+ * Limits fast displays to the game's frame rate, because parts of the game move by a fixed distance per frame. Unused
  * time counts towards the next frame, so a 90 Hz display shows 60 frames per second instead of 45.
  */
 export class FrameLimiter {
   private last: number | null = null;
   private unusedSeconds = 0;
 
-  /** Call this when the player returns. The time away doesn't count, and the next frame has a normal length. */
+  /**
+   * Call this when the player returns to the game. The next frame then has its normal duration and doesn't include the
+   * time away.
+   */
   reset(): void {
     this.last = null;
     this.unusedSeconds = 0;
   }
 
-  /** Returns the seconds since the last frame if a new one is due at `now` (in seconds), otherwise 0. */
+  /**
+   * Starts a new frame if it is due. Returns the seconds since the last frame, or 0 if it is too early for a new one.
+   * `now` is in seconds, and `rate` is in frames per second.
+   */
   pass(now: number, rate: number): number {
     const frameSeconds = 1 / rate;
     if (this.last === null) {

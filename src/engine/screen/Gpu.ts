@@ -34,8 +34,8 @@ export const MAX_TEXTURES_PER_CALL = 16;
 const TEXTURE_SLOTS = Int32Array.from({ length: MAX_TEXTURES_PER_CALL }, (_, slot) => slot);
 
 /**
- * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but strict
- * hosts don't allow that.
+ * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but some
+ * platforms don't allow that.
  */
 class SlotShaderSystem extends GlShaderSystem {
   override _generateShaderSync(): ShaderSyncFunction {
@@ -54,8 +54,8 @@ class SlotShaderSystem extends GlShaderSystem {
 }
 
 /**
- * Supports old devices without vertex array objects. On these, the vertex layout is set again whenever the shader
- * changes.
+ * Supports old devices without vertex array objects. On these devices, the vertex layout has to be set again whenever
+ * the shader changes.
  */
 class VertexSystem extends GlGeometrySystem {
   private hasVertexArrays = true;
@@ -80,7 +80,7 @@ class VertexSystem extends GlGeometrySystem {
   }
 }
 
-/** The parts of PixiJS that are used, in initialisation order. */
+/** The parts of PixiJS that the game uses, in the order in which they are initialised. */
 const RENDERER_SYSTEMS = [
   ViewSystem,
   GCSystem,
@@ -114,7 +114,7 @@ type RendererSystems = Pick<
 
 /**
  * PixiJS's renderer without its scene graph and ticker. It manages the GPU context, textures, buffers, shaders and
- * state for our own batch renderer.
+ * state for `BatchRenderer`.
  */
 class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
   /** Set by PixiJS's context system. */
@@ -130,13 +130,16 @@ class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElemen
     });
   }
 
-  /** Skips PixiJS's check for `eval`, because nothing here generates code at run time. */
+  /** Disables PixiJS's check for `eval`, because nothing here generates code at run time. */
   override _unsafeEvalCheck(): void {}
 }
 
 export type Gpu = GpuRenderer & RendererSystems;
 
-/** Opens the GPU context. Textures that haven't been drawn for `maxUnusedSeconds` are removed from the GPU. */
+/**
+ * Creates the renderer and its GPU context. Textures that haven't been drawn for `maxUnusedSeconds` are removed from
+ * the GPU.
+ */
 export async function openGpu(canvas: HTMLCanvasElement, maxUnusedSeconds: number): Promise<Gpu> {
   const gpu = new GpuRenderer() as Gpu;
   await gpu.init({
@@ -149,12 +152,12 @@ export async function openGpu(canvas: HTMLCanvasElement, maxUnusedSeconds: numbe
   return gpu;
 }
 
-/** Whether the canvas has a stencil buffer, which masks need. Some hosts don't provide one. */
+/** Whether the canvas has a stencil buffer, which masks need. Some platforms don't provide one. */
 export const hasStencilBuffer = ({ gl }: Gpu): boolean => gl.getParameter(gl.STENCIL_BITS) > 0;
 
 /**
- * Clears the canvas and draws one frame, optionally only within a part of the canvas. From time to time, this also
- * removes unused textures from the GPU.
+ * Clears the canvas and draws one frame. If `frame` is given, only this part of the canvas is used. From time to time,
+ * unused textures are also removed from the GPU.
  */
 export function drawFrame(
   gpu: Gpu,
@@ -176,7 +179,7 @@ export function drawFrame(
 /** Removes all textures from the GPU except those that the latest frames used. */
 export function freeUnusedTextures({ gc }: Gpu): void {
   const { maxUnusedTime } = gc;
-  // The latest frame may be old, because nothing is drawn while nothing changes. So measure from that frame.
+  // Measure the time from the latest frame. That frame may be old, because nothing is drawn while nothing changes.
   gc.maxUnusedTime = performance.now() - gc.now + MIN_UNUSED_TEXTURE_MS;
   gc.run();
   gc.maxUnusedTime = maxUnusedTime;

@@ -1,24 +1,30 @@
 /** Seconds after which a sound no longer counts as a repetition. */
 const MAX_REPEAT_INTERVAL_SECONDS = 0.4;
-/** Longer sounds are melodies and always keep their pitch. */
+/** Maximum duration of sounds whose pitch is varied. Longer sounds are melodies. */
 const MAX_EFFECT_SECONDS = 1;
-/** Pitch changes of successive repetitions in semitones, chosen so that ringing hits stay in the key of the music. */
+/** Pitch changes of repeated sounds in semitones. With these intervals, the sounds match the key of the music. */
 const REPEAT_SEMITONES = [0, 2, -2, 0, -2, 2];
-/** Pitch changes in semitones for clips that reward a series of successes. The pitch first goes up this scale. */
+/**
+ * Pitch changes in semitones for sounds that reward a series of successes. When a series begins, the pitch rises along
+ * this scale.
+ */
 const SUCCESS_SCALE = [0, 2, 4, 7, 9, 12];
 /**
- * Pitch changes in semitones after the end of the scale. They are repeated as long as the series of successes
- * continues.
+ * Pitch changes in semitones when a series of successes continues after the end of the scale. The melody is repeated
+ * until the series ends.
  */
 const SUCCESS_MELODY = [7, 4, 7, 9, 7, 4, 0, 2, 4, 9, 5, 9, 12, 9, 7, 4, 5, 2];
-/** Seconds without a further success after which a series ends. */
+/** A series ends if this many seconds pass without another success. */
 const MAX_SUCCESS_INTERVAL_SECONDS = 1.6;
 
-/** Varies the pitch of repeated sounds, because a shot that is fired a dozen times a second would sound mechanical. */
+/**
+ * Varies the pitch of repeated sounds. Otherwise, the sound of a weapon that fires a dozen times a second would seem
+ * mechanical.
+ */
 export class PitchVariation<Clip extends object> {
   private readonly last = new WeakMap<Clip, { at: number; repeats: number }>();
 
-  /** Returns the playback rate for the clip. All times are in seconds. */
+  /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `length` are in seconds. */
   getPlaybackRate(clip: Clip, now: number, length: number, pitchRises = false): number {
     if (length > MAX_EFFECT_SECONDS) return 1;
     const last = this.last.get(clip);

@@ -1,19 +1,20 @@
 import { Buffer, BufferUsage, Geometry } from 'pixi.js';
 
-/** x, y, u, v, tint, effects. */
+/** Number of 32-bit values per vertex. These are x, y, u, v, the tint and the effects. */
 export const WORDS_PER_VERTEX = 6;
 export const WORDS_PER_QUAD = WORDS_PER_VERTEX * 4;
 const INITIAL_QUAD_CAPACITY = 4096;
 /** Number of vertices that a 16-bit index can address. */
 const MAX_16_BIT_VERTICES = 65_536;
 
-/** The vertices of a whole frame. Every four of them form a quad, so the indexes never change. */
+/** The vertices of a whole frame. Every four vertices form a quad, so the indexes never change. */
 export class QuadBuffer {
   readonly geometry: Geometry;
-  /** Two views of the same memory: as floats and as packed integers. */
+  /** The data of all vertices as floating-point numbers. */
   floats!: Float32Array;
+  /** The same memory as `vertexFloats`, but as integers. */
   words!: Uint32Array;
-  /** Number of words written in this frame. */
+  /** Number of 32-bit values that were written in this frame. */
   usedWords = 0;
   private readonly vertexBuffer: Buffer;
   private readonly indexBuffer: Buffer;
@@ -42,7 +43,7 @@ export class QuadBuffer {
     });
   }
 
-  /** Makes space for this many more words and keeps what has been written. */
+  /** Makes space for additional 32-bit values. Existing values are kept. */
   reserve(words: number): void {
     if (this.usedWords + words <= this.words.length) return;
     const { words: written } = this;
@@ -64,8 +65,8 @@ export class QuadBuffer {
 }
 
 /**
- * Each quad consists of two triangles, with corners 0 1 2 and 0 2 3. Small buffers use 16-bit indexes, because some old
- * devices don't support 32-bit ones.
+ * Returns the vertex indexes of the quads. Each quad consists of two triangles, with the corners 0, 1, 2 and 0, 2, 3.
+ * Small buffers use 16-bit indexes, because some old devices don't support 32-bit indexes.
  */
 function createQuadIndexes(quads: number): Uint16Array | Uint32Array {
   const indexes = new (quads * 4 > MAX_16_BIT_VERTICES ? Uint32Array : Uint16Array)(quads * 6);

@@ -8,10 +8,16 @@ import { drawFrame, freeUnusedTextures, type Gpu, hasStencilBuffer, openGpu } fr
 import { StencilFallback } from './StencilFallback';
 import { TextRenderer } from './TextRenderer';
 
-/** Maximum pixel density. A higher one would slow down the GPU, although players can't see more detail on a phone. */
+/**
+ * Maximum number of canvas pixels per CSS pixel. More pixels would slow down the GPU without a visible difference on a
+ * phone.
+ */
 const MAX_PIXEL_DENSITY = 2;
 
-/** The game's canvas. It is redrawn when something has changed, and recovers if the GPU context is lost. */
+/**
+ * The canvas on which the game is drawn. It is only redrawn when something has changed. If the GPU context is lost, it
+ * recovers.
+ */
 export class Screen {
   readonly textRenderer: TextRenderer;
   private readonly painter: BatchPainter;
@@ -21,8 +27,8 @@ export class Screen {
   private readonly flush = () => this.painter.flush();
 
   /**
-   * Opens the GPU context. Textures that haven't been visible for `maxUnusedSeconds` are removed from the GPU and have
-   * to be uploaded again.
+   * Creates the screen and its GPU context. Textures that haven't been visible for `maxUnusedSeconds` are removed from
+   * the GPU and have to be uploaded again.
    */
   static async open(canvas: HTMLCanvasElement, maxUnusedSeconds = 60): Promise<Screen> {
     return new Screen(await openGpu(canvas, maxUnusedSeconds), canvas);
@@ -43,8 +49,8 @@ export class Screen {
   }
 
   /**
-   * Sizes are in the host's pixels, and `density` is the number of device pixels per host pixel. If the canvas is wider
-   * than the game, the game is centred on it.
+   * Resizes the canvas and the game. Sizes are in CSS pixels, and `density` is the number of device pixels per CSS
+   * pixel. If the canvas is wider than the game, the game is centred on it.
    */
   resize(width: number, height: number, density = devicePixelRatio, canvasWidth = width): void {
     this.gpu.resize(canvasWidth, height, Math.min(density, MAX_PIXEL_DENSITY));
@@ -54,12 +60,15 @@ export class Screen {
     this.refresh();
   }
 
-  /** Uploads an image to the GPU while something is loading, to avoid a delay during play. */
+  /** Uploads an image to the GPU before it is needed, to avoid a delay during play. */
   uploadTexture(source: TextureSource): void {
     this.gpu.texture.initSource(source);
   }
 
-  /** Frees GPU memory when the device runs low. Images that aren't visible are uploaded again when they are needed. */
+  /**
+   * Frees GPU memory when the device runs low on memory. Images that aren't visible are uploaded again when they are
+   * needed.
+   */
   freeUnusedTextures(): void {
     freeUnusedTextures(this.gpu);
   }
@@ -74,7 +83,7 @@ export class Screen {
     this.drawnVersion = -1;
   }
 
-  /** Draws the frame, unless nothing has changed. In that case, the canvas keeps its content. */
+  /** Draws the frame if anything has changed. Otherwise, the canvas keeps its content. */
   draw(): void {
     if (director.contentVersion === this.drawnVersion || this.isContextLost) return;
     this.drawnVersion = director.contentVersion;

@@ -4,15 +4,15 @@ import { log } from '../core/log';
 import { PitchVariation } from './PitchVariation';
 
 /**
- * Maximum delay of an effect in seconds. If its sound isn't ready by then, it is skipped, because it would be confusing
- * so late.
+ * Maximum delay of a sound effect in seconds. If its sound isn't ready by then, the effect is skipped, because a late
+ * sound would be confusing.
  */
 export const MAX_EFFECT_DELAY_SECONDS = 0.3;
 
-/** Seconds in which stopped music fades out, because an abrupt end makes a clicking noise. */
+/** Duration of the fade-out when music stops, in seconds. An abrupt end would make a clicking noise. */
 const FADE_OUT_SECONDS = 0.05;
 
-/** Opens the audio context and provides the sounds. */
+/** Creates the audio context and the sounds of a platform. */
 export interface SoundDevice {
   open(): AudioContext;
   /** Returns the sound for a clip, or null if it can't be created. */
@@ -27,8 +27,8 @@ interface Effect {
 }
 
 /**
- * Plays music and effects. Browsers only allow sound after the player has touched something, so music that was
- * requested earlier starts then.
+ * Plays music and sound effects. Browsers only allow sound after the player has touched the page. Music that was
+ * requested earlier starts at that moment.
  */
 export class Sound implements AudioOutput {
   private context: AudioContext | null = null;
@@ -41,8 +41,9 @@ export class Sound implements AudioOutput {
   private musicSource: AudioBufferSourceNode | null = null;
   private musicFadeGain: GainNode | null = null;
   private musicPaused = false;
-  /** Position in the track at which the music continues, and the context's time when it started there. */
+  /** Position in the track at which the music continues, in seconds. */
   private musicOffset = 0;
+  /** The audio context's time when the music last started. */
   private musicStartTime = 0;
 
   private readonly effects = new Map<number, Effect>();
@@ -128,7 +129,7 @@ export class Sound implements AudioOutput {
     if (this.context!.state !== 'running') void this.resumeContext();
   }
 
-  /** Opens the audio context. If that fails, returns false, and the next touch tries again. */
+  /** Opens the audio context. Returns false if that fails. The player's next touch then tries again. */
   private open(): boolean {
     try {
       this.context = this.device.open();
@@ -148,7 +149,7 @@ export class Sound implements AudioOutput {
     try {
       await this.context?.resume();
     } catch {
-      // There is no sound until the player's next action that the browser accepts.
+      // The sound stays off for now. The player's next touch or key press tries again.
     }
   }
 
@@ -190,8 +191,8 @@ export class Sound implements AudioOutput {
   ): Promise<void> {
     const requestTime = performance.now();
     const buffer = await this.device.getSoundBuffer(clip, context);
-    // The context may only start when the player lifts a finger for the first time. Without waiting, all effects that
-    // were requested until then would play at once.
+    // The context may only start when the player lifts a finger for the first time. Without waiting here, all effects
+    // that were requested until then would play at once.
     while (context.state !== 'running') await this.waitForStateChange(context);
     const effect = this.effects.get(handle);
     if (!effect) return;
@@ -216,7 +217,10 @@ export class Sound implements AudioOutput {
     effect.source = source;
   }
 
-  /** Doesn't notify the caller if the effect was stopped, because `stopEffect` has already removed it. */
+  /**
+   * Called when an effect has finished. If the effect was stopped, the caller isn't notified, because `stopEffect` has
+   * already removed it.
+   */
   private endEffect(handle: number): void {
     const onFinished = this.effects.get(handle)?.onFinished;
     this.effects.delete(handle);
@@ -224,8 +228,8 @@ export class Sound implements AudioOutput {
   }
 
   /**
-   * Resolves when the state of the context changes. Uses `onstatechange`, because some hosts don't support event
-   * listeners here.
+   * Returns a promise that resolves when the state of the context changes. It uses `onstatechange`, because some
+   * platforms don't support event listeners here.
    */
   private waitForStateChange(context: AudioContext): Promise<void> {
     this.stateChange ??= new Promise((done) => {
@@ -238,9 +242,13 @@ export class Sound implements AudioOutput {
   }
 }
 
-// These functions create audio nodes with methods of the context, because mini-game hosts lack the constructors.
+// The functions below create audio nodes with methods of the context, because mini-app platforms don't support the
+// constructors.
 
-/** Limits the volume. Otherwise many loud effects at once would be clipped, which sounds distorted. */
+/**
+ * Creates a node that limits the volume. Without it, many loud effects at once would sound distorted. Returns null if
+ * the platform doesn't support this.
+ */
 function createLimiter(context: AudioContext): AudioNode | null {
   const limiter = context.createDynamicsCompressor?.();
   if (!limiter) return null;

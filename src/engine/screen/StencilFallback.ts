@@ -10,8 +10,8 @@ const WHITE = 0xffffffff;
 const IDENTITY = new Matrix();
 
 /**
- * Replaces the stencil buffer, which masks need, on hosts whose canvas has none. Each frame is drawn to a texture that
- * has one, and the texture is then drawn to the canvas.
+ * Makes masks work on platforms whose canvas has no stencil buffer. Each frame is first drawn to a texture that has a
+ * stencil buffer. The texture is then drawn to the canvas.
  */
 export class StencilFallback {
   private readonly source = new TextureSource({ width: 1, height: 1 });

@@ -5,21 +5,21 @@ import type { Gpu } from './Gpu';
 
 const MIN_TEXT_DENSITY = 1;
 const MAX_TEXT_DENSITY = 2;
-/** Maximum width and height of a texture that all phones support. */
+/** Maximum width and height of a texture that all phones support, in pixels. */
 const MAX_TEXTURE_SIZE = 2048;
 
-/** Draws texts into textures with the device's fonts. All of them use the same canvas. */
+/** Draws texts into textures with the device's fonts. All texts are drawn on the same canvas first. */
 export class TextRenderer {
   /** Texture pixels per design pixel. */
   private density = 1;
   private readonly canvas = DOMAdapter.get().createCanvas(1, 1) as HTMLCanvasElement;
   private readonly context = this.canvas.getContext('2d', { willReadFrequently: true })!;
-  /** The text of each texture in use, to draw it again if the GPU loses it. */
+  /** The text of each texture, to draw it again if the GPU loses the texture. */
   private readonly blocksByTexture = new Map<Texture, TextBlock>();
 
   constructor(private readonly gpu: Gpu) {}
 
-  /** Sets the number of device pixels per design pixel. Texts are drawn at this density, within limits. */
+  /** Sets the number of device pixels per design pixel. Texts are drawn at this resolution, within limits. */
   setDensity(pixels: number): void {
     const density = Math.min(MAX_TEXT_DENSITY, Math.max(MIN_TEXT_DENSITY, pixels));
     if (density === this.density) return;

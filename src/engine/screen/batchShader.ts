@@ -2,8 +2,8 @@ import { GlProgram, Shader } from 'pixi.js';
 import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
 
 /**
- * Positions are in clip space. `aEffects` contains texture slot, white flash, grey and shape, 0..255 each. The code is
- * for WebGL 1 and 2; PixiJS translates the keywords for WebGL 1.
+ * `aPosition` is in clip space. `aEffects` contains the texture slot and the strengths of white flash, greyscale and
+ * silhouette. The code works in WebGL 1 and 2, because PixiJS translates the keywords for WebGL 1.
  */
 const vertexShader = `in vec2 aPosition;
 in vec2 aUV;
@@ -23,8 +23,8 @@ void main() {
 }`;
 
 /**
- * A full shape value turns the image into a silhouette in the tint colour. The white flash brightens colours but keeps
- * dark lines, so that an enemy remains recognisable even if it is hit all the time.
+ * Calculates the colour of a pixel. A full silhouette value replaces the image's colours with the tint. The white flash
+ * brightens colours but keeps dark lines, so that an enemy remains recognisable even if it is hit all the time.
  */
 const paintCode = `
   color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
@@ -36,7 +36,9 @@ const paintCode = `
   float isColour = smoothstep(0.3, 0.6, max(pure.r, max(pure.g, pure.b)));
   color.rgb = mix(color.rgb, shining * color.a, vEffects.x * isColour);`;
 
-/** In a mask, the shape value is the minimum opacity of the pixels that belong to it. */
+/**
+ * Draws the shape of a mask. Here, the silhouette value is the minimum opacity of the pixels that belong to the mask.
+ */
 const stencilCode = `
   if (color.a < vEffects.z) discard;`;
 
@@ -71,7 +73,7 @@ vec4 applyFilter(vec2 at) {${filter.glsl}
 }
 vec4 pictureColor() { return applyFilter((vUV - uFilter[0].xy) / uFilter[0].zw); }`;
 
-/** A shader with its own values, which are sent to the GPU whenever it is bound. */
+/** The shader of an image filter. Its values are sent to the GPU whenever it is used. */
 export class FilterShader extends Shader {
   filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
 }
@@ -88,7 +90,7 @@ export function createFilterShader(textureCount: number, filter: ImageFilter): F
   });
 }
 
-/** Creates the shaders of the batch, for a device that supports this many textures per draw call. */
+/** Creates the shaders that draw quads and masks. `textureCount` is the number of textures that a draw call can use. */
 export function createBatchShaders(textureCount: number): { paint: Shader; stencil: Shader } {
   const shader = (name: string, main: string) =>
     new Shader({

@@ -2,8 +2,8 @@ import type { AudioClip } from '../assets';
 import { log } from '../core/log';
 
 /**
- * Returns a function that creates the sound of a clip, or null if that fails. Clips with the same source share their
- * sound, which is only created once.
+ * Returns a function that creates the sound of a clip. If that fails, the function resolves to null. Clips with the
+ * same source share their sound, which is only created once.
  */
 export function createSoundCache<Source extends object, Sound, More extends unknown[]>(
   createSound: (source: Source, ...more: More) => Promise<Sound>,

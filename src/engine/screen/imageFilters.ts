@@ -2,7 +2,10 @@ import type { MaterialInstance } from '../core/material';
 import { Vec2 } from '../core/vec2';
 
 const MAX_LIGHTS = 16;
-/** Number of vectors in `uFilter`: the image's area in its texture, the time, and the values of the material. */
+/**
+ * Number of vectors in the shader's `uFilter`. They contain the image's area in its texture, the time, and the values
+ * of the material.
+ */
 export const FILTER_VECTOR_COUNT = 3 + MAX_LIGHTS;
 const FIRST_VALUE_INDEX = 2 * 4;
 
@@ -13,13 +16,13 @@ export interface ImageFilter {
    * the image, and `look(at)` reads the original colour there.
    */
   readonly glsl: string;
-  /** Names of the material's values, in the order in which they are stored from `uFilter[2]` on. */
+  /** Names of the material's values, in the order in which they are stored in `uFilter`, starting at `uFilter[2]`. */
   readonly valueNames: readonly string[];
   /** True if the effect changes over time, even if its values stay the same. */
   readonly isAnimated?: boolean;
 }
 
-/** Filters by the name of a material value. A material that has this value uses the filter. */
+/** Image filters by the name of a material value. A material that has this value uses the filter. */
 const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
   /** Blurs the image. The radius is measured in pixels of the given resolution. */
   resolution: {
@@ -33,7 +36,7 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
       }
       return sum / 20.0;`,
   },
-  /** Shows only the part of the image below a moving wave. */
+  /** Hides the part of the image above a moving wave. */
   amplitude: {
     valueNames: ['amplitude', 'angularVelocity', 'frequency', 'offset', 'toLeft'],
     isAnimated: true,
@@ -43,7 +46,7 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
       float crest = wave.w + wave.x * sin(wave.z * at.x + direction * wave.y * uFilter[1].x);
       return at.y < crest ? vec4(0.0) : look(at);`,
   },
-  /** Ripples, as in hot air or water. */
+  /** Distorts the image with ripples, as in hot air or water. */
   time: {
     valueNames: ['time'],
     glsl: `
@@ -62,7 +65,7 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
       }
       return look(at) * dark;`,
   },
-  /** Scrolls the image within its frame, where it repeats. */
+  /** Scrolls an image that repeats at its edges. */
   dir: { valueNames: ['dir'], glsl: 'return look(fract(at + uFilter[2].xy));' },
 };
 
@@ -71,7 +74,7 @@ export function findFilter(material: MaterialInstance): ImageFilter | null {
   return null;
 }
 
-/** Writes the material's values for the shader. An array always starts at a new vector. */
+/** Copies the material's values to `out` in the order that the shader expects. An array always starts at a new vec4. */
 export function writeFilterValues(filter: ImageFilter, material: MaterialInstance, out: Float32Array): void {
   out.fill(0);
   let at = FIRST_VALUE_INDEX;

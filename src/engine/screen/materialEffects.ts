@@ -3,21 +3,24 @@ import { Color } from '../core/color';
 import type { MaterialInstance } from '../core/material';
 import { findFilter, type ImageFilter } from './imageFilters';
 
-/** The effects of a material that the screen supports, apart from white flash and grey. */
+/**
+ * The effects of a material that need their own draw calls. White flash and greyscale aren't included, because they are
+ * stored in each vertex.
+ */
 export interface MaterialEffects {
   blendMode: BLEND_MODES;
   filter: ImageFilter | null;
-  /** Width in world units. The tint has no alpha. */
+  /** `width` is in world units, and `tint` has no alpha. */
   outline: { width: number; tint: number } | null;
 }
 
 const SUPPORTED_BLEND_MODES = new Set<string>(['add', 'multiply', 'screen'] satisfies BLEND_MODES[]);
-/** Outline widths are given as a fraction of this size. */
+/** Materials specify the width of an outline as a fraction of this number. */
 const OUTLINE_REFERENCE_SIZE = 1000;
 const MAX_OUTLINE_WIDTH = 8;
 const DEFAULT_OUTLINE_COLOR = new Color(255, 196, 48);
 
-/** Returns null if the material has no effect that this screen supports. */
+/** Returns the effects of a material, or null if it has none that the screen supports. */
 export function getMaterialEffects(material: MaterialInstance): MaterialEffects | null {
   const name = material.material?.name ?? '';
   const blendMode = SUPPORTED_BLEND_MODES.has(name) ? (name as BLEND_MODES) : 'normal';

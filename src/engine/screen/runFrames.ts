@@ -12,8 +12,8 @@ export interface PausableSound {
 }
 
 /**
- * Runs the engine's frames, timed by the display or by the given clock (in milliseconds). Call the returned function
- * whenever the player leaves or returns.
+ * Runs the engine once per frame. The display provides the time, unless `clock` is given, which returns milliseconds.
+ * Call the returned function whenever the player leaves or returns.
  */
 export function runFrames(
   screen: Screen,

@@ -7,10 +7,11 @@ import type { Label } from './Label';
 import { Overflow } from './Overflow';
 
 const DIGIT_IMAGE_FOLDER = 'img/digits';
-/** Height of the images, and the width by which the outlines of neighbouring images overlap. */
+/** Height of the digit images in pixels. */
 const IMAGE_HEIGHT = 36;
+/** Width by which neighbouring digit images overlap in pixels, because each digit has an outline. */
 const IMAGE_OVERLAP = 4;
-/** Characters whose image has a different name. */
+/** The names of the images for these characters. All other images are named after their character. */
 const IMAGE_NAMES: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
@@ -22,21 +23,20 @@ const IMAGE_NAMES: Record<string, string> = {
   K: 'k',
   M: 'm',
   B: 'b',
-  /** The symbol of a critical hit. */
+  /** A "p" in the text displays the symbol of a critical hit. */
   p: 'crit',
 };
 const SUPPORTED_CHARACTERS = `0123456789xkmb${Object.keys(IMAGE_NAMES).join('')}`;
 
 type Glyphs = (SpriteFrame | undefined)[];
 
-/** The loaded images by name. */
 const imagesByName = new Map<string, SpriteFrame>();
-/** The images of each set, by character code. */
+/** The images of each set (see `Label.digitImageSet`). Each list is indexed by character code. */
 const glyphsBySet = new Map<string, Glyphs>();
 const waitingLabels = new Set<Label>();
 let state: 'none' | 'loading' | 'ready' = 'none';
 
-/** Loads the images when they are first needed, and then updates the label. */
+/** Loads the digit images, unless they are already loading, and updates the label afterwards. */
 function loadImages(label: Label): void {
   if (state === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0) return;
   waitingLabels.add(label);
@@ -64,7 +64,7 @@ function getGlyphs(set: string): Glyphs {
   return glyphs;
 }
 
-/** Draws the text of a label with prepared images. */
+/** Draws the text of a label with images of digits instead of a font. */
 export class DigitRenderer {
   private readonly glyphs: SpriteFrame[] = [];
   private count = 0;
@@ -73,7 +73,7 @@ export class DigitRenderer {
 
   constructor(private readonly label: Label) {}
 
-  /** Selects the image for each character. Returns false if one is missing or hasn't loaded yet. */
+  /** Finds the image for each character. Returns false if an image is missing or hasn't loaded yet. */
   selectImages(text: string): boolean {
     if (state !== 'ready') {
       loadImages(this.label);

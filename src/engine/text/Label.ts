@@ -28,7 +28,7 @@ export class Label extends RenderComponent {
   static onLabelLoad: ((label: Label) => void) | null = null;
 
   @watchedField(Number) fontSize = 40;
-  /** If 0, the height is derived from the font size. */
+  /** Height of a line in design pixels, or 0 to derive it from the font size. */
   @watchedField(Number) lineHeight = 0;
   @watchedField(String) fontFamily = '';
   @watchedField(Boolean) bold = false;
@@ -36,19 +36,19 @@ export class Label extends RenderComponent {
   @watchedField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
   @watchedField(Overflow) overflow = Overflow.NONE;
   /**
-   * Whether to draw the text with prepared images of digits. This is for numbers that change often, because no texture
-   * has to be created for them.
+   * Whether to draw the text with images of digits. This is faster for numbers that change often, because no texture
+   * has to be created for each new text.
    */
   @watchedField(Boolean) useDigitImages = false;
-  /** Prefix of the image names for the digits. If empty, the digits are plain white. */
+  /** The set of digit images, which is the prefix of their names. If it is empty, the digits are plain white. */
   @watchedField(String) digitImageSet = '';
   /**
-   * Whether `onLabelLoad` has been called. Copies of a loaded label keep this value, because they already contain the
-   * result.
+   * Whether `onLabelLoad` has been called. Copies of the label also copy this value, because their text has already
+   * been processed.
    */
   @field(Boolean) hasCalledOnLabelLoad = false;
 
-  /** The font size with which the text is displayed, after it may have been reduced. */
+  /** The font size at which the text is displayed. With `Overflow.SHRINK`, it may be smaller than `fontSize`. */
   displayedFontSize = 0;
   private text = '';
   private outlineStyle: TextStyle['outline'];
@@ -57,7 +57,7 @@ export class Label extends RenderComponent {
   private readonly digitRenderer = new DigitRenderer(this);
   private showsDigitImages = false;
   private textHeight = 0;
-  /** Size of the node when its text was last laid out. */
+  /** Width of the node when its text was last laid out. */
   private measuredWidth = 0;
   private measuredHeight = 0;
 
@@ -122,7 +122,7 @@ export class Label extends RenderComponent {
     if (!this.node.isValid) return;
     this.measuredWidth = this.node.width;
     this.measuredHeight = this.node.height;
-    // Use the getter, because an instance may override `string`.
+    // Use the getter, because game code may override `string` for a single label.
     const text = this.string;
     this.showsDigitImages = this.useDigitImages && this.digitRenderer.selectImages(text);
     if (this.showsDigitImages) {
@@ -170,7 +170,7 @@ export class Label extends RenderComponent {
     };
     if (this.outlineStyle) {
       style.outline = this.outlineStyle;
-      // A tint would also colour the outline, so the letters are drawn in their colour.
+      // Draw the letters in their final colour, because tinting the finished texture would also colour the outline.
       style.color = this.textTexture.letterColor;
     }
     return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.measuredWidth);

@@ -1,4 +1,4 @@
-/** What happens if a label's text doesn't fit into its node. */
+/** What happens if a label's text doesn't fit its node. */
 export enum Overflow {
   /** The node is resized to fit the text. */
   NONE,

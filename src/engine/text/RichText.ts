@@ -24,11 +24,11 @@ export class RichText extends RenderComponent {
     return escapeMarkup(text);
   }
 
-  /** Provides the images that the markup refers to by name. */
+  /** Provides the images for the `<img>` tags in the text. */
   imageAtlas: { getSpriteFrame(name: string): SpriteFrame | null } | null = null;
 
   @watchedField(Number) fontSize = 40;
-  /** If 0, the height is derived from the font size. */
+  /** Height of a line in design pixels, or 0 to derive it from the font size. */
   @watchedField(Number) lineHeight = 0;
   @watchedField(String) fontFamily = '';
   @watchedField(Align) horizontalAlign = Align.LEFT;
@@ -58,7 +58,7 @@ export class RichText extends RenderComponent {
     if (this.isMeasurePending) this.measure();
   }
 
-  /** Width at which lines wrap, or 0 if they don't wrap. */
+  /** Width at which lines wrap in design pixels, or 0 if they don't wrap. */
   @field(Number)
   get maxWidth(): number {
     return this._maxWidth;
@@ -127,8 +127,8 @@ export class RichText extends RenderComponent {
   }
 
   /**
-   * Lays out the text again, immediately if it already has a layout, because callers read the size right after changing
-   * the text.
+   * Lays out the text again. If it was already laid out before, this happens immediately, because callers may read the
+   * new size right after changing the text.
    */
   private updateLayout(): void {
     const isLaidOut = this.lines.length > 0;

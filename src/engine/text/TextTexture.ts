@@ -17,11 +17,11 @@ export enum Align {
 /** Distance from the middle of a line down to the baseline, as a fraction of the font size. */
 const BASELINE_OFFSET = 0.37;
 
-/** Draws laid-out lines as a single texture, which is created when it is first needed. */
+/** Draws lines of text as a single texture. The texture is created when it is first needed. */
 export class TextTexture {
   /**
-   * The node's colour. Some styles draw the letters in this colour, because a tint would also affect other parts, such
-   * as outlines.
+   * The node's colour. Some styles draw the letters in this colour, because tinting the finished texture would also
+   * affect their outlines.
    */
   readonly letterColor = new Color();
   private letterRgb = 0xffffff;
@@ -29,7 +29,7 @@ export class TextTexture {
   private align = Align.LEFT;
   private width = 0;
   private height = 0;
-  /** Space around the lines for outlines and for letters that extend beyond them. */
+  /** Space around the text for outlines and for letters that extend beyond their line. */
   private margin = 0;
   private texture: Texture | null = null;
 
@@ -41,7 +41,7 @@ export class TextTexture {
     this.height = getTextHeight(lines);
   }
 
-  /** `left` and `top` are the upper left corner of the text box. */
+  /** Draws the text. `left` and `top` are the upper left corner of the text box. */
   draw(painter: Painter, matrix: Matrix, left: number, top: number, tint: number, effects: number): void {
     this.texture ??= this.render();
     if (!this.texture) return;
@@ -53,8 +53,8 @@ export class TextTexture {
   }
 
   /**
-   * Returns the tint for a texture whose letters are drawn in the node's colour. The texture is discarded if that
-   * colour has changed.
+   * Returns the tint for a texture whose letters are already drawn in the node's colour, so it only contains the
+   * opacity. If the node's colour has changed, the texture is discarded.
    */
   getLetterTint(node: Node, alpha: number): number {
     const tint = node.getTint(alpha);
@@ -74,7 +74,7 @@ export class TextTexture {
     this.texture = null;
   }
 
-  /** Returns where a line starts, measured from the left edge of the text box. */
+  /** Returns the distance from the left edge of the text box to the start of a line. */
   getLineStart(line: TextLine): number {
     if (this.align === Align.LEFT) return 0;
     const unusedWidth = this.width - line.width;

@@ -24,8 +24,8 @@ export interface TextLine {
 }
 
 /**
- * Breaks styled text into lines that are at most `maxWidth` wide. If it is 0, lines only end at the line breaks in the
- * text.
+ * Breaks styled text into lines that are at most `maxWidth` wide. If `maxWidth` is 0, only the line breaks in the text
+ * start a new line.
  */
 export function breakLines(spans: readonly TextSpan[], maxWidth: number): TextLine[] {
   const breaker = new LineBreaker(maxWidth);
@@ -80,8 +80,8 @@ class LineBreaker {
   }
 
   /**
-   * Adds a text to the line, or to a new one if it doesn't fit. `unit` is the text without its leading space, which is
-   * dropped at the start of a new line.
+   * Adds a text to the current line, or to a new line if it doesn't fit. `unit` is the text without its leading space,
+   * which is dropped at the start of a new line.
    */
   addText(text: string, width: number, span: TextSpan, unit = text): void {
     const { line, maxWidth } = this;
@@ -96,8 +96,8 @@ class LineBreaker {
   }
 
   /**
-   * Returns the end of the current line that must stay on the same line as the next text. Returns an empty text if
-   * there is none, or if nothing else would be left on the line.
+   * Returns the end of the current line that has to stay on the same line as the next text. Returns an empty text if
+   * there is no such end, or if moving it would leave the current line empty.
    */
   private getInseparableEnd(next: string, width: number): string {
     const { runs } = this.line;
@@ -110,7 +110,7 @@ class LineBreaker {
     return fits && (at > 0 || runs.length > 1) ? end : '';
   }
 
-  /** Starts a new line, and moves the text `trailingText` there from the end of the current one. */
+  /** Starts a new line and moves `trailingText` from the end of the current line to it. */
   private continueOnNewLine(trailingText: string): void {
     const { runs } = this.line;
     const last = runs.at(-1)!;
@@ -144,7 +144,10 @@ class LineBreaker {
     line.width += width;
   }
 
-  /** Breaks a text that is longer than a line: between words if there are several, otherwise anywhere. */
+  /**
+   * Breaks a text that is longer than a line. It breaks between words if there are several, otherwise between any two
+   * characters.
+   */
   private breakLongText(word: string, span: TextSpan): void {
     const words = splitWords(word);
     if (words.length > 1) {
@@ -163,7 +166,7 @@ class LineBreaker {
   }
 }
 
-/** Returns the width of an image after it was reduced to the height of the line, if necessary. */
+/** Returns the displayed width of an image. Images that are higher than the line are scaled down. */
 function getImageWidth({ size }: SpriteFrame, { lineHeight }: TextStyle): number {
   return size.width * Math.min(1, lineHeight / size.height);
 }

@@ -1,14 +1,14 @@
 import { textLanguage } from './textLanguage';
 
 /**
- * A rounded font for Latin letters. It has no Vietnamese accents, so Vietnamese doesn't use it. Otherwise, a word would
- * be drawn in two different fonts.
+ * A rounded font for Latin letters. It lacks the Vietnamese accents, so Vietnamese doesn't use it. Otherwise, some
+ * words would be drawn in two different fonts.
  */
 const ROUNDED_LATIN_FONT = '"Arial Rounded MT Bold"';
 
 /**
- * The fonts that contain the characters of each language in their local form. Rounded fonts come first, followed by
- * those that are part of the operating systems.
+ * The fonts for each language, starting with the best one. Languages need separate lists, because the same character
+ * can look different in Chinese and Japanese fonts.
  */
 const FONTS_BY_LANGUAGE: Record<string, string[]> = {
   'zh-Hans': [
@@ -51,13 +51,13 @@ const fontListsByLanguage = new Map(
   ]),
 );
 
-/** Returns the font list for a text. If the family is empty, the game's default fonts are used. */
+/** Returns a CSS font list for the current language. If a font family is given, it comes first. */
 export function getFontList(family: string): string {
   const list = fontListsByLanguage.get(textLanguage.current) ?? fontListsByLanguage.get('zh-Hans')!;
   return family ? `"${family}", ${list}` : list;
 }
 
-/** Returns the height of a line for which the design specifies no height. */
+/** Returns the height of a line if none is specified. */
 export function getDefaultLineHeight(fontSize: number): number {
   return Math.round(fontSize * 1.25);
 }

@@ -44,7 +44,7 @@ const STYLE_TAGS: Record<string, (value: string) => StyleModifier> = {
 const TAG_PATTERN = /<(\/?)(color|c|outline|b|size|br|img)\b([^<>]*?)\/?>/gi;
 const ENTITIES: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
-/** Converts markup to styled spans. Unknown tags are treated as text. */
+/** Converts markup to styled spans. Unknown tags are displayed as text. */
 export function parseMarkup(
   markup: string,
   base: TextStyle,

@@ -1,20 +1,23 @@
 import { textLanguage } from './textLanguage';
 
-/** The characters of scripts in which a line may break between any two characters. */
+/** The characters of scripts without spaces, such as Chinese. A line may break between any two of them. */
 const WIDE_CHARACTERS = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
 const OPENING_BRACKETS = '（《「『【“‘';
 const CLOSING_PUNCTUATION = '，。！？、；：）》」』】”’…,.!?;:)\\]%・';
-/** The Japanese characters for words from other languages. */
+/** The Japanese characters that are used for foreign words. */
 const KATAKANA = 'ァ-ヺー';
 const SMALL_KANA = 'ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ';
 
-/** All whitespace except for the non-breaking space, which is treated like a letter and keeps two words together. */
+/**
+ * Matches all whitespace except for the non-breaking space. A non-breaking space is treated like a letter, so that it
+ * keeps two words together.
+ */
 const WHITESPACE = '[^\\S\u00a0]';
 const STARTS_WITH_WHITESPACE = new RegExp(`^${WHITESPACE}`);
 
 /**
- * Matches the units between which a line may break: whitespace, closing quotes, or a single wide character or a word,
- * including the opening brackets before it.
+ * Matches the smallest parts of a text that a line break can't split. These are whitespace, closing quotes, words, and
+ * single wide characters. Opening brackets belong to the word or character after them.
  */
 const BREAKABLE_UNITS = new RegExp(
   `${WHITESPACE}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA}]+|[${WIDE_CHARACTERS}]|(?:[^\\s${WIDE_CHARACTERS}]|\u00a0)+)`,
@@ -22,9 +25,12 @@ const BREAKABLE_UNITS = new RegExp(
 );
 const ONLY_CLOSING_CHARACTERS = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);
 
-/** Matches a non-breaking space before or after "|", which marks a possible break. */
+/**
+ * Matches a non-breaking space next to a possible line break. "|" marks the possible break, here and in the patterns
+ * below.
+ */
 const NON_BREAKING_SPACE_AT_BREAK = '\u00a0\\||\\|\u00a0';
-/** Matches a word that continues after "|", for example because a part of it has another colour. */
+/** Matches a possible line break within a word. This happens, for example, if a part of the word has another colour. */
 const MID_WORD_BREAK = new RegExp(
   `[^\\s${WIDE_CHARACTERS}]\\|[^\\s${WIDE_CHARACTERS}]|${NON_BREAKING_SPACE_AT_BREAK}`,
 );
@@ -32,20 +38,25 @@ const MID_WORD_BREAK = new RegExp(
 /** Matches Japanese particles and endings, which belong to the word before them. */
 const DEPENDENT_JAPANESE_WORD = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`);
 /**
- * Matches breaks of the dictionary within a unit that has to stay together: "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50",
- * "2|本".
+ * Matches word boundaries at which a line must not break, although the device's dictionary finds two words there.
+ * Examples are "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50" and "2|本".
  */
 const FORBIDDEN_JAPANESE_BREAK = new RegExp(
   `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_AT_BREAK}`,
 );
 const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
-/** Whether the device's dictionary is used to find words, because Japanese has no spaces between them. */
+/**
+ * Whether to find words with the device's dictionary. This is necessary in Japanese, which has no spaces between words.
+ */
 const usesJapaneseSegmenter = (): boolean => !!japaneseSegmenter && textLanguage.current === 'ja';
 
 export const isWhitespace = (text: string): boolean => STARTS_WITH_WHITESPACE.test(text);
 
-/** Returns the spaces, characters and words between which a line may break. */
+/**
+ * Splits a text into words, spaces and single wide characters. A line may break between them, unless `mustStayTogether`
+ * returns true.
+ */
 export const splitWords = (text: string): string[] =>
   usesJapaneseSegmenter()
     ? Array.from(japaneseSegmenter.segment(text), ({ segment }) => segment)
@@ -57,13 +68,13 @@ export const splitWords = (text: string): string[] =>
  */
 export const cannotStartLine = (text: string): boolean => ONLY_CLOSING_CHARACTERS.test(text);
 
-/** Whether a line break between the two texts is not allowed. */
+/** Whether a line break between the two texts is forbidden. */
 export const mustStayTogether = (before: string, after: string): boolean =>
   cannotStartLine(after) || MID_WORD_BREAK.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
 
 /**
- * Returns the same as `splitWords`, except for Japanese: there, particles and endings stay with their word, so that
- * lines break at natural pauses.
+ * Splits a text like `splitWords`. In Japanese, however, particles and endings stay with their word, so that lines
+ * break at natural pauses.
  */
 export function splitPhrases(text: string): string[] {
   const words = splitWords(text);

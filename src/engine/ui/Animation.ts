@@ -10,8 +10,8 @@ export enum WrapMode {
 }
 
 /**
- * Plays a clip by showing its images one after another in the sprite of its node. At the end, it sends the node event
- * "finished" with the clip's name.
+ * Plays frame animations in the sprite on the same node. When a clip ends, the node emits "finished" with the clip's
+ * name.
  */
 @component('Animation')
 export class Animation extends Component implements Animatable {

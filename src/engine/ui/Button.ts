@@ -15,7 +15,7 @@ export enum ButtonTransition {
   NONE,
   /** The button is darker while it is pressed. */
   COLOR,
-  /** There is a separate image for each state. */
+  /** Each state has its own image. */
   SPRITE,
   /** The button is scaled while it is pressed. */
   SCALE,
@@ -23,15 +23,19 @@ export enum ButtonTransition {
 
 /** The id of "button_click" in the sound table. */
 const CLICK_SOUND_ID = 104;
-/** Minimum size that a finger can hit reliably, in design pixels. */
+/**
+ * Minimum size of the area that reacts to touches, in design pixels. Smaller buttons would be hard to hit with a
+ * finger.
+ */
 const MIN_TOUCH_SIZE = 84;
-/** The limits of a tap: how far the finger may move, in design pixels, and how long it may stay, in seconds. */
+/** How far a finger may move during a tap, in design pixels. */
 const MAX_TAP_DISTANCE = 20;
+/** Maximum duration of a tap on a button with `requiresShortTap`, in seconds. */
 const MAX_TAP_SECONDS = 0.5;
 /** Brightness of a pressed button, from 0 to 255. */
 const PRESSED_BRIGHTNESS = 200;
 
-/** Reacts to taps on its node. */
+/** Reacts to taps on its node with an animation, a sound and the node event "click". */
 @component('Button')
 export class Button extends Component {
   @watchedField(Boolean) interactable = true;
@@ -42,17 +46,23 @@ export class Button extends Component {
   @field(SpriteFrame) normalSprite: SpriteFrame | null = null;
   @field(SpriteFrame) pressedSprite: SpriteFrame | null = null;
   @field(SpriteFrame) disabledSprite: SpriteFrame | null = null;
-  /** Each handler receives the touch event and its own data. */
+  /** Each handler receives the touch event and its `customEventData`. */
   @field([EventHandler]) clickEvents: EventHandler[] = [];
   @field(Number) audioId = CLICK_SOUND_ID;
-  /** For buttons in an area where the player steers. Only a short touch on the node itself counts as a tap. */
+  /**
+   * Whether only a short touch on the node itself counts as a tap. This is for buttons in the area where the player
+   * steers.
+   */
   @field(Boolean) requiresShortTap = false;
-  /** The node that shows the state of the button. By default, it is the button's own node. */
+  /**
+   * The node that changes its appearance when the button is pressed or disabled. By default, it is the button's own
+   * node.
+   */
   @field(Node) target: Node | null = null;
 
   private isShownDisabled = false;
-  // These values have to be fields, because list rows may be copied while one of their buttons is pressed. The copy
-  // needs them to return to its normal size.
+  // These values have to be copied together with the node, so they are declared with `@field`. Otherwise, a list row
+  // that is copied while one of its buttons is pressed would keep the size of the pressed button.
   @field(Boolean) private isPressed = false;
   @field(Number) private zoomFactor = 1;
   @field(Number) private originalScaleX = 1;
@@ -62,14 +72,14 @@ export class Button extends Component {
     return this.isPressed;
   }
 
-  /** The factor by which the pressed button scales its target. 1 if it isn't pressed. */
+  /** The factor by which the target is currently scaled, or 1 if the button isn't pressed. */
   get zoom(): number {
     return this.zoomFactor;
   }
 
   set zoom(factor: number) {
     const target = this.target ?? this.node;
-    // Another tween may be scaling the target at the same time.
+    // If another tween has scaled the target since the last call, the new scale becomes the original scale.
     if (target.scaleX !== this.originalScaleX * this.zoomFactor) this.originalScaleX = target.scaleX;
     if (target.scaleY !== this.originalScaleY * this.zoomFactor) this.originalScaleY = target.scaleY;
     this.zoomFactor = factor;
@@ -116,7 +126,7 @@ export class Button extends Component {
     if (start.distance(location) > MAX_TAP_DISTANCE) this.cancelPress();
   }
 
-  /** Releases the button without a tap, because the touch was meant for something else. */
+  /** Releases the button without a click, for example because the finger has moved too far. */
   private readonly cancelPress = (): void => this.setPressed(false);
 
   private onTouchEnd(event: TouchEvent): void {

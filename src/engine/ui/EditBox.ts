@@ -13,8 +13,8 @@ import { watchedField } from './watchedField';
 const CSS_ALIGNMENTS = { [Align.LEFT]: 'left', [Align.CENTER]: 'center', [Align.RIGHT]: 'right' } as const;
 
 /**
- * A text that the player can edit. During editing, the host's own input field covers the node. Sends the node events
- * "text-changed" and "editing-did-ended" with the edit box.
+ * A text field. While the player is typing, the platform's own input field covers the node. The node emits
+ * "text-changed" and "editing-did-ended" with the edit box as the argument.
  */
 @component('EditBox')
 export class EditBox extends Component {
@@ -24,9 +24,9 @@ export class EditBox extends Component {
   @field(Number) maxLength = 0;
   @field(Label) textLabel: Label | null = null;
   @field(Label) placeholderLabel: Label | null = null;
-  /** Each handler receives the new text, the edit box and its own data. */
+  /** Each handler receives the new text, the edit box and its `customEventData`. */
   @field([EventHandler]) textChanged: EventHandler[] = [];
-  /** Each handler receives the edit box and its own data. */
+  /** Each handler receives the edit box and its `customEventData`. */
   @field([EventHandler]) editingDidEnded: EventHandler[] = [];
 
   private isEditing = false;

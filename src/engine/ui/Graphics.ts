@@ -7,13 +7,13 @@ import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
 import type { Point } from '../core/vec2';
 
-/** A sequence of points: x, y, x, y … */
+/** A path with straight lines between its points. `points` contains their coordinates in the order x, y, x, y … */
 interface Path {
   points: number[];
   isClosed: boolean;
 }
 
-/** Triangles of one colour, ready to be drawn. */
+/** Triangles of the same colour, ready to be drawn. */
 interface Shape {
   vertices: Float32Array;
   indexes: number[];
@@ -25,8 +25,8 @@ const CIRCLE_SEGMENTS = 48;
 const MITER_LIMIT = 3;
 
 /**
- * Draws lines and shapes with commands. The same path can be filled and stroked; the next path command then starts a
- * new one.
+ * Draws lines and shapes, like the 2D context of a canvas. A path can be both filled and stroked. The next point or
+ * shape after that starts a new path.
  */
 @component('Graphics')
 export class Graphics extends RenderComponent {
@@ -92,7 +92,7 @@ export class Graphics extends RenderComponent {
     screenContent.version++;
   }
 
-  /** Whether a point is inside any filled shape. The point is in local coordinates, like those of the commands. */
+  /** Whether a point in the node's local coordinates is inside any filled shape. */
   containsLocalPoint(point: Point): boolean {
     return this.filledPaths.some(({ points }) => isInsidePolygon(point, points));
   }
@@ -124,7 +124,9 @@ export class Graphics extends RenderComponent {
   }
 }
 
-/** Returns the triangles of a line along the path. The line has a point on either side of each point of the path. */
+/**
+ * Returns the triangles of a line that follows the path. The line has vertices on both sides of each point of the path.
+ */
 function createStroke({ points, isClosed }: Path, width: number): { points: number[]; indexes: number[] } {
   const count = points.length / 2;
   const strip: number[] = [];

@@ -22,10 +22,13 @@ export enum LayoutAxis {
   VERTICAL,
 }
 
-/** Tolerance for rounding errors at the edge of the node. */
+/** Tolerance in design pixels. Without it, rounding errors could move the last child of a full row to the next row. */
 const ROUNDING_TOLERANCE = 0.01;
 
-/** Arranges the active children of its node, and keeps them in place while it is enabled. */
+/**
+ * Arranges the active children of its node in a row, a column or a grid, and updates their positions while it is
+ * enabled.
+ */
 @component('Layout')
 export class Layout extends Component implements Arrangeable {
   @field(LayoutType) type = LayoutType.NONE;
@@ -36,7 +39,7 @@ export class Layout extends Component implements Arrangeable {
   @field(Number) paddingRight = 0;
   @field(Number) paddingTop = 0;
   @field(Number) paddingBottom = 0;
-  /** Whether the space for a child depends on its scale. */
+  /** Whether the scale of a child affects the space that it takes up. */
   @field(Boolean) affectedByScale = false;
   /** Whether a grid is filled row by row (horizontal) or column by column (vertical). */
   @field(LayoutAxis) startAxis = LayoutAxis.HORIZONTAL;
@@ -53,7 +56,10 @@ export class Layout extends Component implements Arrangeable {
     layoutManager.removeLayout(this);
   }
 
-  /** Updates the layout with all texts and layouts below it immediately, instead of before the next frame is drawn. */
+  /**
+   * Updates this layout and all texts and layouts below its node immediately. Otherwise, they are updated before the
+   * next frame is drawn.
+   */
   updateLayout(): void {
     layoutManager.measureTexts();
     const layouts = this.node.getComponentsInChildren(Layout);
@@ -74,9 +80,9 @@ export class Layout extends Component implements Arrangeable {
   }
 
   /**
-   * Goes through the children in rows (or columns), starting at the upper left, and positions them if `isPlacing` is
-   * true. Only a grid starts a new row at the node's edge. Returns the size that the children need: along the row, or
-   * across all rows of a grid.
+   * Calculates the positions of the children, starting at the upper left. The children are only moved if `isPlacing` is
+   * true. Only a grid starts a new row or column at the edge of the node. Returns the length of the single row or
+   * column. For a grid, returns the total height of its rows, or the total width of its columns.
    */
   private layOutChildren(isPlacing: boolean): number {
     const { node, isRowFirst, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
@@ -121,7 +127,10 @@ export class Layout extends Component implements Arrangeable {
     return isGrid ? linePosition + thickness : maxEnd;
   }
 
-  /** `x` and `y` are the upper left corner of the child's cell, relative to that of the node's inner area. */
+  /**
+   * Moves a child to the middle of its cell. `x` and `y` are the distances from the left and upper padding of the node
+   * to the cell.
+   */
   private placeChild(child: Node, x: number, y: number, width: number, height: number): void {
     const { node } = this;
     if (this.type !== LayoutType.VERTICAL) {
@@ -138,7 +147,7 @@ export class Layout extends Component implements Arrangeable {
     }
   }
 
-  /** Resizes the node to fit its children: along a single row, or across the rows of a grid. */
+  /** Resizes the node to fit its children. `length` is the result of `layOutChildren`. */
   private resizeToChildren(length: number): void {
     const { node, type, isRowFirst } = this;
     const growsWider = type === LayoutType.GRID ? !isRowFirst : isRowFirst;

@@ -12,9 +12,9 @@ import { watchedField } from './watchedField';
 
 export enum MaskType {
   RECT,
-  /** The opaque part of an image. */
+  /** The mask has the shape of the opaque pixels in `spriteFrame`. */
   IMAGE,
-  /** The shapes that are drawn with `graphics`. */
+  /** The mask has the shape that is drawn with `graphics`. */
   SHAPE,
 }
 
@@ -23,7 +23,7 @@ const QUAD_INDEXES = [0, 1, 2, 0, 2, 3];
 const cornerVertices = new Float32Array(16);
 const localPoint = new Vec2();
 
-/** Clips everything below its node. Touches outside the visible area are ignored as well. */
+/** Only shows the parts of its node's children that are inside the mask. Touches outside it are ignored as well. */
 @component('Mask')
 export class Mask extends RenderComponent {
   override readonly maskEndEntry = new DrawEntry();
@@ -31,10 +31,10 @@ export class Mask extends RenderComponent {
   @watchedField(MaskType) type = MaskType.RECT;
   /** Whether the area outside the mask is visible instead of the area inside. */
   @watchedField(Boolean) inverted = false;
-  /** Pixels of the image with a lower opacity (0 to 1) are outside the mask. */
+  /** Minimum opacity of the image's pixels that belong to the mask, from 0 to 1. */
   @watchedField(Number) alphaThreshold = 0.1;
   @watchedField(SpriteFrame) spriteFrame: SpriteFrame | null = null;
-  /** Draw the shape of the mask here if its type is `SHAPE`. */
+  /** Draws the shape of the mask if `type` is `SHAPE`. */
   readonly graphics = new Graphics();
 
   private nodeMatrix!: Matrix;

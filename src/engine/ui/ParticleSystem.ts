@@ -10,14 +10,13 @@ import { Vec2 } from '../core/vec2';
 import { type Animatable, animatedComponents } from './animatedComponents';
 
 /**
- * Number of values per particle: x, y, a factor for its size and speed, and the remaining fraction of its path, from 1
- * to 0.
+ * Number of values stored for each particle. These are x, y, a factor for its size and speed, and the remaining
+ * fraction of its lifetime.
  */
 const VALUES_PER_PARTICLE = 4;
 
 /**
- * Displays many small moving images. They vary as if they were at different distances: larger ones are faster, and
- * reach the end of their path sooner.
+ * Displays many small moving images. Larger particles move faster and disappear sooner, so that they seem to be closer.
  */
 @component('ParticleSystem')
 export class ParticleSystem extends RenderComponent implements Animatable {
@@ -30,18 +29,18 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   @field(Number) lifetime = 1;
   /** The area in which particles start. Its centre is the position of the node. */
   @field(Size) area = new Size();
-  /** Pixels per second. */
+  /** Velocity of the particles in design pixels per second. */
   @field(Vec2) speed = new Vec2();
-  /** Width of a particle. */
+  /** Average width of a particle in design pixels. */
   @field(Number) size = 10;
-  /** Fraction by which the size, speed and lifetime of a particle can be higher or lower. */
+  /** Fraction by which the size, speed and lifetime of a particle may differ from the average. */
   @field(Number) variation = 0;
   /** Whether particles are positioned relative to the node's parent, so that they stay in place when the node moves. */
   @field(Boolean) relative = false;
 
   private particles = new Float32Array(VALUES_PER_PARTICLE);
   private count = 0;
-  /** Number of particles that are due, including a fraction of the next one. */
+  /** Number of particles that still have to be created. The fraction is carried over to the next frame. */
   private pendingParticles = 0;
 
   override onEnable(): void {

@@ -4,23 +4,23 @@ import { FillType, Sprite, SpriteType } from './Sprite';
 import { watchedField } from './watchedField';
 
 export enum ProgressMode {
-  /** The bar extends to the right. */
+  /** The bar grows to the right. */
   HORIZONTAL,
-  /** The bar extends upwards. */
+  /** The bar grows upwards. */
   VERTICAL,
-  /** The bar keeps its size, and only a part of its image is visible. */
+  /** The bar keeps its size, and `progress` determines which part of its image is visible. */
   FILLED,
 }
 
-/** Displays a progress from 0 to 1. */
+/** Displays a progress value from 0 to 1. */
 @component('ProgressBar')
 export class ProgressBar extends Component {
   @watchedField(Number) progress = 1;
   @watchedField(Sprite) barSprite: Sprite | null = null;
-  /** Length of the full bar. If 0, the designed length of its node is used. */
+  /** Length of the full bar in design pixels, or 0 to use the original length of `barSprite`. */
   @field(Number) totalLength = 0;
   @watchedField(ProgressMode) mode = ProgressMode.HORIZONTAL;
-  /** Whether the bar extends in the opposite direction. */
+  /** Whether the bar grows in the opposite direction. */
   @watchedField(Boolean) reverse = false;
 
   private isReady = false;
@@ -49,7 +49,7 @@ export class ProgressBar extends Component {
     }
   }
 
-  /** Moves the bar's anchor to the edge at which it starts, without moving the bar itself. */
+  /** Moves the bar's anchor point to the edge at which the bar starts, without moving the bar itself. */
   private moveAnchorToEdge(anchorX: number, anchorY: number): void {
     const { node } = this.barSprite!;
     node.x += (anchorX - node.anchorX) * node.width * node.scaleX;

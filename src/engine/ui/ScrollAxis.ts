@@ -1,21 +1,21 @@
-/** The fraction of the finger's movement that the content follows beyond its end. */
+/** How far the content moves beyond its end, as a fraction of the finger's movement. */
 const OVERSCROLL_FACTOR = 0.4;
-/** How strongly the content is pulled back to its end, in 1/s. */
+/** Strength of the spring that pulls the content back to its end, in 1/s. */
 const SPRING_STRENGTH = 14;
-/** The content stops when it is slower than this, in px/s. */
+/** Speed below which the content stops, in design pixels per second. */
 const MIN_SPEED = 8;
 const MIN_SPRING_DISTANCE = 0.3;
-/** Tolerance for rounding errors, because offsets are sums of positions and sizes. */
+/** Tolerance for rounding errors in scroll offsets. */
 const ROUNDING_TOLERANCE = 0.01;
-/** Weight of the latest speed in the average. */
+/** Weight of the latest measurement in the average speed of the finger, from 0 to 1. */
 const LATEST_SPEED_WEIGHT = 0.6;
 
-/** One axis of a scroll view: its scroll offset, from 0 to `limit`, and its movement. */
+/** One axis of a scroll view, with its scroll offset from 0 to `maxOffset` and its current movement. */
 export class ScrollAxis {
   offset = 0;
   limit = 0;
   private speed = 0;
-  /** How far the content was pulled since the last frame. */
+  /** How far the finger has dragged the content since the last frame. */
   private draggedDistance = 0;
   private scrollAnimation: { from: number; to: number; seconds: number; time: number } | null = null;
 
@@ -23,7 +23,10 @@ export class ScrollAxis {
     return this.speed !== 0 || this.scrollAnimation !== null || this.overscroll !== 0;
   }
 
-  /** Distance beyond the end: negative before the start, positive after the limit, 0 in between. */
+  /**
+   * How far the content is scrolled beyond its ends. The value is negative before the start, positive after the end,
+   * and otherwise 0.
+   */
   get overscroll(): number {
     const distance = this.offset < 0 ? this.offset : Math.max(0, this.offset - this.limit);
     return Math.abs(distance) < ROUNDING_TOLERANCE ? 0 : distance;
@@ -48,15 +51,14 @@ export class ScrollAxis {
     else this.offset = to;
   }
 
-  /** Called for each frame in which a finger holds the content, to measure its speed. */
+  /** Called in each frame in which a finger drags the content, to measure its speed. */
   hold(dt: number): void {
     if (dt > 0) this.speed += (this.draggedDistance / dt - this.speed) * LATEST_SPEED_WEIGHT;
     this.draggedDistance = 0;
   }
 
   /**
-   * Continues the movement without a finger. `decelerationSeconds` is the number of seconds in which the speed falls to
-   * about a third.
+   * Continues the movement after the finger was lifted. The speed falls to about a third within `decelerationSeconds`.
    */
   step(dt: number, decelerationSeconds: number, isElastic: boolean): void {
     const { scrollAnimation } = this;

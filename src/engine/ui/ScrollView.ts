@@ -6,26 +6,29 @@ import type { TouchEvent } from '../core/touchEvent';
 import { type Point, Vec2 } from '../core/vec2';
 import { ScrollAxis } from './ScrollAxis';
 
-/** Distance that a finger has to move in a scrollable direction before it scrolls instead of tapping. */
+/**
+ * How far a finger has to move in a scrollable direction to scroll the content, in design pixels. With less movement,
+ * the touch counts as a tap.
+ */
 const MIN_SCROLL_DISTANCE = 10;
-/** Number of seconds in which the speed falls to about a third if `brake` is 0. */
+/** Seconds in which the speed falls to about a third if `deceleration` is 0. */
 const MAX_DECELERATION_SECONDS = 0.6;
 
-/** Events of the view's own node. The handlers in `scrollEvents` receive the view and one of these names. */
+/** The events that the view's node emits. The handlers in `scrollEvents` receive the view and the name of the event. */
 export type ScrollEvent = 'scrolling' | 'touch-up' | 'scroll-ended';
 
 /**
- * Scrolls content that is larger than its frame, which is the content's parent. Offsets are measured from the upper
- * left corner of the content, x to the right and y downwards.
+ * Scrolls content that is larger than its frame. The frame is the content's parent node. Scroll offsets are measured
+ * from the upper left corner of the content, with x to the right and y downwards.
  */
 @component('ScrollView')
 export class ScrollView extends Component {
   @field(Node) content: Node | null = null;
   @field(Boolean) horizontal = false;
   @field(Boolean) vertical = true;
-  /** Whether the content keeps moving after the finger was lifted. */
+  /** Whether the content keeps moving after the finger is lifted. */
   @field(Boolean) inertia = true;
-  /** Whether the content can be pulled beyond its ends and then springs back. */
+  /** Whether the content can be pulled beyond its ends. It springs back when it is released. */
   @field(Boolean) elastic = true;
   /** How quickly the content stops by itself, from 0 to 1. With 1, it stops immediately. */
   @field(Number) brake = 0.25;
@@ -69,7 +72,7 @@ export class ScrollView extends Component {
     this.applyOffsets();
   }
 
-  /** Scrolls to an offset, immediately if no time is given. */
+  /** Scrolls to an offset within the given time. By default, this happens immediately. */
   scrollToOffset(offset: Point, seconds = 0): void {
     this.readOffsets();
     this.x.scrollTo(offset.x, seconds);
@@ -89,13 +92,13 @@ export class ScrollView extends Component {
     this.scrollToOffset({ x: p * x, y: this.y.offset }, seconds);
   }
 
-  /** Scrolls until the upper left corner of the child is at that of the frame, or as close as the content allows. */
+  /** Scrolls until the child is at the upper left of the frame, or as close to it as possible. */
   scrollToNode(child: Node, seconds?: number): void {
     const { content } = this;
     if (!content) return;
     let x = -child.anchorX * child.width;
     let y = (1 - child.anchorY) * child.height;
-    // World positions can't be used, because a view that is just opening may still be scaled to 0.
+    // World positions can't be used, because the view may still be scaled to 0 while it opens.
     for (let node: Node | null = child; node && node !== content; node = node.parent) {
       x = node.x + x * node.scaleX;
       y = node.y + y * node.scaleY;
@@ -177,7 +180,10 @@ export class ScrollView extends Component {
     event.takeOver();
   }
 
-  /** Reads the offsets from the content's actual position, because layouts may resize it and the game may move it. */
+  /**
+   * Reads the offsets from the content's actual position, because layouts may have resized the content and the game may
+   * have moved it.
+   */
   private readOffsets(): void {
     const { content, x, y } = this;
     const frame = content?.parent;
@@ -199,11 +205,12 @@ export class ScrollView extends Component {
     this.notify('scrolling');
   }
 
-  /** Returns the position of the content when it isn't scrolled, with its upper left corner at that of the frame. */
+  /** Returns the content's x position when it isn't scrolled. Its left edge is then at the left edge of the frame. */
   private getInitialX(content: Node, frame: Node): number {
     return content.anchorX * content.width * content.scaleX - frame.anchorX * frame.width;
   }
 
+  /** Returns the content's y position when it isn't scrolled. Its upper edge is then at the upper edge of the frame. */
   private getInitialY(content: Node, frame: Node): number {
     return (1 - frame.anchorY) * frame.height - (1 - content.anchorY) * content.height * content.scaleY;
   }
@@ -213,7 +220,10 @@ export class ScrollView extends Component {
     EventHandler.emitAll(this.scrollEvents, this, event);
   }
 
-  /** Receives touches before the children do, because the view decides whether a touch scrolls. */
+  /**
+   * Starts or stops listening to touches. The view receives them before its children, because it decides whether a
+   * touch scrolls the content.
+   */
   private toggleTouchListeners(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this, true)

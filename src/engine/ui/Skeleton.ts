@@ -17,7 +17,7 @@ const slotTransform = new Matrix();
 /** Displays an animated skeleton, which consists of bones and images. */
 @component('Skeleton')
 export class Skeleton extends RenderComponent implements Animatable, TrackListener {
-  /** Speed factor for all skeletons. */
+  /** Speed factor for the animations of all skeletons. */
   static globalTimeScale = 1;
 
   @field(String) defaultAnimation = '';
@@ -25,7 +25,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   @field(Boolean) loop = true;
   @field(Boolean) paused = false;
   @field(Number) timeScale = 1;
-  /** Has no effect, because images are always used as they were packed. Prefabs may still contain it. */
+  /** Has no effect, because all images use premultiplied alpha. It only exists because some game code still sets it. */
   @field(Boolean) premultipliedAlpha = false;
 
   private data: SkeletonData | null = null;
@@ -40,8 +40,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   private eventListener: ((entry: TrackEntry, event: string) => void) | null = null;
 
   /**
-   * Sets the size of the node to that of the skeleton. The anchor point is between the feet, or in the centre of
-   * skeletons without feet.
+   * The skeleton to display. Assigning it also sets the size and the anchor point of the node. The anchor point is
+   * between the skeleton's feet, or in its centre if it has no feet.
    */
   @field(SkeletonData)
   get skeletonData(): SkeletonData | null {
@@ -66,8 +66,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   /**
-   * The animation on track 0, or '' if there is none. Assigning a name plays it, and `loop` decides whether it is
-   * repeated.
+   * The name of the animation on track 0, or '' if there is none. Assigning a name plays that animation, which repeats
+   * if `loop` is true.
    */
   get animation(): string {
     return this.tracks[0]?.current?.animation ?? '';
@@ -115,7 +115,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     return entry;
   }
 
-  /** Plays the animations one after another. Only the last one can loop. */
+  /** Plays the animations one after another. Only the last animation can loop. */
   playQueue(names: string[], loopLast = true): void {
     names.forEach((name, index) => {
       if (index === 0) this.setAnimation(0, name, false);
@@ -133,7 +133,10 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     this.invalidatePose();
   }
 
-  /** Changes the images of the slots. '' restores the original images, and an unknown name has no effect. */
+  /**
+   * Selects a skin, which replaces images of the skeleton. '' restores the original images, and an unknown name has no
+   * effect.
+   */
   setSkin(name: string): void {
     const skin = this.rig?.skins.get(name);
     if (!skin) return;
@@ -142,8 +145,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   /**
-   * Returns the properties of a slot that code can change while animations are playing, or null if there is no slot
-   * with this name.
+   * Returns a slot of the skeleton, or null if there is no slot with this name. Its `alpha` is multiplied by the
+   * opacity from the animation.
    */
   findSlot(name: string): { alpha: number } | null {
     const slot = this.rig?.slotNames.indexOf(name) ?? -1;
@@ -169,8 +172,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   /**
-   * Prepares the component for reuse: replaces or removes its data, removes all nodes from its bones, and ends a pause
-   * if there is new data.
+   * Prepares the component for reuse with a different skeleton, or with none. This removes all attached nodes. If there
+   * is a new skeleton, it isn't paused.
    */
   reset(data: SkeletonData | null): this {
     this.destroyAttachedNodes();
@@ -180,7 +183,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     return this;
   }
 
-  /** Returns a new child node that moves with a bone. */
+  /** Creates a child node that moves with a bone. */
   attachNode(bone: string): Node {
     const node = new Node(bone);
     node.parent = this.node;
@@ -243,7 +246,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     screenContent.version++;
   }
 
-  /** Restores the original state of the skeleton. */
+  /** Stops all animations and restores the default skin, animation and opacity. */
   private restoreDefaults(): void {
     this.clearTracks();
     this.slotProperties = [];

@@ -4,12 +4,12 @@ import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
 import { watchedField } from './watchedField';
 
-/** A value from 0 (left) to 1 (right) that the player can drag. Sends the node event "slide". */
+/** A slider with a value from 0 (left) to 1 (right). The node emits "slide" when the player moves the handle. */
 @component('Slider')
 export class Slider extends Component {
   @watchedField(Number) progress = 0.5;
   @field(Node) handle: Node | null = null;
-  /** A bar whose width shows the value. Its left edge has to be at that of the slider. */
+  /** A bar whose width shows the value. It has to start at the left edge of the slider. */
   @field(Node) bar: Node | null = null;
 
   override onEnable(): void {

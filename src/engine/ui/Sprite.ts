@@ -11,11 +11,11 @@ import { drawPart, drawRadial, drawSliced, drawTiled } from './spriteShapes';
 import { watchedField } from './watchedField';
 
 export enum SizeMode {
-  /** The image is stretched to the size of the node. A node without a size takes that of the image. */
+  /** The image is stretched to the size of the node. If the node has no size, it gets the size of the image. */
   CUSTOM,
-  /** The node takes the size of the image without its transparent edges. */
+  /** The node gets the size of the image without its transparent edges. */
   TRIMMED,
-  /** The node takes the full size of the image. */
+  /** The node gets the full size of the image, including its transparent edges. */
   RAW,
 }
 
@@ -25,7 +25,7 @@ export enum SpriteType {
   SLICED,
   /** The image is repeated, starting at the lower left. */
   TILED,
-  /** Only a part of the image is visible, for example in bars and dials. */
+  /** Only a part of the image is visible, for example in progress bars. */
   FILLED,
 }
 
@@ -35,7 +35,7 @@ export enum FillType {
   RADIAL,
 }
 
-/** A custom way to draw the image of a sprite. */
+/** Draws the image of a sprite in a custom way. */
 export interface SpriteAssembler {
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void;
 }
@@ -57,25 +57,25 @@ function getTrimmedFrame(frame: SpriteFrame): SpriteFrame {
 @component('Sprite')
 export class Sprite extends RenderComponent {
   @watchedField(FillType) fillType = FillType.HORIZONTAL;
-  /** The visible part, from 0 to 1. A negative value fills in the opposite direction. */
+  /** The visible fraction of the image, from 0 to 1. A negative value fills the image in the opposite direction. */
   @watchedField(Number) fillRange = 1;
   /**
-   * Where the visible part starts, from 0 to 1. For a radial fill, it is a fraction of a full turn, counter-clockwise
-   * from the right.
+   * Where the visible part starts, from 0 to 1. For a radial fill, this is a fraction of a full turn, measured
+   * counter-clockwise from the right.
    */
   @watchedField(Number) fillStart = 0;
   /** Centre of a radial fill, as fractions of the node's size. */
   @watchedField(Vec2) fillCenter = new Vec2(0.5, 0.5);
 
-  /** Draws the image instead of the method that `type` selects. */
+  /** Draws the image in a custom way. If this is set, `type` has no effect. */
   assembler: SpriteAssembler | null = null;
 
   private frame: SpriteFrame | null = null;
-  /** The frame that is drawn. If `sizeMode` is `TRIMMED`, it has no transparent edges. */
+  /** The frame that is actually drawn. If `sizeMode` is `TRIMMED`, its transparent edges are removed. */
   private drawnFrame: SpriteFrame | null = null;
   private _sizeMode = SizeMode.CUSTOM;
   private _type = SpriteType.SIMPLE;
-  /** The area of the visible pixels, as fractions of the node's size. */
+  /** The area that the visible pixels cover. All four edges are fractions of the node's size. */
   private left = 0;
   private right = 1;
   private bottom = 0;

@@ -6,13 +6,14 @@ import type { TouchEvent } from '../core/touchEvent';
 import { Button } from './Button';
 
 /**
- * A button that is either checked or not. Its handlers are only called for taps by the player, not for changes by code.
+ * A button that can be checked and unchecked, such as a checkbox or a tab. `checkEvents` are only called when the
+ * player taps it, not when code changes its state.
  */
 @component('Toggle')
 export class Toggle extends Button {
   /** A node that is visible while the toggle is checked. */
   @field(Node) checkMark: Node | null = null;
-  /** Each handler receives the toggle and its own data. */
+  /** Each handler receives the toggle and its `customEventData`. */
   @field([EventHandler]) checkEvents: EventHandler[] = [];
 
   private _isChecked = false;
@@ -55,7 +56,7 @@ export class Toggle extends Button {
     super.click(event);
   }
 
-  /** The nearest container above this toggle, which keeps one of its toggles checked. */
+  /** The nearest `ToggleContainer` above this toggle, or null if there is none. */
   private get container(): ToggleContainer | null {
     for (let node = this.node.parent; node; node = node.parent) {
       const container = node.getComponent(ToggleContainer);
@@ -69,12 +70,12 @@ export class Toggle extends Button {
   }
 }
 
-/** Keeps exactly one of the toggles below it checked. */
+/** Keeps exactly one of the toggles below its node checked, like a group of radio buttons. */
 @component('ToggleContainer')
 export class ToggleContainer extends Component {
   /** Whether the player can also uncheck the checked toggle. */
   @field(Boolean) allowSwitchOff = false;
-  /** Each handler receives the tapped toggle and its own data. */
+  /** Each handler receives the tapped toggle and its `customEventData`. */
   @field([EventHandler]) checkEvents: EventHandler[] = [];
 
   get toggleItems(): Toggle[] {
@@ -86,8 +87,8 @@ export class ToggleContainer extends Component {
   }
 
   /**
-   * Makes sure that only one toggle is checked. Called for each new toggle, because a copy of the checked one is
-   * checked, too.
+   * Makes sure that exactly one toggle is checked. Called for each new toggle, because copies of a checked toggle are
+   * also checked.
    */
   ensureOneChecked(): void {
     const { toggleItems } = this;
@@ -95,7 +96,7 @@ export class ToggleContainer extends Component {
     if (checked && (checked.isChecked || !this.allowSwitchOff)) checked.check();
   }
 
-  /** Whether one toggle has to be checked, and this is the only one. */
+  /** Whether the toggle can't be unchecked, because one toggle has to be checked and all others are unchecked. */
   isRequired(checked: Toggle): boolean {
     return !this.allowSwitchOff && !this.toggleItems.some((toggle) => toggle !== checked && toggle.isChecked);
   }

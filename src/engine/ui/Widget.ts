@@ -4,32 +4,39 @@ import { component } from '../core/registry';
 import { type Arrangeable, layoutManager } from './layoutManager';
 import { watchedField } from './watchedField';
 
-/**
- * Keeps its node at fixed distances from the edges or the centre of its parent, whenever the size of either of them
- * changes.
- */
+/** Keeps its node at fixed distances from the edges or the centre of its parent, even when one of them is resized. */
 @component('Widget')
 export class Widget extends Component implements Arrangeable {
   /**
-   * Distances from the parent's edges in design pixels, or undefined if they aren't fixed. If two opposite ones are
-   * set, the node is stretched.
+   * Distance from the parent's upper edge in design pixels, or undefined if it isn't fixed. If `bottom` is also set,
+   * the node is stretched vertically.
    */
   @watchedField(Number) top?: number;
   @watchedField(Number) bottom?: number;
+  /**
+   * Distance from the parent's left edge in design pixels, or undefined if it isn't fixed. If `right` is also set, the
+   * node is stretched horizontally.
+   */
   @watchedField(Number) left?: number;
   @watchedField(Number) right?: number;
-  /** Distance between the centre of the node and that of its parent. */
+  /**
+   * Horizontal distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed.
+   */
   @watchedField(Number) horizontalCenter?: number;
+  /** Vertical distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed. */
   @watchedField(Number) verticalCenter?: number;
 
-  /** The values for which the current position was calculated. */
+  /**
+   * The parent when the position was last calculated. The position is only calculated again if the parent or one of the
+   * sizes below has changed.
+   */
   private parent: Node | null = null;
   private parentWidth = 0;
   private parentHeight = 0;
   private width = 0;
   private height = 0;
   /**
-   * The original scale. It is used instead of the current one, so that a scale animation doesn't affect the position or
+   * The original scale of the node. The current scale isn't used, so that scale animations don't affect the position or
    * the size.
    */
   private scaleX = 1;
@@ -53,7 +60,10 @@ export class Widget extends Component implements Arrangeable {
     this.parent = null;
   }
 
-  /** Updates the position immediately, after those of all ancestors on whose size it depends. */
+  /**
+   * Updates the position and the size immediately. The widgets of its ancestors are updated first, because they may
+   * resize the parent.
+   */
   updateAlignment(): void {
     const parentWidget = this.node.parent?.getComponent(Widget);
     if (parentWidget?.enabled) parentWidget.updateAlignment();
@@ -107,8 +117,8 @@ export class Widget extends Component implements Arrangeable {
 }
 
 /**
- * Returns the position of the anchor point on one axis, measured from the parent's lower edge, or undefined if it isn't
- * fixed.
+ * Returns the position of the anchor point on one axis, measured from the parent's left or lower edge. Returns
+ * undefined if the position isn't fixed.
  */
 function calculatePosition(
   length: number,

@@ -10,8 +10,8 @@ export interface Animatable {
 const activeComponents = new Set<Animatable>();
 
 /**
- * The components that move by themselves, such as skeletons and particles. They are updated once per frame, after the
- * tweens.
+ * All active components with their own animation, such as skeletons and particle systems. They are updated once per
+ * frame, after the tweens.
  */
 export const animatedComponents = {
   add: (item: Animatable) => void activeComponents.add(item),

@@ -5,28 +5,32 @@ interface MeasurableText {
 }
 
 export interface Arrangeable {
-  /** Updates sizes and positions. Returns whether anything has changed. */
+  /** Updates positions and sizes. Returns whether anything has changed. */
   arrange(): boolean;
 }
 
-/** Maximum number of updates per frame for nested layouts and widgets that depend on each other. */
+/**
+ * Maximum number of updates per frame. Nested layouts and widgets may need several updates, because they depend on each
+ * other.
+ */
 const MAX_LAYOUT_PASSES = 8;
 
 const pendingTexts: (MeasurableText | null)[] = [];
 /**
- * Number of texts in `pendingTexts` that are waiting to be measured. The list itself keeps its length, because hundreds
- * of texts change in each frame of a fight.
+ * Number of texts in `pendingTexts` that have to be measured. The array itself never gets shorter, to avoid allocating
+ * memory for hundreds of texts in each frame of a fight.
  */
 let pendingTextCount = 0;
 const layouts: Arrangeable[] = [];
 const widgets: Arrangeable[] = [];
 
 /**
- * Updates the sizes and positions that depend on others. The director runs this at the start of each frame and again
- * before drawing: first for changed texts, then for layouts from the inside out, and for widgets from the outside in.
+ * Updates positions and sizes that depend on other nodes. The director runs this at the start of each frame and again
+ * before drawing. Changed texts are measured first. Then layouts are updated from the inside out, and widgets from the
+ * outside in.
  */
 export const layoutManager = {
-  /** Measures the text at the next update, but only once, even if it changes several times before. */
+  /** Measures the text at the next update. The caller must not schedule it again before that. */
   scheduleMeasure(text: MeasurableText): void {
     pendingTexts[pendingTextCount++] = text;
   },
@@ -45,7 +49,7 @@ function remove(list: Arrangeable[], item: Arrangeable): void {
 function measureTexts(): void {
   while (pendingTextCount > 0) {
     const text = pendingTexts[--pendingTextCount]!;
-    // Clear the reference, because a removed text would keep its whole view in memory.
+    // Clear the reference. Otherwise, a text that was removed from the scene would keep its whole view in memory.
     pendingTexts[pendingTextCount] = null;
     text.measure();
   }

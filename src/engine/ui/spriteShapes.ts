@@ -6,16 +6,19 @@ import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
 /**
- * The cuts of a sliced image. `cutsX` and `cutsY` are their positions on the node, `cutsU` and `cutsV` the start and
- * end of each part in the texture. These lists are reused for every image.
+ * The horizontal positions on the node that divide a sliced image into three columns. This array and those below are
+ * reused for every image.
  */
 const cutsX = new Float64Array(4);
+/** The vertical positions on the node that divide a sliced image into three rows. */
 const cutsY = new Float64Array(4);
+/** The texture coordinates at which each column starts and ends. */
 const cutsU = new Float64Array(6);
+/** The texture coordinates at which each row starts and ends. */
 const cutsV = new Float64Array(6);
 
 /**
- * Draws an image in nine parts: corners with a fixed size, edges that are stretched in one direction, and a middle that
+ * Draws an image in nine parts. The corners have a fixed size, the edges are stretched in one direction, and the middle
  * is stretched in both.
  */
 export function drawSliced(
@@ -77,8 +80,8 @@ export function drawSliced(
 }
 
 /**
- * Calculates the four cuts along one axis. If the node is too small for both borders, they are reduced by the same
- * factor.
+ * Divides a sliced image into three parts along one axis. If the node is too small for both borders, they are reduced
+ * by the same factor.
  */
 function calculateCuts(
   positions: Float64Array,
@@ -102,8 +105,8 @@ function calculateCuts(
   positions[2] = length - (size - last) * shrink;
   positions[3] = length - (size - trimEnd) * shrink;
   const perPixel = (to - from) / trimLength;
-  // If there is less space for the middle than in the image, only a part of it is shown. If it were squeezed instead,
-  // its edges would become visible.
+  // If the middle of the image is larger than the space for it, its outer parts are cut off. If it were squeezed
+  // instead, the seams between the parts would become visible.
   const surplus = Math.max(0, last - first - (positions[2] - positions[1])) / 2;
   texels[0] = from;
   texels[1] = from + (first - trimStart) * perPixel;
@@ -140,7 +143,10 @@ export function drawTiled(
   }
 }
 
-/** Draws the part of the image between two fractions of the node's width and height. */
+/**
+ * Draws a part of the image. The coordinates are fractions of the node's size, from (0, 0) at the lower left to (1, 1)
+ * at the upper right.
+ */
 export function drawPart(
   painter: Painter,
   matrix: Matrix,
@@ -176,8 +182,8 @@ export function drawPart(
 
 const FULL_TURN = Math.PI * 2;
 /**
- * A triangle fan with the values x, y, u and v for each point: the centre, the start, the corners in between, and the
- * end.
+ * The vertices of a triangle fan, each with the values x, y, u and v. The first vertex is the centre, followed by up to
+ * six points on the edge of the image.
  */
 const fanVertices = new Float32Array(7 * 4);
 const FAN_INDEXES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
@@ -227,7 +233,10 @@ export function drawRadial(
   painter.triangles(frame.texture, matrix, fanVertices, count, FAN_INDEXES, (count - 2) * 3, tint, effects);
 }
 
-/** Calculates the points of the fan within a rectangle that starts at (0, 0). Returns the number of points. */
+/**
+ * Calculates the vertices of the fan within a rectangle whose lower left corner is at (0, 0). Returns the number of
+ * vertices.
+ */
 function calculateFan(
   middleX: number,
   middleY: number,
@@ -242,7 +251,8 @@ function calculateFan(
   setFanEdgePoint(1, middleX, middleY, width, height, from);
   let count = 2;
   let angle = from;
-  // Going counter-clockwise, the next corner is always the one with the smallest angle ahead.
+  // Add the corners in counter-clockwise order. The next corner is always the one with the smallest angle from the
+  // current direction.
   for (let corner = 0; corner < 4; corner++) {
     let nearest = Number.POSITIVE_INFINITY;
     let cornerX = 0;
@@ -264,7 +274,10 @@ function calculateFan(
   return count;
 }
 
-/** Returns the angle from `angle` to `target` in the counter-clockwise direction. It is never 0. */
+/**
+ * Returns the counter-clockwise angle from `angle` to `target` in radians. If both are equal, it returns a full turn
+ * instead of 0.
+ */
 function getAngleAhead(target: number, angle: number): number {
   const ahead = (target - angle) % FULL_TURN;
   return ahead > 1e-9 ? ahead : ahead + FULL_TURN;
@@ -275,7 +288,7 @@ function setFanPoint(index: number, x: number, y: number): void {
   fanVertices[index * 4 + 1] = y;
 }
 
-/** Adds the point at which a ray from the centre leaves the rectangle. */
+/** Sets a vertex to the point at which a ray from the centre leaves the rectangle. */
 function setFanEdgePoint(
   index: number,
   middleX: number,

@@ -1,6 +1,9 @@
 import { type FieldType, field } from '../core/registry';
 
-/** Declares a designer field. Each new value calls the component's `refresh()`. */
+/**
+ * Declares a field that prefabs can set, like `@field`. In addition, the component's `refresh()` is called whenever the
+ * value changes.
+ */
 export function watchedField(type: FieldType) {
   return (prototype: { refresh(): void }, key: string): void => {
     field(type)(prototype, key);

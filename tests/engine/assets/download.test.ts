@@ -60,7 +60,7 @@ it('gives up a download that stops receiving data', async () => {
   await pass(9);
   half.send('{"a":');
   await pass(11);
-  expect(await half.result).toBe('half: nothing came for 10 seconds');
+  expect(await half.result).toBe('half: no data arrived for 10 seconds');
 });
 
 it('gives up each request to a silent server after its own ten seconds', async () => {

@@ -4,26 +4,29 @@ import { log } from '../../core/log';
 import { Matrix } from '../../core/matrix';
 import { KeyframeCurve } from './KeyframeCurve';
 
-/** The five values of a bone, in the order in which poses store them. */
+/** The values of a bone, in the order in which `Pose` stores them. */
 const BONE_PROPERTIES = ['x', 'y', 'angle', 'scaleX', 'scaleY'] as const;
 export const VALUES_PER_BONE = BONE_PROPERTIES.length;
-/** From this index on, the value of a keyframe is multiplied by the rest pose instead of added to it. */
+/**
+ * Index of the first scale value. Keyframes are multiplied by the rest pose's scale, but added to its position and
+ * angle.
+ */
 export const FIRST_SCALE_INDEX = BONE_PROPERTIES.indexOf('scaleX');
 
 type SlotImage = SpriteFrame | null;
 
-/** An animation, converted for fast access at any time. */
+/** An animation, converted for fast access to its values at any time. */
 export interface CompiledAnimation {
   readonly name: string;
   readonly length: number;
-  /** `target` is the index of the value in a pose: bone × `VALUES_PER_BONE` + value. */
+  /** `target` is the index of the animated value in a pose, which stores `VALUES_PER_BONE` values for each bone. */
   readonly bones: readonly { target: number; curve: KeyframeCurve }[];
   readonly alphas: readonly { slot: number; curve: KeyframeCurve }[];
   readonly images: readonly { slot: number; times: readonly number[]; frames: readonly SlotImage[] }[];
   readonly events: readonly (readonly [number, string])[];
 }
 
-/** Skeleton data in flat lists, which all skeletons with the same data share. */
+/** The data of a skeleton, converted to arrays for fast access. All skeletons with the same data share one instance. */
 export class CompiledRig {
   /** Index of each bone's parent, or -1. Parents always come before their children. */
   readonly parents: Int16Array;
@@ -34,7 +37,7 @@ export class CompiledRig {
   readonly slotNames: readonly string[];
   readonly boneNames: readonly string[];
   readonly animations = new Map<string, CompiledAnimation>();
-  /** The image in each slot, by the name of the skin. '' is the original skin. */
+  /** The images of each skin, in the order of the slots. The skin '' contains the original images. */
   readonly skins = new Map<string, readonly SlotImage[]>();
 
   constructor(private readonly data: SkeletonData) {
@@ -71,32 +74,28 @@ export class CompiledRig {
   }
 
   private compileAnimation(name: string, source: RigAnimation): CompiledAnimation {
-    const animation = {
-      name,
-      length: source.length,
-      bones: [] as { target: number; curve: KeyframeCurve }[],
-      alphas: [] as { slot: number; curve: KeyframeCurve }[],
-      images: [] as { slot: number; times: number[]; frames: SlotImage[] }[],
-      events: [...(source.events ?? [])].sort((a, b) => a[0] - b[0]),
-    };
+    const bones: { target: number; curve: KeyframeCurve }[] = [];
     for (const [boneName, values] of Object.entries(source.bones ?? {})) {
       const bone = this.find(this.boneNames, boneName, 'bone');
       if (bone < 0) continue;
       BONE_PROPERTIES.forEach((value, index) => {
         const keys = values[value];
         if (keys?.length)
-          animation.bones.push({ target: bone * VALUES_PER_BONE + index, curve: new KeyframeCurve(keys) });
+          bones.push({ target: bone * VALUES_PER_BONE + index, curve: new KeyframeCurve(keys) });
       });
     }
+    const alphas: { slot: number; curve: KeyframeCurve }[] = [];
+    const images: { slot: number; times: number[]; frames: SlotImage[] }[] = [];
     for (const [slotName, { alpha, image }] of Object.entries(source.slots ?? {})) {
       const slot = this.find(this.slotNames, slotName, 'slot');
       if (slot < 0) continue;
-      if (alpha?.length) animation.alphas.push({ slot, curve: new KeyframeCurve(alpha) });
+      if (alpha?.length) alphas.push({ slot, curve: new KeyframeCurve(alpha) });
       if (!image?.length) continue;
       const frames = image.map((key) => this.findImage(key[1]));
-      animation.images.push({ slot, times: image.map((key) => key[0]), frames });
+      images.push({ slot, times: image.map((key) => key[0]), frames });
     }
-    return animation;
+    const events = [...(source.events ?? [])].sort((a, b) => a[0] - b[0]);
+    return { name, length: source.length, bones, alphas, images, events };
   }
 
   private findImage(path: string | null | undefined): SlotImage {

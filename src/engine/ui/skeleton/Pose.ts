@@ -13,10 +13,11 @@ export class Pose {
   readonly images: (SpriteFrame | null)[];
   readonly alphas: Float32Array;
   private readonly bones: Float32Array;
-  /** The transforms from each bone to the skeleton's coordinates. */
+  /** The transform from the coordinates of each bone to those of the skeleton. */
   private readonly worldTransforms: Float32Array;
-  /** The pose from which the current animation started, and the fraction of it that is still visible, from 1 to 0. */
+  /** The pose from which the current transition started. */
   private readonly previousPose: Float32Array;
+  /** How much of `previousPose` is still visible, from 1 to 0. */
   private previousPoseWeight = 0;
 
   constructor(private readonly rig: CompiledRig) {
@@ -34,7 +35,7 @@ export class Pose {
     for (let i = 0; i < skin.length; i++) this.images[i] = skin[i];
   }
 
-  /** Adds an animation to the current pose. */
+  /** Applies an animation to the current pose. `weight` is its strength, with 1 as the full effect. */
   applyAnimation(animation: CompiledAnimation, time: number, weight: number): void {
     const { bones, alphas, images } = this;
     for (let i = 0; i < animation.bones.length; i++) {
@@ -61,14 +62,14 @@ export class Pose {
     this.previousPoseWeight = 1;
   }
 
-  /** Advances the transition between two animations. Returns whether it was still in progress. */
+  /** Advances the transition between two animations. Returns whether a transition was in progress. */
   advance(dt: number): boolean {
     const wasInTransition = this.previousPoseWeight > 0;
     this.previousPoseWeight = Math.max(0, this.previousPoseWeight - dt / TRANSITION_SECONDS);
     return wasInTransition;
   }
 
-  /** Calculates the transforms after all animations have been added. */
+  /** Calculates the transforms of all bones. Call this after applying all animations. */
   calculateTransforms(): void {
     const { bones, worldTransforms, previousPose, previousPoseWeight } = this;
     const { parents } = this.rig;

@@ -16,14 +16,14 @@ export class AnimationEntry implements TrackEntry {
   alpha = 1;
   /** Seconds since the start of the current repetition. */
   time = 0;
-  /** The time up to which events have been reported. */
+  /** Events up to this time have already been reported. */
   lastReportedTime = -1;
   isDone = false;
   next: AnimationEntry | null = null;
 
   /**
-   * `delay` is the number of seconds that have to pass after queueing. The previous animation then ends with its
-   * current repetition.
+   * `delay` is the minimum number of seconds until the animation starts. After that, it starts as soon as the previous
+   * animation finishes its current repetition.
    */
   constructor(
     readonly animationData: CompiledAnimation,
@@ -45,7 +45,10 @@ export interface TrackListener {
   onEvent(entry: TrackEntry, event: string): void;
 }
 
-/** Maximum number of repetitions that are reported if a frame is much longer than the animation. */
+/**
+ * Maximum number of repetitions that are processed in one frame. This limit is only reached if the frame is much longer
+ * than the animation.
+ */
 const MAX_REPETITIONS_PER_FRAME = 10;
 
 /** Plays animations one after another. */
@@ -58,12 +61,15 @@ export class Track {
     this.current = entry;
   }
 
-  /** A listener may call this while it is being notified. It then receives no further events. */
+  /**
+   * Removes all animations. Listeners may also call this while they handle an event, and then receive no further
+   * events.
+   */
   clear(): void {
     this.current = null;
   }
 
-  /** Adds an animation after those that are already playing or queued. */
+  /** Adds an animation to the end of the queue. */
   queue(entry: AnimationEntry): void {
     let last = this.current;
     while (last?.next) last = last.next;
@@ -71,12 +77,12 @@ export class Track {
     else this.current = entry;
   }
 
-  /** Returns whether anything has moved. */
+  /** Advances the current animation. Returns whether anything has moved. */
   advance(seconds: number): boolean {
     const entry = this.current;
     if (!entry || (entry.isDone && !entry.next)) return false;
     if (entry.next) entry.next.delay -= seconds;
-    // The animation may have been queued with a delay while no other was playing.
+    // The animation may still have to wait, if it was queued with a delay while no other animation was playing.
     const wait = Math.min(seconds, Math.max(0, entry.delay));
     entry.delay -= wait;
     if (entry.delay > 0) return false;
