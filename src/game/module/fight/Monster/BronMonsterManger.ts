@@ -15,27 +15,28 @@ import { GameUtil } from '#game/util/GameUtil';
 import { RewardEvent } from './RewardEvent';
 import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
-/** Level of the table rows that are part of every wave. */
+/** Table rows with this level are part of every wave. */
 const ALL_LEVELS = -1;
 const DEFAULT_WAVE_SECONDS = 80;
 /** Number of monsters in a horde if the table row doesn't define one. */
 const DEFAULT_HORDE_SIZE = 60;
 
 /**
- * Base class of the components that spawn a mode's monsters. It stores the level and the wave, and spawns monsters
- * around the hero; each mode decides when. A wave consists of bursts, which are groups of monsters spawned in quick
- * succession. While the fight is paused, the component is disabled and receives no events.
+ * Base class of the components that spawn a mode's monsters around the hero. Each mode decides when to spawn them. A
+ * wave consists of bursts, which are groups of monsters that are spawned in quick succession.
+ *
+ * While the fight is paused, the component is disabled and receives no events.
  */
 @component('BronMonsterManger')
 export class BronMonsterManger extends Component {
   level = 1;
   /** Duration of each wave in seconds. */
   batchInterval: number[] = Array(8).fill(DEFAULT_WAVE_SECONDS);
-  /** No monster is spawned while there are more entities than this. */
+  /** No monsters are spawned while there are more entities than this. */
   maxCount = 600;
-  /** While this is true, waves spawn no bursts. */
+  /** While this is true, no bursts of monsters are spawned. */
   isBossRound = false;
-  /** Prefabs below `entity/fight/` by type of monster. */
+  /** Prefabs in `entity/fight/` by type of monster. */
   MonsterType: Record<number, string> = {
     1: 'Monster',
     2: 'MonsterElite',
@@ -47,14 +48,14 @@ export class BronMonsterManger extends Component {
   protected _batchNum = 1;
   /** Duration of the current wave in seconds. */
   protected _batchTime: number | undefined = 0;
-  /** Number of bursts that are still to come in this wave. */
+  /** Number of bursts that are still left in this wave. */
   protected _batchSumCount = 0;
-  /** Half the longer side of the window. Monsters appear farther away than this. */
+  /** Half the longer side of the window. Monsters appear at a greater distance from the hero than this. */
   protected _maxLen = 0;
   /** Seconds since the last periodic check. Only subclasses use this. */
   protected _dtTime = 0;
   protected _RoundMonster: WaveEntry[] = [];
-  /** Number of monsters that were requested but haven't been spawned yet. */
+  /** Number of monsters that have been requested but not spawned yet. */
   private pendingMonsterCount = 0;
   private readonly direction = new Vec2();
 
@@ -95,13 +96,13 @@ export class BronMonsterManger extends Component {
 
   onUpdate(_dt: number): void {}
 
-  // ── Waves
+  // ── Levels and waves
 
   get batchNum(): number {
     return this._batchNum;
   }
 
-  /** Starts the wave. */
+  /** Setting the number starts that wave. */
   set batchNum(wave: number) {
     this._batchNum = wave;
     this._batchTime = this.batchInterval[wave - 1];
@@ -114,7 +115,7 @@ export class BronMonsterManger extends Component {
     return this._RoundMonster;
   }
 
-  /** Sets the table rows of the wave. The rows that are part of every wave are appended to the given array. */
+  /** Sets the table rows of the wave. Rows that are part of every wave are appended to the given array. */
   set RoundMonster(rows: Readonly<BagMonsterLvRow>[]) {
     rows.push(...ModeCfg.MonsterLv.filter({ lv: ALL_LEVELS }));
     this._RoundMonster = rows.map(createWaveEntry).filter((entry) => entry !== null);
@@ -124,7 +125,7 @@ export class BronMonsterManger extends Component {
     return createWaveEntry(row);
   }
 
-  // ── Positions. Angles are counted counter-clockwise from straight up
+  // ── Positions around the hero. Angles start at straight up and increase counter-clockwise
 
   /** A random direction as a unit vector. The vector is reused, so clone it to keep it. */
   get randomD(): Vec2 {
@@ -144,7 +145,7 @@ export class BronMonsterManger extends Component {
     return this.offsetFromHero(this.randomD.mulSelf(distance));
   }
 
-  /** Returns a position around the hero. The angle is in degrees and is increased by 30. */
+  /** Returns a position around the hero. The angle is in degrees, and 30 is always added to it. */
   getRandomPosByAngle(angle: number, distance: number): Point {
     return this.offsetFromHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }
@@ -166,9 +167,9 @@ export class BronMonsterManger extends Component {
     return { x: position.x + x, y: position.y + y };
   }
 
-  // ── Monsters
+  // ── Spawning monsters
 
-  /** Returns a node of the mode's own prefab for this row, or null to use the default one. */
+  /** Returns a node of the mode's own prefab for this row, or null to use the default prefab. */
   getMonsterSetType(_row: MonsterSpec): NodePoolItem | null {
     return null;
   }
@@ -197,7 +198,7 @@ export class BronMonsterManger extends Component {
       if (node && Game.mgr === game) return this.setUpMonster(node, spec, { x, y }, type);
       if (!node) log.error('怪物生成错误', monsterRow.name);
     } catch (error) {
-      log.report(monsterRow.name, error);
+      log.report(`Failed to spawn the monster ${monsterRow.name}`, error);
     }
     NodePool.despawn(item);
     return null;
@@ -233,7 +234,7 @@ export class BronMonsterManger extends Component {
     return this.createMonster({ ...row, monsterID: GameUtil.randomArr(row.monId)! }, position, type);
   }
 
-  /** Whether all monsters of the wave have been spawned. Those that couldn't be created count, too. */
+  /** Whether all monsters of the wave have been spawned. Monsters that couldn't be created count as spawned. */
   get isWaveSpawned(): boolean {
     return this._batchSumCount <= 0 && this.pendingMonsterCount === 0;
   }
@@ -247,7 +248,8 @@ export class BronMonsterManger extends Component {
   }
 
   /**
-   * Spawns a burst, one monster after the other: at the given position, in the row's formation, or at random positions.
+   * Spawns the monsters of a burst one after the other. They appear at the given position, in the row's formation, or
+   * at random positions.
    */
   addMonsterById(entry: WaveEntry, position?: Point): void {
     const fixedPosition = position && { x: position.x, y: position.y };
@@ -272,7 +274,10 @@ export class BronMonsterManger extends Component {
     });
   }
 
-  /** Spawns packs that run past the hero, each from a different corner and one second after the previous one. */
+  /**
+   * Spawns packs of monsters that run past the hero. Each pack comes from a different corner, one second after the
+   * previous pack.
+   */
   addSprintMonster(entry: WaveEntry): void {
     const distance = this.randomL;
     GameUtil.getRandomInArray([45, 135, 225, 315], Game.randomInt(2, 4)).forEach((angle, packIndex) => {

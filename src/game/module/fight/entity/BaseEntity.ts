@@ -14,25 +14,25 @@ export { CampType, EntityType };
  */
 @component('BaseEntity')
 export class BaseEntity extends Component {
-  /** ID of the next entity. It is never reset, so that all entities of a session have different IDs. */
+  /** ID of the next entity. It is never reset, so that IDs stay unique for the whole session. */
   private static nextVaildID = 1;
 
-  /** Seconds for which the entity remains after its death. */
+  /** Seconds between the entity's death and its removal. */
   removeTime = 0;
   collider: FCollider | null = null;
   /** Colliders on child nodes that report to this entity. */
   colliders?: FCollider[];
-  /** Size of the collider relative to the art. */
+  /** Width and height of the collider as fractions of the art's size. */
   colliderScaleSet = { w: 1, h: 1 };
   atkCamp = CampType.Not;
   entityType = EntityType.DefauleEntity;
-  /** Radius that is used for ranges and targeting. */
+  /** Radius of the body, which is used for attack ranges and collisions. */
   radius = 32;
-  /** Whether group steering takes this entity into account. */
+  /** Whether flocking behaviours (cohesion, separation and alignment) treat this entity as a neighbour. */
   isTag = false;
-  /** 1 if the art is drawn facing left, as usual, or -1 if it faces right. */
+  /** Direction in which the art was drawn: 1 = facing left, -1 = facing right. */
   roleDir: 1 | -1 = 1;
-  /** The entity's cell in the grid that is used to find targets. */
+  /** Cell of the target grid in which the entity is located. */
   mapPos: Point = { x: 0, y: 0 };
 
   protected _id = -1;
@@ -42,13 +42,14 @@ export class BaseEntity extends Component {
   protected _isActive = false;
   protected _campType = CampType.Not;
   protected _horDir = 1;
-  /** Offsets of the head and the body from the node. */
+  /** Offset from the node to the entity's head. */
   protected readonly _haedPosition = new Vec2();
+  /** Offset from the node to the centre of the body. */
   protected readonly _bodyPosition = new Vec2();
   private readonly _position = new Vec2();
   private currentLife = new EntityLife(this, -1);
 
-  /** Each life of a pooled entity has a new ID. */
+  /** The ID changes each time the pooled entity is reused. */
   get ID(): number {
     return this._id;
   }
@@ -101,7 +102,7 @@ export class BaseEntity extends Component {
     return this.position.add(this._bodyPosition);
   }
 
-  /** Position on the screen, relative to its centre. */
+  /** Position relative to the centre of the screen, in screen units. */
   get uiPosition(): Vec2 {
     const { position, cutZoomRatio } = this.game!.gameCamera;
     return this.position.sub(position).mulSelf(cutZoomRatio);
@@ -123,7 +124,7 @@ export class BaseEntity extends Component {
     return this._horDir;
   }
 
-  /** 1 shows the art as it was drawn, -1 mirrors it. */
+  /** Direction that the entity faces: 1 = left, -1 = right. */
   set horDir(direction: number) {
     this._horDir = direction;
     const { mirroredNode } = this;
@@ -135,7 +136,7 @@ export class BaseEntity extends Component {
     return this.node.children[0];
   }
 
-  /** Ignores positions that aren't finite. */
+  /** Moves the entity. Positions that aren't finite are ignored. */
   setPosition(position: Point): void {
     if (Number.isFinite(position.x) && Number.isFinite(position.y))
       this.node.setPosition(position.x, position.y);
@@ -145,7 +146,7 @@ export class BaseEntity extends Component {
     this.collider ??= this.getComponent(FCollider);
   }
 
-  /** Starts a new life. Call this after setting the entity's data. */
+  /** Prepares the pooled entity for its next use. Call this after setting the entity's data. */
   init(): void {
     this._id = BaseEntity.nextVaildID++;
     this.currentLife = new EntityLife(this, this._id);
@@ -162,13 +163,14 @@ export class BaseEntity extends Component {
     if (this._rTime > this.removeTime) this.removeEntityToUpdate();
   }
 
-  /** Called when the entity is hit. Returns undefined if the hit is ignored. */
+  /** Called when the entity is hit. Returns undefined if the hit has no effect. */
   behit(_hurt: Hurt.Data): Hurt.Data | undefined {
     return undefined;
   }
 
   /**
-   * Hides the entity at once. At its next update, the world removes it from all lists and returns the node to the pool.
+   * Hides the entity immediately. At the next update, the world removes it from all lists and returns its node to the
+   * pool.
    */
   removeEntityToUpdate(): void {
     this.unuse();
@@ -196,22 +198,28 @@ export class BaseEntity extends Component {
     this.cleanEvent();
   }
 
-  /** Schedules a callback in real time. The interval is divided by the game speed at the time of the call. */
+  /**
+   * Schedules a callback in real time. The interval and the delay are divided by the game speed at the time of the
+   * call.
+   */
   override schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay = 0): void {
     const speed = this.game?.gameSpeed || 1;
     super.schedule(callback, interval / speed, repeat, delay / speed);
   }
 
   /**
-   * Calls the callback after `delay` seconds of game time, `repeat` times (-1 = forever), but only during the entity's
-   * current life.
+   * Calls the callback every `delay` seconds of game time, `repeat` times in total (-1 = forever). The timer stops when
+   * the entity dies or is removed.
    */
   delayByGame(callback: (entity: this) => void, delay = 0, repeat = 1): Watcher | undefined {
     return this.game?.timeDelay.delay(delay, () => callback.call(this, this), null, this.currentLife, repeat);
   }
 }
 
-/** One life of a pooled entity. Its timers end with it, even if the entity has already started a new life. */
+/**
+ * One use of a pooled entity, from `init` to its death or removal. The timers of this use stop when it ends, even if
+ * the entity has already been reused.
+ */
 class EntityLife implements TimerOwner {
   constructor(
     private readonly entity: BaseEntity,

@@ -25,24 +25,29 @@ import {
 } from './dragon/routes';
 import { OrganismBase } from './OrganismBase';
 
-/** The highest speed at which a dragon catches up when it has fallen behind. */
+/** Maximum speed at which parts of a dragon move when they are far from their target positions. */
 export const MAX_CATCH_UP_SPEED = 600;
-/** Squared distance from which a part of the dragon jumps to its position instead of crawling there. */
+/** Squared distance above which a part of the dragon jumps to its target position instead of crawling there. */
 const TELEPORT_DISTANCE_SQR = 800 ** 2;
-/** Seconds that a change of speed takes. */
+/** Seconds that the dragon takes to reach a new speed. */
 const SPEED_CHANGE_SECONDS = 0.5;
-/** Seconds for which the dragon moves back quickly after a section has died. */
+/** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
+/** Normal value of `retreatDifference`. */
 const NORMAL_RETREAT_DIFFERENCE = 100;
+/** Value of `retreatDifference` while the dragon moves back. */
 const FAST_RETREAT_DIFFERENCE = 25;
 const SECTION_CREATE_INTERVAL = 0.3;
-/** If the footprint array is longer than this, its oldest points are removed. */
+/** If the `footprint` array is longer than this, its oldest points are removed. */
 const MAX_FOOTPRINT_LENGTH = 3000;
-/** Number of points to keep behind the last section, because the dragon is thrown back when the hero is revived. */
+/**
+ * Number of footprint points to keep behind the last segment. The dragon moves back along them when the hero is
+ * revived.
+ */
 const RESERVED_RETREAT_POINTS = 300;
 /** Scale of the head, which is enlarged because players look at it most. */
 const HEAD_SCALE = 1.3;
-/** Art whose path contains this is drawn facing down. */
+/** Skeletons whose path contains this text are drawn facing down. */
 const FACING_DOWN_PATH_TAG = '_f';
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
@@ -56,11 +61,11 @@ const buff = (id: number, name: string, time: number, effects: [GameatrDefine, n
 });
 
 /**
- * The head of a chain dragon. It crawls along its routes and records its path as a footprint. The sections behind it
+ * The head of a chain dragon. It crawls along its routes and records its path as a footprint. The segments behind it
  * consist of several joints each, and follow the footprint at fixed distances.
  *
- * The player attacks the sections. Whenever one dies, the dragon is thrown back, and it is defeated when the last one
- * dies. Subclasses define its table rows and its behaviour.
+ * The player attacks the segments. Whenever a segment dies, the dragon is knocked back. When the last segment dies, the
+ * dragon is defeated. Subclasses define the dragon's table rows and behaviour.
  */
 @component('Dragon')
 export class Dragon extends OrganismBase {
@@ -76,34 +81,36 @@ export class Dragon extends OrganismBase {
   /** Index of the footprint point that the head is moving to. */
   curIndex = 0;
 
-  /** Table rows of the head, the sections and the tail, in this order. */
+  /** Table rows of the head, the segments and the tail, in this order. */
   roundMonster: BagMonsterLvRow[] = [];
   monCfg!: Readonly<MonsterRow>;
-  /** Index of the row from which the next section is created. */
+  /** Index of the row in `roundMonster` from which the next segment is created. */
   loadIndex = 1;
-  /** The living sections, from front to back. */
+  /** The living segments, from front to back. */
   bodyList: DragonBody[] = [];
   totalLen = 0;
   killLen = 0;
 
   /** Number of footprint points between two joints. */
   lineInterval = 1;
-  /** Length of a section on the footprint, relative to the length of its joints. */
+  /**
+   * Factor for the space that a segment occupies on the footprint. With 1, this is exactly the length of its joints.
+   */
   sectionInterval = 1;
   sectionCreateInterval = SECTION_CREATE_INTERVAL;
-  /** Maximum number of joints in a section. */
+  /** Maximum number of joints in a segment. */
   jointNum = 8;
   /** Whether joints rotate with the path. Otherwise they only face left or right. */
   isBodyRotate = false;
   /** Whether the head's art rotates with the path. */
   isAngleHade = false;
-  /** The lower this value, the faster the parts of the dragon move when they are far from their positions. */
+  /** The lower this value, the faster the parts of the dragon move when they are far from their target positions. */
   retreatDifference = NORMAL_RETREAT_DIFFERENCE;
-  /** The dragon is thrown back by the length of the dead section minus this number of points. */
+  /** When a segment dies, the dragon moves back by the length of that segment minus this number of footprint points. */
   retreatBuffer = 2;
-  /** Relative increase in speed while the dragon is enraged. */
+  /** Relative increase in speed while the dragon is enraged (0.5 = 50 % faster). */
   rageSpeed = 0.5;
-  /** Relative change in speed right after the death of a section. */
+  /** Relative change in speed right after the death of a segment (-0.8 = 80 % slower). */
   protected sectionDeathSpeedChange = -0.8;
   protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
 
@@ -138,29 +145,29 @@ export class Dragon extends OrganismBase {
     return this.findPos(this.footprint.length / 2 - 1);
   }
 
-  /** The parent node of the sections. The dragon's own node only contains the head. */
+  /** The parent node of the segments. The dragon's own node only contains the head. */
   protected get sectionParent(): Node {
     return this.node.parent!;
   }
 
-  /** The y position of the dragon's rear end. */
+  /** The y position of the dragon's last segment. */
   get lastPosY(): number {
     return (this.bodyList.lastVal ?? this).position.y;
   }
 
-  /** Distance from the first section to the end of its route. 0 while the section passes the end. */
+  /** Distance from the first segment to the end of its route. This is 0 while the segment passes the end. */
   get distanceToRouteEnd(): number {
     const [front] = this.bodyList;
     if (!front) return Number.POSITIVE_INFINITY;
     const start = this.footprint.length / 2 - 1 - this.pathIndex;
-    // The head may already be on its next route while the section is still on the previous one. The first route has no
-    // previous one.
+    // The head may already be on the next route while the first segment is still on the previous one. This can't happen
+    // on the first route.
     const isPast = start > Math.max(front.curIndex, 1);
     const end = isPast ? start : start + this.pathList.length;
     return ROUTE_POINT_DISTANCE * Math.max(end - front.curIndex - front.size, 0);
   }
 
-  /** Returns a point of the footprint. The vector is reused, so clone it to keep it. */
+  /** Returns a point of the footprint. The returned vector is reused, so clone it to keep it. */
   findPos(index: number): Vec2 | undefined {
     const x = this.footprint[2 * index];
     return x === undefined ? undefined : this.footprintPoint.setVal(x, this.footprint[2 * index + 1]);
@@ -216,8 +223,8 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * Places the dragon partway along its first route (0 is the start, 1 the end), and lets it create its sections
-   * quickly.
+   * Places the dragon partway along its first route, where 0 is the start and 1 is the end. For the next few seconds,
+   * segments are created more quickly.
    */
   preloadDragonToPath(pathRatio: number): void {
     for (const { x, y } of this.pathList.slice(0, Math.floor(this.pathList.length * pathRatio))) {
@@ -233,7 +240,7 @@ export class Dragon extends OrganismBase {
 
   /**
    * Prepares the points of the route with this index, or of the first route if there is no such route. With
-   * `startsAtHead`, the path starts at the head's current position.
+   * `startsAtHead`, the route starts at the head's current position.
    */
   analysisPath(index: number, startsAtHead = true): void {
     this.curPathIndex = this.pathCfg[index] ? index : 0;
@@ -256,7 +263,7 @@ export class Dragon extends OrganismBase {
     for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += distance;
   }
 
-  // ── Movement
+  // ── Movement along the route
 
   override onUpdate(dt: number): void {
     this.updateSpeed(dt);
@@ -282,7 +289,7 @@ export class Dragon extends OrganismBase {
     }
   }
 
-  /** Moves the head along the path. It waits at the start until the second section is being created. */
+  /** Moves the head along the path. The head waits at the start until the second segment is being created. */
   onMoveChange(dt: number): void {
     if (this.isBanMove || this.loadIndex <= 2) return;
     const { node } = this;
@@ -302,8 +309,8 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * Returns the fraction of the given distance that a part of the dragon moves in this frame. The greater the distance,
-   * the faster the part moves.
+   * Returns how far a part of the dragon moves in this frame, as a fraction of the distance to its target position. The
+   * greater the distance, the faster the part moves.
    */
   getStepRatio(distanceSqr: number, dt: number): number {
     if (distanceSqr >= TELEPORT_DISTANCE_SQR) return 1;
@@ -323,7 +330,7 @@ export class Dragon extends OrganismBase {
     } else this.horDir = node.x > lastPos.x ? -1 : 1;
   }
 
-  /** Adds the next point of the route to the footprint. */
+  /** Adds the next point of the route to the footprint. After the last point, the next route begins. */
   protected nextPath(): void {
     this.pathIndex++;
     if (!this.pathList[this.pathIndex]) {
@@ -336,7 +343,7 @@ export class Dragon extends OrganismBase {
     this.curIndex = this.footprint.length / 2 - 1;
   }
 
-  /** Removes the oldest points of the footprint, except for those that present or future sections still need. */
+  /** Removes the oldest points of the footprint, except for those that current or future segments still need. */
   private trimFootprint(points: number): void {
     const waitingSectionCount = this.roundMonster.length - this.loadIndex + this.loadingSectionCount;
     const reserved =
@@ -350,7 +357,7 @@ export class Dragon extends OrganismBase {
     for (const section of this.bodyList) section.curIndex -= count;
   }
 
-  /** Places each section directly behind the one before it. */
+  /** Places each segment directly behind the previous one. */
   protected placeSections(): void {
     const pointsPerJoint = this.lineInterval * this.sectionInterval;
     let index = this.curIndex;
@@ -360,9 +367,9 @@ export class Dragon extends OrganismBase {
     }
   }
 
-  // ── Sections
+  // ── Creating and removing segments
 
-  /** Creates a section. The promise resolves once the section is in place. */
+  /** Creates a segment. The promise resolves once the segment is in place. */
   createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
     const monster = Cfg.Monster.get(GameUtil.randomArr(row.monId)!)!;
     this.loadIndex++;
@@ -398,7 +405,7 @@ export class Dragon extends OrganismBase {
     });
   }
 
-  /** Called by a section when it dies. */
+  /** Called by a segment when it dies. */
   onKillMonster(section: DragonBody): void {
     this.killLen++;
     this.game!.killMonsterNum++;
@@ -410,7 +417,7 @@ export class Dragon extends OrganismBase {
     this.removeSection(section);
   }
 
-  /** The buff that a section's death causes: the dragon is slow, and harmless while it moves back. */
+  /** The buff that the dragon receives when a segment dies. It slows the dragon and prevents it from dealing damage. */
   protected get weaknessBuff(): BuffRow {
     return buff(999992, '弱化', RETREAT_SECONDS, [
       [GameatrDefine.movespeed, this.sectionDeathSpeedChange],
@@ -418,7 +425,7 @@ export class Dragon extends OrganismBase {
     ]);
   }
 
-  /** The chance that this section's death enrages the dragon. */
+  /** Returns the chance (0 to 1) that the death of this segment enrages the dragon. */
   protected getRageChance(section: number): number {
     const rows = this.findRageRows(section);
     const row =
@@ -427,19 +434,19 @@ export class Dragon extends OrganismBase {
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
   }
 
-  /** The entries of `rageRows` that apply to this section. */
+  /** Returns the entries of `rageChances` that apply to this segment. */
   protected findRageRows(section: number): number[][] {
     return this.rageRows.filter(([from, before]) => from <= section && section < before);
   }
 
-  /** Identifies this dragon in `rageRows`. */
+  /** ID of this dragon in `rageChances`. -1 stands for all dragons. */
   protected get rageDragonId(): number {
     return -1;
   }
 
   /**
-   * Chances that the death of a section enrages the dragon, as [first section, end of the range (exclusive), chance,
-   * dragon or -1 for all]. Testers have separate chances.
+   * Chances that the death of a segment enrages the dragon. Each entry is [first segment, end of the range (exclusive),
+   * chance, dragon ID or -1 for all]. Testers have separate chances.
    */
   protected get rageRows(): number[][] {
     const { switchVo, userVo } = Manager.vo;
@@ -454,8 +461,8 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * Moves the dragon back quickly by this number of points. This also cancels the gradual slowdown that the section's
-   * death has just started, so the dragon's speed only changes when that effect ends.
+   * Moves the dragon back quickly by this number of footprint points. This also cancels the gradual slowdown that the
+   * segment's death has just started, so the dragon keeps its current speed until the next change.
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;
@@ -464,10 +471,7 @@ export class Dragon extends OrganismBase {
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }
 
-  /**
-   * Whether the dragon has no sections left. This is false shortly after its start, when the first sections may still
-   * be loading.
-   */
+  /** Whether all segments are dead. This is false at the start, while the first segments may still be loading. */
   protected get isDefeated(): boolean {
     const isWhole = this.loadIndex >= this.roundMonster.length && this.loadingSectionCount === 0;
     return this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole);
@@ -482,7 +486,7 @@ export class Dragon extends OrganismBase {
     this._dt = 0;
   }
 
-  /** Detaches the head, which stays visible a little longer than the dragon. */
+  /** Detaches the head from the dragon and returns it, so that it can explode after the dragon has been removed. */
   private detachHead(): Node[] {
     const { roleNode, game, node } = this;
     if (!roleNode) return [];
@@ -496,7 +500,7 @@ export class Dragon extends OrganismBase {
     return [roleNode];
   }
 
-  /** Removes the dragon together with its sections. */
+  /** Removes the dragon together with its segments. */
   toDead(): void {
     this.bodyList.forReverse((section) => {
       section.isActive = false;
@@ -507,7 +511,7 @@ export class Dragon extends OrganismBase {
     this.removeEntityToUpdate();
   }
 
-  // ── Buffs
+  // ── Buffs of the dragon and its segments
 
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
     if (affectsMovement(row)) return super.addBuffByData(row, layers);

@@ -22,47 +22,46 @@ import type { Dragon } from './Dragon';
 import { JointShadows } from './JointShadows';
 import { Monster } from './Monster';
 
-/** The y position of sections that aren't on the field yet. */
+/** The y position of segments that aren't on the field yet. */
 const OFF_FIELD_Y = 9999;
 /** Not every joint needs a collider, because the joints overlap. */
 const JOINTS_PER_COLLIDER = 3;
 const COLLIDER_RADIUS = 70;
-/** Seconds for which the joints of a section don't turn after it was thrown back. */
+/** Seconds for which the joints of a segment don't turn after the segment was knocked back. */
 const RETREAT_SECONDS = 0.7;
-/**
- * How much the joints of a section are enlarged when they are hit, and how many seconds they take to grow and to
- * shrink.
- */
+/** How much the joints of a segment grow when they are hit, as a fraction of their size. */
 const HIT_SCALE_INCREASE = 0.1;
 const HIT_GROW_SECONDS = 0.05;
 const HIT_SHRINK_SECONDS = 0.2;
-/** The hit points on a section are enlarged this many times as much as its joints. */
+/** When a segment is hit, its hit point label grows this many times as much as its joints. */
 const HP_LABEL_SCALE_FACTOR = 5;
-/** With this many bullets in the fight, joints are no longer enlarged, because players wouldn't notice it. */
+/**
+ * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
+ * notice it.
+ */
 const MAX_BULLETS_FOR_HIT_SCALING = 50;
-/** Width of the band behind the hit points: for both ends together, and for each digit. */
+/** Width of the background of the hit points: `ends` for both ends together, plus `perDigit` for each digit. */
 const HP_BAND_WIDTH = { ends: 60, perDigit: 27 };
-/** Size in which a section displays the item that it will drop. */
+/** Size of the drop's image if it includes a description. */
 const DROP_SIZE_WITH_TEXT = [236, 106] as const;
 const DROP_SIZE = [122, 122] as const;
 const HP_LABEL_OFFSET_BELOW_DROP = -80;
-/** The item has a glow, because players aim for it. The glow is larger than the item by this amount. */
+/** How much larger the glow is than the drop's image. The glow shows players where to aim. */
 const GLOW_EXTRA_SIZE = 108;
 const CHEST_OPENING_EFFECT = 'bones/skill/fx_chest';
 
 /**
- * A section of a chain dragon. It consists of joints that are placed on the dragon's footprint and share their hit
- * points. The item that the section will drop is shown on top of it. The position of the section is that of its middle
- * joint.
+ * A segment of a chain dragon. It consists of joints that are placed on the dragon's footprint and share their hit
+ * points. An image on the segment shows what it will drop. The segment's position is that of its middle joint.
  */
 @component('DragonBody')
 export class DragonBody extends Monster {
   owerChains: Dragon | null = null;
-  /** Position within the dragon, starting at 1. */
+  /** Number of the segment within the dragon, starting at 1. */
   section = 0;
   isTail = false;
   readonly itemList: Node[] = [];
-  /** The sprites of the joints. */
+  /** The sprites of the joints, in the order of `itemList`. */
   readonly malss: Sprite[] = [];
   /** Index of the footprint point of the last joint. The other joints follow in the direction of the head. */
   curIndex = 0;
@@ -79,7 +78,7 @@ export class DragonBody extends Monster {
   private hpLabelOffsetY = 0;
   private readonly middlePosition = new Vec2();
 
-  /** The number of joints. */
+  /** Number of joints. */
   get size(): number {
     return this.itemList.length;
   }
@@ -109,7 +108,7 @@ export class DragonBody extends Monster {
     return this.owerChains?.maxSpeed ?? 0;
   }
 
-  /** Ignored, because only the head has a speed of its own. */
+  /** Setting the speed has no effect, because segments always move at the speed of their dragon. */
   override set maxSpeed(_speed: number) {}
 
   override get settingScale(): number {
@@ -135,7 +134,7 @@ export class DragonBody extends Monster {
     void this.createHpLabel();
   }
 
-  /** Creates the joints. Sections with few hit points have fewer joints. */
+  /** Creates the joints. Segments with few hit points have fewer joints. */
   resetList(): void {
     const { listBox, roleNode, monCfg } = this;
     const count = this.isTail ? 1 : Math.ceil(GameUtil.clampf(this.lvCfg.hp, 1, this.owerChains!.jointNum));
@@ -171,7 +170,7 @@ export class DragonBody extends Monster {
     this.LifeLabel?.remove();
     const id = this.ID;
     const label = await this.game!.createLifeLabel(this, { active: false });
-    // The section died before its label was loaded.
+    // The segment died before its label was loaded.
     if (id !== this.ID || !this.isActive) {
       label.remove();
       return;
@@ -181,9 +180,9 @@ export class DragonBody extends Monster {
     this.showHp();
   }
 
-  // ── Movement
+  // ── Movement along the footprint
 
-  /** Called by the dragon in every frame with the footprint index of this section. */
+  /** Called by the dragon in every frame with the footprint index of the segment's last joint. */
   setFootprintIndex(index: number): void {
     if (index < this.curIndex) this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = index;
@@ -257,7 +256,7 @@ export class DragonBody extends Monster {
     return Scale * (1 + HIT_SCALE_INCREASE * scaleProgress);
   }
 
-  /** Moves everything that is shown on the middle joint along with it. */
+  /** Moves the hit points, the drop and the effects to the middle joint. `scale` only applies to the hit points. */
   private updateAttachments(scale: number): void {
     const { LifeLabel, roleNode, hpBand } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
@@ -276,7 +275,7 @@ export class DragonBody extends Monster {
     roleNode!.active = true;
   }
 
-  // ── Hits
+  // ── Damage and death
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (this.isDead || this.isInvincible || !this.hurtMgr?.checkHurt(hurt)) return undefined;
@@ -296,7 +295,7 @@ export class DragonBody extends Monster {
     for (const sprite of this.malss) sprite.whiteFlash = this.twinkleNum;
   }
 
-  /** Updates the displayed hit points. Sections with a single hit point show no number until they are hit. */
+  /** Updates the displayed hit points. A segment with a single hit point shows no number until it is hit. */
   private showHp(): void {
     const hp = Math.ceil(this.curHp);
     const isHidden = hp <= 0 || (hp === 1 && this.curHpProgress === 1);
@@ -317,8 +316,8 @@ export class DragonBody extends Monster {
   }
 
   /**
-   * Creates copies of the joints' images, from back to front. They remain visible when the section and its joints are
-   * removed.
+   * Returns copies of the joints' images, from back to front. The copies remain visible when the segment and its joints
+   * are removed.
    */
   createJointCopies(): Node[] {
     return this.itemList.map((joint, i) => {
@@ -331,9 +330,9 @@ export class DragonBody extends Monster {
     });
   }
 
-  // ── Drops
+  // ── Showing and spawning the drop
 
-  /** Shows the item that the section will drop. This happens only once. */
+  /** Shows what the segment will drop. Further calls have no effect. */
   setDroppedItem(): void {
     const drop = this.lvCfg.dropExpRatio?.[0];
     if (this.isDropShown || !drop) return;
@@ -347,7 +346,7 @@ export class DragonBody extends Monster {
       icon = GameSeting.getRarity(row?.rarity ?? 1).bubbleBg;
       showBuffDescription(this.roleNode!, row?.desc);
     }
-    // Move the hit points down, because they would cover the item.
+    // Move the hit points below the drop, because they would cover it.
     this.hpLabelOffsetY = HP_LABEL_OFFSET_BELOW_DROP;
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
     const [width, height] = hasText ? DROP_SIZE_WITH_TEXT : DROP_SIZE;
@@ -378,21 +377,21 @@ export class DragonBody extends Monster {
     if (kegRow) void this.game!.bronMonsterMgr!.createMonsterByMonseterID(kegRow, this.position.clone(), Keg);
   }
 
-  // ── Buffs
+  // ── Buffs of the segment
 
   override addBuff(id: number, layers = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
     return row && this.addBuffByData(row, layers);
   }
 
-  /** Buffs that slow or freeze a section affect the whole dragon. */
+  /** Buffs that slow or freeze a segment affect the whole dragon. */
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
     return affectsMovement(row)
       ? this.owerChains?.addBuffByData(row, layers)
       : super.addBuffByData(row, layers);
   }
 
-  // ── The dragon moves its sections, so they have no states
+  // ── Segments have no states, because the dragon moves them
 
   override registerState(): void {}
   override toIdle(): void {}

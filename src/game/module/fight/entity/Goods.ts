@@ -18,40 +18,43 @@ import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
 import type { OrganismBase } from './OrganismBase';
 
-/** The content of a pickup. It may have an icon of its own. */
+/** The content of a pickup. If `icon` is set, it replaces the default icon. */
 export interface Drop extends Reward {
   icon?: string;
 }
 
-/** Number of frames for which a pickup first jumps away from the hero, and the distance per frame. */
+/** Number of frames for which an attracted pickup jumps away from the hero before it flies to him. */
 const JUMP_FRAMES = 11;
 const JUMP_DISTANCE_PER_FRAME = 5;
-/** The hero collects a pickup at this distance, even if it was attracted from farther away. */
+/** An attracted pickup is collected when it is this close to the hero. */
 const COLLECT_DISTANCE = 100;
 /**
- * Fraction of the distance to the hero that a pickup covers per frame. The frame's length in seconds is added to it.
+ * Fraction of the remaining distance to the hero that a pickup covers per frame. The frame's duration in seconds is
+ * added to this fraction.
  */
 const ATTRACTION_PER_FRAME = 0.2;
-/** Maximum distance that a pickup falls to either side. */
+/** Maximum distance by which a falling pickup randomly drifts to the left or right. */
 const MAX_SIDEWAYS_FALL = 100;
-/** Distances between two pickups at which the texts of both can be read. */
+/** Minimum distances between two pickups at which both of their texts are readable. */
 const MIN_TEXT_SPACING = { x: 215, y: 190 };
-/** Half the width that is visible on every screen. The hero can't move further on wider screens either. */
+/**
+ * Half the width of the area that is visible on every screen. The hero can't leave this area, even on wider screens.
+ */
 const HALF_SCREEN_WIDTH = 375;
 /** Distance from the centre of a pickup to the edge of its text. */
 const HALF_TEXT_WIDTH = 100;
-/** Distance between two landing positions that are compared. */
+/** Distance between the positions that are compared to find the best place to land. */
 const LANDING_SEARCH_STEP = 10;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
-/** Pickups whose direction is shown by a marker at the edge of the screen. */
+/** Markers at the edge of the screen that point to pickups, by the ID of the pickup. Other pickups have no marker. */
 const TRACKED_GOODS: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
   [AddHpGoods]: { trackType: TrackManger.Type.PropHp, icon: 'img/fight/icon/hpbottle' },
   [CiTie]: { trackType: TrackManger.Type.PropMagnet, icon: 'img/fight/icon/magnet' },
   [BabyBox]: { trackType: TrackManger.Type.PropBox, icon: 'img/fight/icon/box' },
 };
 
-/** A pickup. It waits until the hero comes near, then flies to the hero and hands over its content. */
+/** A pickup on the field. When the hero comes near, it flies to him and gives him its content. */
 @component('Goods')
 export class Goods extends BaseEntity {
   override entityType = EntityType.Goods;
@@ -74,7 +77,7 @@ export class Goods extends BaseEntity {
     this.showAppearance();
   }
 
-  /** The entity that collects the pickup. Default: the hero. */
+  /** The entity that collects the pickup. By default, this is the hero. */
   get target(): OrganismBase {
     this._target ??= this.game!.mainRole!;
     return this._target;
@@ -103,9 +106,11 @@ export class Goods extends BaseEntity {
   }
 
   /**
-   * Chooses where the pickup lands at this height, and returns the x position: a random one, or the nearest one with
-   * enough space to the other pickups. If the random position is out of the hero's reach, the result is, too, because
-   * heroes who stand still shouldn't collect the pickup.
+   * Chooses where the pickup lands at the height `y`, and returns the x position. The position is random unless other
+   * pickups are too close to it. In that case, the nearest position with enough space is used.
+   *
+   * If the random position is out of the hero's reach, the final position is out of reach, too. Otherwise, a hero who
+   * stands still would collect the pickup.
    */
   findLandingX(y: number): number {
     const randomX = this.node.x + randomInt(-MAX_SIDEWAYS_FALL, MAX_SIDEWAYS_FALL);
@@ -143,7 +148,10 @@ export class Goods extends BaseEntity {
     else this.checkDistance(dt);
   }
 
-  /** Checks whether the hero is near. The greater the distance, the less often this happens. */
+  /**
+   * Checks whether the hero is near enough to attract the pickup. The greater the distance, the longer the wait until
+   * the next check.
+   */
   private checkDistance(dt: number): void {
     this.secondsUntilCheck -= dt;
     if (this.secondsUntilCheck > 0) return;
@@ -154,7 +162,7 @@ export class Goods extends BaseEntity {
     if (this.isPickUp) this.stopFall();
   }
 
-  /** Stops the fall, which would interfere with the flight to the hero. */
+  /** Stops the falling animation, which would interfere with the flight to the hero. */
   private stopFall(): void {
     Tween.stopAllByTarget(this.node);
     tween(this.node).to(0.1, { scale: 1 }).start();
@@ -199,7 +207,7 @@ export class Goods extends BaseEntity {
     this.icon.destroyAllChildren();
     const buff = id === CurrencyConfigDefine.buffDrop ? ModeCfg.Buff.get(Number(param)) : undefined;
     const imagePath = buff?.icon ?? icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '';
-    // Every pickup must be visible, even if it is just an empty bubble.
+    // A pickup without an image is shown as an empty bubble, because every pickup must be visible.
     const hasBubble = buff !== undefined || imagePath === '';
     bubble.setActive(hasBubble);
     this.show(bubble, hasBubble ? GameSeting.getRarity(buff?.rarity ?? 0).bubbleBg : '');

@@ -28,7 +28,7 @@ export class Gun extends OrganismBase {
     return this._roleData;
   }
 
-  /** Also loads the skeleton of the row. */
+  /** Setting the row also loads its skeleton. */
   set roleData(row: Readonly<RoleUnlockRow> | null) {
     this._roleData = row;
     const skeleton = this.node.getComponentInChildren(GameSkeleton);
@@ -41,7 +41,7 @@ export class Gun extends OrganismBase {
     this.skillMgr?.launchPoint.setVal(0, skeleton.node.height / 2);
   }
 
-  /** Also applies the attributes of the level. */
+  /** Setting the level also applies the attributes of that level. */
   set level(lv: number) {
     this._level = lv;
     this.property!.set(ModeCfg.Role.find({ roleId: this._roleData?.id, lv }));

@@ -8,7 +8,7 @@ const SHADOW_SIZE = [230, 150] as const;
 const SHADOW_OPACITY = 215;
 const SHADOW_OFFSET_Y = 46;
 
-/** The shadows of a section's joints, which are drawn below all fighters. */
+/** The shadows of a segment's joints, which are drawn below all fighters. */
 export class JointShadows {
   private readonly node = new Node('shades');
 

@@ -15,31 +15,34 @@ import { EntityType } from './EntityType';
 import { setSkeleton } from './setSkeleton';
 import { Vehicle } from './Vehicle';
 
-/** Range of a normal attack, in addition to the radius of both entities. */
+/** Range of a normal attack. The radii of both entities are added to it. */
 const MELEE_RANGE = 10;
-/** A monster counts as off-screen when it is farther from its target than this fraction of the screen size. */
+/**
+ * A monster counts as off-screen if its distance to its target exceeds this fraction of the screen's width or height.
+ */
 const OFF_SCREEN_RATIO = 0.7;
 
-/** An enemy. Its row in the monster table defines its look, and its level row defines its strength. */
+/** An enemy. Its row in the monster table defines its look, and its row in the level table defines its strength. */
 @component('Monster')
 export class Monster extends Vehicle {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
   monCfg!: Readonly<MonsterRow>;
-  /** The monster's own copy of the row from which it was created. */
+  /** The monster's own copy of the row in the level table from which it was created. */
   lvCfg!: MonsterSpec;
-  /** Waypoints of marching units. Zero means that they aren't set. */
+  /** First waypoint of a marching unit, or (0, 0) if there is none. */
   arriveOnFirstPos = new Vec2();
+  /** Second waypoint of a marching unit, or (0, 0) if there is none. */
   arriveOnSecondPos = new Vec2();
   /** ID of the skill that replaces the normal attack. */
   normalAtk: number | undefined;
   /** Seconds since the last attack ended. */
   curAttackDelta = 0;
-  /** The skeleton's slot for the armour. */
+  /** The part of the skeleton that shows the armour. */
   Slot01: { alpha: number } | null = null;
   /** Current strength of the white flash after a hit. */
   twinkleNum = 0;
 
-  /** Strength of the flash when the monster is hit, and by how much it fades per frame. */
+  /** White flash of a monster that was hit: its initial strength, and by how much it fades per frame. */
   protected readonly flashSettings: { strength: number; fade: number } = { strength: 0.6, fade: 0.1 };
   protected _monsterId = 0;
 
@@ -47,7 +50,7 @@ export class Monster extends Vehicle {
     return this._monsterId;
   }
 
-  /** ID of the monster's row in the monster table. Set it before `init`. A new ID also loads the new look. */
+  /** ID of the monster's row in the monster table. Set it before `init`. Setting a new ID also loads the new art. */
   set monsterId(id: number) {
     const isNew = id !== this._monsterId;
     this._monsterId = id;
@@ -62,12 +65,12 @@ export class Monster extends Vehicle {
     return this.monCfg.Scale;
   }
 
-  /** Distance to its target. */
+  /** Distance to the monster's target. */
   get targetGap(): number {
     return this.position.distance(this.steering.targetAgent1!.position);
   }
 
-  /** Whether the skeleton couldn't be loaded in the last life. */
+  /** Whether the skeleton couldn't be loaded when the pooled monster was last used. */
   private get isSkeletonMissing(): boolean {
     return Boolean(this.monCfg.spine && this.mySkeleton && !this.mySkeleton.skeletonData);
   }
@@ -77,7 +80,7 @@ export class Monster extends Vehicle {
     Notifier.changeListener(on, ListenID.Fight_MonsterEscape, this.onMonsterEscape, this);
   }
 
-  // ── Look
+  // ── Art and animations
 
   override setAmClip(): void {
     const { spine } = this.monCfg;
@@ -87,7 +90,6 @@ export class Monster extends Vehicle {
     });
   }
 
-  /** Called when the skeleton has been loaded. */
   protected onSkeletonLoaded(): void {
     const skeleton = this.mySkeleton!;
     this.Slot01 = skeleton.findSlot('slot01');
@@ -120,7 +122,7 @@ export class Monster extends Vehicle {
     this._mals?.setProperty('setwhite', Math.max(0, strength));
   }
 
-  // ── Life
+  // ── Initialisation and updates
 
   override init(): void {
     super.init();
@@ -136,9 +138,9 @@ export class Monster extends Vehicle {
     for (const id of buff) this.addBuff(id);
     for (const id of skill) this.addSkill(id);
     this.checkNormalAtk();
-    // The skeleton of the previous life is still loaded, so `onSkeletonLoaded` isn't called.
+    // The pooled monster still has the skeleton from its last use, so `onSkeletonLoaded` isn't called.
     if (spine && this.mySkeleton?.skeletonData) this.onNewSize(this.roleNode!.size);
-    // Sections of a dragon have no states, because the dragon moves them.
+    // Dragon segments have no states, because the dragon moves them.
     this._stateMachine?.changeState(
       moveType === MonsterMovement.FliesIn ? State.Type.APPEAR : State.Type.IDLE,
     );
@@ -194,7 +196,7 @@ export class Monster extends Vehicle {
     super.onUpdate(dt);
   }
 
-  // ── Fight
+  // ── Attacks, damage and drops
 
   readyToAttack(): boolean {
     return this.curAttackDelta >= this.property!.cut.atkInterval;
@@ -223,7 +225,7 @@ export class Monster extends Vehicle {
     }
   }
 
-  // ── States
+  // ── State changes
 
   toIdle(): void {
     this.changeStateUnlessDead(State.Type.IDLE);
@@ -267,8 +269,6 @@ export class Monster extends Vehicle {
   private changeStateUnlessDead(state: State.Type): void {
     if (this.cutStateTag !== State.Type.DEAD) this._stateMachine!.changeState(state);
   }
-
-  // ── Helpers
 
   isOffScreen(_dt?: number): boolean {
     const target = this.steering.targetAgent1;

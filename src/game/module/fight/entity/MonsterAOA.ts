@@ -16,7 +16,7 @@ import { Monster } from './Monster';
 const SOLDIER_SKIN = 'b';
 const TOO_CLOSE_RATIO = 0.1;
 
-/** Search options for enemies. All units share this object. */
+/** Options for the search for nearby enemies. All units share this object. */
 const enemyQuery = { pos: new Vec2(), radius: 80, targetCamp: [CampType.Not], includesNeighborCells: true };
 const clampedPosition = new Vec2();
 
@@ -30,7 +30,7 @@ export class MonsterAOA extends Monster {
   /** IDs of colliders that the unit no longer reacts to. Must be set before `init`. */
   ignore: string[] = [];
   protected override readonly flashSettings = { strength: 0.9, fade: 0.1 };
-  /** Whether the unit has met an enemy, which kills both. */
+  /** Whether the unit has met an enemy, which kills both of them. */
   private hasMetEnemy = false;
 
   override get game(): ArmyWorld | null {
@@ -114,7 +114,7 @@ export class MonsterAOA extends Monster {
     if (other.node.name === RETAINING_WALL) pushFromWall(this, other.node);
   }
 
-  /** When two enemies meet, both die. Neither of them can kill a second one. */
+  /** Looks for an enemy nearby. When two enemies meet, both die, so that no unit can kill more than one. */
   private fightNearbyEnemy(): void {
     if (this.hasMetEnemy) return;
     enemyQuery.pos.set(this.position);

@@ -21,11 +21,11 @@ const pushDirection = new Vec2();
  */
 @component('MonsterBoss')
 export class MonsterBoss extends MonsterElite {
-  /** Whether the entrance is over. Until then the boss stands still. */
+  /** Whether the entrance animation has finished. Until then, the boss stands still. */
   isReadyShow = false;
-  /** When the boss last left its skill state. */
+  /** Time at which the boss last finished a skill, in seconds. */
   lastSkillTime = 0;
-  /** The y position of the body before it drops. */
+  /** The y position of the boss's body before it drops into the fight. */
   private initialBodyY = 0;
 
   override onLoad(): void {
@@ -97,7 +97,7 @@ export class MonsterBoss extends MonsterElite {
     this.delayByGame(() => this.updateReadySkills(), 0.1);
   }
 
-  /** Nothing to load: the prefab already contains the skeleton. */
+  /** Does nothing, because the boss's prefab already contains the skeleton. */
   override setAmClip(): void {}
 
   override toBeHit(distance = 0): void {

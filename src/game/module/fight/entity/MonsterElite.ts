@@ -5,7 +5,7 @@ import { Monster } from './Monster';
 
 const OUTLINE_WIDTH = 0.03;
 
-/** A stronger monster, shown with an outline. */
+/** A stronger monster with an outline. */
 @component('MonsterElite')
 export class MonsterElite extends Monster {
   protected override readonly flashSettings = { strength: 0.5, fade: 0.05 };

@@ -14,7 +14,7 @@ const LABEL_AT_BODY = 2;
 /** A missile that flies to a point. It explodes there, or earlier if it is shot down. */
 @component('MonsterMissile')
 export class MonsterMissile extends Monster {
-  /** Shows the missile's hit points. */
+  /** Label that shows the missile's hit points. */
   LifeLabel: LifeLabel | null = null;
 
   override init(): void {
@@ -49,7 +49,7 @@ export class MonsterMissile extends Monster {
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     const blastSkill = this.firstSkill;
-    // Using the skill calls `onSkill`, which calls this method again. By then the skill is cooling down, so there is
+    // Using the skill calls `onSkill`, which calls this method again. By then, the skill is cooling down, so there is
     // only one explosion.
     if (blastSkill && SelfDestructSkill.includes(blastSkill.id)) this.skillMgr!.use(blastSkill.id);
     this._stateMachine!.changeState(State.Type.DEAD);

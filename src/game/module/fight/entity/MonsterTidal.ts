@@ -14,17 +14,17 @@ const TOO_CLOSE_RATIO = 0.1;
 const clampedPosition = new Vec2();
 
 /**
- * A monster that moves down the screen towards the line that the hero defends. Only the vertical distance to the hero
- * counts.
+ * A monster that moves down the screen towards the line that the hero defends. For its attacks, only the vertical
+ * distance to the hero matters.
  */
 @component('MonsterTidal')
 export class MonsterTidal extends Monster {
-  /** Whether the monster moves straight down at the speed of its table row. */
+  /** Whether the monster moves straight down at the speed that its table row defines. */
   get bAligning(): boolean {
     return false;
   }
 
-  /** Width of a zigzagging monster's path. */
+  /** Width of a zigzagging monster's path. If it is undefined, the default width is used. */
   get sMoveRange(): number | undefined {
     return undefined;
   }
@@ -62,14 +62,14 @@ export class MonsterTidal extends Monster {
     return distance < TOO_CLOSE_RATIO * range ? 1 : 0;
   }
 
-  /** Unlike other monsters, this one doesn't notify the entity that killed it. */
+  /** Unlike other monsters, monsters of this class don't notify the entity that killed them. */
   override toDead(_hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     this._stateMachine!.changeState(State.Type.DEAD);
     if (this.skillMgr?.hasMainID(SkillId.ExplodeOnDeath)) this.skillMgr.use(SkillId.ExplodeOnDeath);
   }
 
-  /** Kills the monster when it blows itself up. */
+  /** Kills the monster when it uses a self-destruct skill. */
   override onSkill({ id }: BaseSkill): void {
     if (!SelfDestructSkill.includes(id)) return;
     this.curHp -= SELF_DESTRUCT_DAMAGE;

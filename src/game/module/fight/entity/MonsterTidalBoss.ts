@@ -20,7 +20,7 @@ const EXPLOSION_POSITIONS = [
 ] as const;
 /** Effect that is shown flat on the ground below an entity that the boss hits. */
 const HIT_EFFECT = { path: 'bones/skill/fx_stomp', scaleY: 0.5 };
-/** Red rays on the ground below the boss, so that players notice it among many monsters. */
+/** Red rays on the ground below the boss, so that players notice the boss among many monsters. */
 const GROUND_RAYS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesPerSecond: 60 };
 
 /** A boss that moves down the screen. Its life bar is as wide as its body, and it explodes when it dies. */

@@ -11,13 +11,12 @@ import { GameUtil } from '#game/util/GameUtil';
 import { MonsterTidal } from './MonsterTidal';
 import type { Role } from './Role';
 
-/** Types of card pools. */
 const NORMAL_CARD_POOL = 1;
 const HIGH_CARD_POOL = 2;
 
 /**
- * A monster that moves down to the hero's line. The player loses when it gets there. Barrels, which contain a reward,
- * simply pass the line.
+ * A monster that moves down to the hero's line. The player loses when a monster reaches this line. Barrels, which
+ * contain a reward, also belong to this class, but simply pass the line.
  */
 @component('MonsterTideDefend')
 export class MonsterTideDefend extends MonsterTidal {
@@ -42,7 +41,7 @@ export class MonsterTideDefend extends MonsterTidal {
     return Boolean(this.lvCfg.dropExpRatio);
   }
 
-  /** Monsters in a formation move straight down, which keeps them in order. */
+  /** Monsters in a formation move straight down, so that the formation keeps its shape. */
   override get bAligning(): boolean {
     return Boolean(this.lvCfg.bronMatrix);
   }
@@ -78,7 +77,7 @@ export class MonsterTideDefend extends MonsterTidal {
     this.LifeLabelMn.node.setPosition(0, (this.roleNode?.height ?? 0) / 2);
   }
 
-  /** Barrels only contain card choices, never items. */
+  /** Offers the cards that a barrel contains. Other drops are ignored. */
   override droppedItems(): void {
     const { dropExpRatio } = this.lvCfg;
     const [drop] = dropExpRatio ? this.game!.getDroppedItems(dropExpRatio) : [];
@@ -92,7 +91,7 @@ export class MonsterTideDefend extends MonsterTidal {
     showImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
   }
 
-  /** Shows a chest on the barrel. Its image depends on the quality of the cards. */
+  /** Shows a chest on the barrel. The chest's image depends on the quality of the cards. */
   private showChest(): void {
     const chests = this.lvCfg.dropExpRatio?.filter(([item]) => item === CurrencyConfigDefine.buffSelect);
     const chest = chests?.lastVal;

@@ -6,9 +6,9 @@ import { Smoother } from '#game/module/fight/util/Smoother';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseEntity } from './BaseEntity';
 
-/** Pickup range of entities that don't have a value of their own. */
+/** Pickup range of entities whose attributes don't define one. */
 const DEFAULT_PICKUP_RANGE = 200;
-/** A heading whose squared length is smaller than this has no direction. */
+/** Minimum squared length of a heading. Shorter vectors are rejected, because they have no reliable direction. */
 const MIN_HEADING_LENGTH_SQR = 1e-5;
 const UP = new Vec2(0, 1);
 
@@ -16,9 +16,9 @@ const UP = new Vec2(0, 1);
 @component('MoveEntity')
 export class MoveEntity extends BaseEntity {
   property: Property.Vo | null = null;
-  /** The greatest force that steering can apply. */
+  /** Maximum force that steering can apply. */
   maxForce = 400;
-  /** If this is false, the node rotates with the heading. */
+  /** Whether the node keeps its angle when the heading changes. Otherwise, it rotates with the heading. */
   isSmoother = true;
 
   protected _maxSpeed = 250;
@@ -44,7 +44,7 @@ export class MoveEntity extends BaseEntity {
     return this.property?.cut.hp ?? 0;
   }
 
-  /** World units per second. The setters of velocity, heading and side copy the given values. */
+  /** Velocity in world units per second. The setter copies the given vector. */
   get velocity(): Vec2 {
     return this._velocity;
   }
@@ -88,7 +88,7 @@ export class MoveEntity extends BaseEntity {
     this.changeListener(false);
   }
 
-  /** Adds or removes event listeners. */
+  /** Adds the event listeners if `on` is true. Otherwise, removes them. */
   changeListener(_on: boolean): void {}
 
   override onUpdate(dt: number): void {

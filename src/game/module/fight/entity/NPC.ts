@@ -9,7 +9,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';
 
-/** The result that the view returns if the player has accepted the offer. */
+/** The view with the offer returns this value if the player accepts. */
 const OFFER_ACCEPTED = 1;
 
 interface VisitorOffer {
@@ -17,7 +17,7 @@ interface VisitorOffer {
   param: () => unknown;
 }
 
-/** The event that each type of visitor sends when the hero touches it, and the event's parameter. */
+/** The event that is sent when the hero touches a visitor, and the event's parameter, by type of visitor. */
 const VISITOR_OFFERS = new Map<Type, VisitorOffer>([
   [Type.SkillBuff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.SkillBuff }],
   [Type.Buff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.Buff }],
@@ -29,7 +29,8 @@ const VISITOR_OFFERS = new Map<Type, VisitorOffer>([
 ]);
 
 /**
- * An NPC that visits the hero during the fight and offers something on contact. It leaves when the offer is accepted.
+ * An NPC that visits the hero during the fight and makes an offer on contact. The NPC leaves when the offer is
+ * accepted.
  */
 @component('NPC')
 export class NPC extends Vehicle {

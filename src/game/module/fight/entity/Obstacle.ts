@@ -4,7 +4,7 @@ import { EntityType } from './EntityType';
 
 const PUSH_DISTANCE = 2;
 
-/** A round obstacle. It pushes entities out of its area, a little in each frame. */
+/** A round obstacle. In each frame, it pushes overlapping entities away a little. */
 @component('Obstacle')
 export class Obstacle extends BaseEntity {
   pushedTypes = [EntityType.Monster, EntityType.Role];

@@ -32,7 +32,7 @@ import { DefaultData } from '#game/module/fight/util/property/attributes';
 import { BaseEntity } from './BaseEntity';
 import { MoveEntity } from './MoveEntity';
 
-/** Used as the attribute bonuses of entities that have no buffs. */
+/** Empty map of attribute bonuses, for entities without buffs. */
 export const nullMap = new TMap<number, number>();
 
 const HEAL_COLOR = new Color(0, 255, 0);
@@ -56,7 +56,7 @@ export class OrganismBase extends MoveEntity {
   topEffectBox: Node | null = null;
   petList: OrganismBase[] = [];
 
-  /** The node with the art. */
+  /** The node that contains the entity's art. */
   roleNode: Node | null = null;
   mySkeleton: Skeleton | null = null;
   /** The material of the art, which is used for flashes. */
@@ -64,7 +64,7 @@ export class OrganismBase extends MoveEntity {
   myAm: Animation | null = null;
   myAmName = '';
 
-  // biome-ignore lint/suspicious/noExplicitAny: each class has its own type of states
+  // biome-ignore lint/suspicious/noExplicitAny: the type of the states depends on the entity's class
   protected _stateMachine: State.Machine<any> | null = null;
   protected _level = 1;
   protected _nextLevelExp = 60;
@@ -76,7 +76,7 @@ export class OrganismBase extends MoveEntity {
   protected readonly _logicTime: number = 0.1;
   /** Seconds since buffs, skills and cooldowns were last updated. */
   protected _dt = 0;
-  /** Reused for all hits that this entity deals. */
+  /** Hit data that is reused for all hits by this entity. */
   private _tempHurtData: Hurt.Data | null = null;
 
   get canSkill(): boolean {
@@ -151,17 +151,17 @@ export class OrganismBase extends MoveEntity {
   }
 
   /**
-   * Creates the state machine. This happens only once for each component. The global state is updated in addition to
-   * the current one.
+   * Creates the state machine, which pooled entities keep when they are reused. The global state is updated in addition
+   * to the current one.
    */
-  // biome-ignore lint/suspicious/noExplicitAny: each class has its own type of states
+  // biome-ignore lint/suspicious/noExplicitAny: the type of the states depends on the entity's class
   protected createStateMachine(states: State.BaseModel<any>[], globalState?: State.BaseModel<any>): void {
     this._stateMachine = new State.Machine(this);
     for (const state of states) this._stateMachine.addState(state);
     if (globalState) this._stateMachine.registerGlobalState(globalState);
   }
 
-  // ── Lifecycle
+  // ── Initialisation, updates and removal
 
   override init(): void {
     super.init();
@@ -176,9 +176,10 @@ export class OrganismBase extends MoveEntity {
   }
 
   /**
-   * Updates buffs and skills at fixed intervals. Any remaining time is carried over to the next update, otherwise
-   * heroes would shoot less often on slow phones. Time that passes while the world allows no skills is processed in a
-   * single update.
+   * Updates buffs and skills at fixed intervals. The remaining time is carried over to the next update. Otherwise,
+   * heroes would shoot less often on slow phones.
+   *
+   * Time that passes while skills are disabled is processed in a single update.
    */
   private runLogicTicks(dt: number): void {
     const { _logicTime } = this;
@@ -187,13 +188,13 @@ export class OrganismBase extends MoveEntity {
     const remainder = _logicTime > 0 ? this._dt % _logicTime : 0;
     const elapsed = this._dt - remainder;
     this._dt = remainder;
-    // An entity can only shoot once per update. Entities that are updated in every frame get additional updates on slow
-    // phones, so that they shoot as often as on fast ones.
+    // An entity can only shoot once per update. On slow phones, entities that are updated in every frame get additional
+    // updates, so that they shoot as often as on fast phones.
     const tickCount = _logicTime > 0 ? 1 : Math.max(1, Math.round(TARGET_FPS * dt));
     for (let tick = 0; tick < tickCount; tick++) this.updateLogic(elapsed / tickCount);
   }
 
-  /** Updates buffs, skills and hits. */
+  /** Updates buffs, skills and the cooldowns of hits. */
   protected updateLogic(dt: number): void {
     this.buffMgr?.onUpdate(dt);
     this.skillMgr?.onUpdate(dt);
@@ -220,7 +221,7 @@ export class OrganismBase extends MoveEntity {
     this.hurtMgr = null;
   }
 
-  /** Cleans up here, too, because the entity may be destroyed with the scene without having died. */
+  /** Also cleans up skills and buffs here, because the scene may be destroyed while the entity is still alive. */
   override onDestroy(): void {
     this.skillMgr?.destroy();
     this.buffMgr?.destroy();
@@ -262,7 +263,7 @@ export class OrganismBase extends MoveEntity {
     return hurt;
   }
 
-  /** Heals the entity by the base damage of the hit, increased by its bonus on healing. */
+  /** Heals the entity by the base damage of `hurt`, increased by the entity's healing bonus. */
   treat(hurt: Hurt.Data): void {
     const amount = hurt.baseVal * (1 + (this.buffMgr?.getAttr(GameatrDefine.hpPer) ?? 0));
     this.curHp += amount;
@@ -273,16 +274,16 @@ export class OrganismBase extends MoveEntity {
     this.curArmor += value;
   }
 
-  /** Shows that the entity was hit. */
+  /** Shows that the entity was hit. Subclasses implement this. */
   materialTwinkle(): void {}
 
-  // ── Attributes, buffs, skills
+  // ── Attributes, buffs and skills
 
   updateProperty(): void {
     this.property?.updateVo();
   }
 
-  /** Called when the buff of the given row has changed. Without a row, any buff may have changed. */
+  /** Called when a buff has changed. Without a row, any buff may have changed. */
   OnBuff(row?: BuffRow): void {
     const max = this.maxAllHp;
     const hpRatio = this.curHpProgress;
@@ -290,7 +291,7 @@ export class OrganismBase extends MoveEntity {
     this.skillMgr?.onBuff(row);
     if (row && !row.attr.includes(GameatrDefine.hp)) return;
     const gain = row ? this.maxAllHp - max : 0;
-    // If the maximum is lower now, the setter limits the hit points.
+    // If the maximum has decreased, the setter reduces the hit points.
     this.curHp += gain > 0 ? gain * hpRatio : 0;
   }
 
@@ -303,8 +304,8 @@ export class OrganismBase extends MoveEntity {
   }
 
   /**
-   * Returns undefined if the entity has been removed. Bullets may still try to give it buffs, but its next life must
-   * not start with them.
+   * Returns undefined if the entity has been removed. Bullets may still try to add buffs to it, but these buffs must
+   * not remain when the pooled entity is reused.
    */
   private ensureBuffMgr(): BuffManager | undefined {
     if (!this._isActive) return undefined;
@@ -342,9 +343,9 @@ export class OrganismBase extends MoveEntity {
   /** Called when the entity has killed a monster of this type. */
   onKill(_kind: MonsterRow): void {}
 
-  // ── Effects
+  // ── Visual effects
 
-  /** The node for effects: 1 = below the body, otherwise above it. */
+  /** Returns the parent node for effects. Tier 1 is below the body, all other tiers are above it. */
   getShowTier(tier: number): Node | null {
     return tier === 1 ? this.botEffectBox : this.topEffectBox;
   }
@@ -359,16 +360,16 @@ export class OrganismBase extends MoveEntity {
     }
   }
 
-  // ── Look
+  // ── Art and animations
 
   /** Called when the size of the entity's art is known. */
   onNewSize(_size: Size): void {}
-  /** Loads the art. */
+  /** Loads the entity's art. Subclasses implement this. */
   setAmClip(): void {}
 
   /**
-   * Adjusts the body and the collider to the size of the art, and also the points where bars, effects and bullets
-   * start.
+   * Adjusts the collider to the size of the art, and moves life bars, effects and the starting point of bullets
+   * accordingly.
    */
   protected fitToArtSize({ width, height }: Size): void {
     const size = new Size(width * this.colliderScaleSet.w, height * this.colliderScaleSet.h);
@@ -393,7 +394,10 @@ export class OrganismBase extends MoveEntity {
     return this.mySkeleton.setAnimation(0, name, loop);
   }
 
-  /** Plays an animation of the skeleton or, if there is one, a frame animation. Frame animations always loop. */
+  /**
+   * Plays a frame animation if the entity has any, otherwise an animation of its skeleton. Frame animations always
+   * loop.
+   */
   playAction(name: string, loop = false): void {
     if (this.myAm) this.myAm.play(name);
     else this.setAnimation(name, loop);
@@ -401,7 +405,7 @@ export class OrganismBase extends MoveEntity {
 
   /**
    * Adds a frame animation to the art. `frames` is a JSON array with the start of the image paths and the range of
-   * their numbers, such as ["path/image_", "0-15"].
+   * image numbers, such as ["path/image_", "0-15"].
    */
   async getAmClip(name: string, clipName: string, frames: string, rate = 10): Promise<AnimationClip> {
     this.myAm ??= this.roleNode!.getORaddComponent(Animation);
@@ -424,8 +428,6 @@ export class OrganismBase extends MoveEntity {
     this.myAm?.clips.forReverse((clip) => this.myAm!.removeClip(clip.name));
   }
 
-  // ── Movement
-
-  /** Subclasses may correct the position before the entity moves there. */
+  /** Subclasses may correct the position before the entity moves there, for example to keep it inside the field. */
   enforceNonPeretration(_position: Point): void {}
 }

@@ -18,11 +18,11 @@ import { Vehicle } from './Vehicle';
 /** A companion that fights beside its owner. */
 @component('Pet')
 export class Pet extends Vehicle {
-  /** The pet follows its owner when it is farther away than this. */
+  /** The pet follows its owner when the distance between them is greater than this. */
   followGap = 400;
   protected _myData: Readonly<RoleUnlockRow> | null = null;
 
-  /** Distance to its owner. */
+  /** Distance to the pet's owner. */
   get targetGap(): number {
     return this.parent ? this.position.distance(this.parent.position) : 0;
   }
@@ -31,7 +31,7 @@ export class Pet extends Vehicle {
     return this._myData;
   }
 
-  /** Also loads the skeleton of the row. */
+  /** Setting the row also loads its skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
     if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine);
@@ -56,7 +56,7 @@ export class Pet extends Vehicle {
     this.campType = CampType.One;
   }
 
-  /** Turns the pet into the given role and assigns it to its owner. */
+  /** Gives the pet the art, attributes and skills of the role, and assigns the pet to its owner. */
   setPet(roleId: number, owner: OrganismBase): void {
     this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
     this.property!.set(Cfg.Role.find({ roleId, lv: 1 }));

@@ -21,21 +21,24 @@ import { setSkeleton } from './setSkeleton';
 
 /** Required experience for levels that aren't in the table. No hero can gain this much. */
 const UNREACHABLE_EXP = 1e16;
-/** Ignored when experience is rounded up, because bonuses cause small rounding errors. */
+/**
+ * Fraction of an experience point that is ignored when experience is rounded up. Bonuses can cause rounding errors of
+ * this size.
+ */
 const ROUNDING_TOLERANCE = 1e-9;
 const LEVEL_UP_EFFECT = 'entity/fight/effect/Effect_Levelup';
 const LIFE_BAR_GAP = 20;
 
 const velocity = new Vec2();
 
-/** A hero and its upgrade level. */
+/** A hero's ID and upgrade level. */
 export interface HeroChoice {
   heroid: number;
   level: number;
 }
 
 /**
- * The hero, which the player controls with the joystick. It gains experience during the fight and can be revived once.
+ * The hero, whom the player controls with the joystick. He gains experience during the fight and can be revived once.
  */
 @component('Role')
 export class Role extends OrganismBase {
@@ -44,9 +47,9 @@ export class Role extends OrganismBase {
   isCanRelive = false;
   roleId = 0;
   levelCfg: Readonly<LevelExpRow> | null = null;
-  /** Bonus on experience, as a fraction. */
+  /** Experience bonus as a fraction (0.1 = 10 % more). */
   extraExp = 0;
-  /** The latest gain of experience, including the bonus. */
+  /** The hero's most recent gain of experience, including the bonus. */
   addExpVal = 0;
 
   protected override _levelExp = 0;
@@ -59,7 +62,7 @@ export class Role extends OrganismBase {
     Notifier.changeListener(on, ListenID.Fight_onChangeRole, this.changeRole, this);
   }
 
-  /** Adds another hero as a companion, in modes that have them. */
+  /** Adds another hero as a companion. Most modes have no companions and ignore this. */
   addPetList(_roleId: number): void {}
 
   override init(): void {
@@ -85,13 +88,13 @@ export class Role extends OrganismBase {
     this.level = 1;
   }
 
-  // ── Identity
+  // ── Choosing and replacing the hero
 
   get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
   }
 
-  /** Also loads the skeleton of the row. */
+  /** Setting the row also loads its skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
     if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine, row.skin);
@@ -112,22 +115,25 @@ export class Role extends OrganismBase {
     this.skillMgr?.launchPoint.setVal(this.roleNode?.x ?? 0, (this.roleNode?.y ?? 0) + height / 2);
   }
 
-  /** Starts the fight as this hero. A plain ID means level 1. Without an argument, `roleId` is used. */
+  /** Sets up the hero for the fight. A plain ID means a hero at level 1. Without an argument, `roleId` is used. */
   setRole(role?: HeroChoice | number): void {
     setUpRole(this, typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 });
   }
 
-  /** Turns the hero into another one, at the level that has been reached in this fight. */
+  /**
+   * Replaces the hero with another one, who keeps the level that was reached in this fight. `isRefill` restores all hit
+   * points.
+   */
   changeRole(roleId: number, isRefill = true): void {
     changeRole(this, roleId, isRefill);
   }
 
-  /** Turns the hero into the one that the `RoleUnlock` row with this ID refers to. */
+  /** Replaces the hero with the one in the `roleId` column of this `RoleUnlock` row. */
   rePlaceRole(id: number): void {
     rePlaceRole(this, id);
   }
 
-  // ── Levels
+  // ── Experience and levels
 
   get level(): number {
     return this._level;
@@ -172,7 +178,7 @@ export class Role extends OrganismBase {
     this.extraExp = this.buffMgr?.getAttr(GameatrDefine.exp) ?? 0;
   }
 
-  // ── Hits
+  // ── Damage and revival
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (!super.behit(hurt)) return undefined;
@@ -181,7 +187,7 @@ export class Role extends OrganismBase {
     return hurt;
   }
 
-  /** Handles the effects of a hit other than damage. */
+  /** Called when the hero has lost hit points. */
   protected afterHit(_hurt: Hurt.Data): void {
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
@@ -193,14 +199,14 @@ export class Role extends OrganismBase {
     this.toIdle();
   }
 
-  // ── States
+  // ── State changes
 
   toIdle(): void {
     if (!this.isDead && this.cutStateTag !== State.Type.IDLE)
       this._stateMachine?.changeState(State.Type.IDLE);
   }
 
-  /** Moves at full speed, no matter how far the joystick is pushed. */
+  /** Moves the hero at full speed, no matter how far the joystick is pushed. */
   toMove(direction: Point): void {
     if (this.isDead) return;
     this.velocity = velocity.set(direction).mulSelf(this.maxSpeed);

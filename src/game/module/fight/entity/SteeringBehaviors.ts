@@ -16,7 +16,9 @@ import { SteeringSwitches } from './steering/SteeringSwitches';
 
 export { BehaviorType, Deceleration, SummingMethod };
 
-/** Multiplier for forces. It exceeds the maximum force by so much that the first active behaviour uses all of it. */
+/**
+ * Factor for all steering forces. It is so large that the first active behaviour uses up the vehicle's maximum force.
+ */
 const FORCE_MULTIPLIER = 2000;
 const NEIGHBOR_RANGE = 50;
 const WANDER_RADIUS = 1.2;
@@ -26,7 +28,7 @@ const FEELER_ANGLE = Math.PI / 3;
 
 const none = new Vec2();
 
-/** Combines the active steering behaviours into one force. The vehicle's states use this force to move it. */
+/** Combines the active steering behaviours into one force, which the vehicle's states use to move the vehicle. */
 export class SteeringBehaviors extends SteeringSwitches {
   readonly separationWeight = 4 * FORCE_MULTIPLIER;
   readonly cohesionWeight = 0.5 * FORCE_MULTIPLIER;
@@ -42,7 +44,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   private _curTarget = this.fixedTarget;
   private readonly _deceleration = Deceleration.FAST;
   private _cellSpaceOn = false;
-  /** This has no effect, because forces are always added by priority. */
+  /** The summing method has no effect, because forces are always added by priority. */
   summingMethod = SummingMethod.prioritized;
 
   constructor(readonly _vehicle: MoveEntity) {
@@ -67,14 +69,14 @@ export class SteeringBehaviors extends SteeringSwitches {
     return this._curTarget;
   }
 
-  /** Uses the vector itself as the target, so that the target moves with it. */
+  /** Uses the vector itself as the target instead of a copy, so that the target moves when the vector changes. */
   setTarget(point: Vec2): void {
     this._curTarget = point;
   }
 
-  // ── Force
+  // ── Calculating the steering force
 
-  /** Returns the sum of the forces of all active behaviours, limited to the maximum force of the vehicle. */
+  /** Returns the sum of the forces of all active behaviours, limited to the vehicle's maximum force. */
   calculate(): Vec2 {
     this._steeringForce.set(Vec2.ZERO);
     const flocks = this.isSeparationOn() || this.isAlignmentOn() || this.isCohesionOn();
@@ -96,7 +98,10 @@ export class SteeringBehaviors extends SteeringSwitches {
     return _steeringForce;
   }
 
-  /** Adds the force, limited to what is left of the maximum. Returns false if nothing was left. */
+  /**
+   * Adds as much of the force as the vehicle's maximum force allows. Returns false if the maximum has already been
+   * reached.
+   */
   accumulateForce(force: Vec2): boolean {
     const left = this._vehicle.maxForce - this._steeringForce.length();
     if (left <= 0) return false;
@@ -127,13 +132,13 @@ export class SteeringBehaviors extends SteeringSwitches {
 
   debugRender(): void {}
 
-  // ── Behaviours: they return a shared vector, so use it before the next call
+  // ── Steering behaviours. They return a shared vector, so use it before the next call
 
   seek(point: Point): Vec2 {
     return seek(this._vehicle, point);
   }
 
-  /** Flees from the point, however far away it is. */
+  /** Steers away from the point, regardless of the distance. */
   flee(point: Point): Vec2 {
     return flee(this._vehicle, point);
   }
@@ -188,7 +193,7 @@ export class SteeringBehaviors extends SteeringSwitches {
     return none.set(Vec2.ZERO);
   }
 
-  /** Wanders around. The target moves randomly along a circle in front of the vehicle. */
+  /** Steers towards a target that moves randomly along a circle in front of the vehicle. */
   wander(): Vec2 {
     const { _vehicle, wanderTarget } = this;
     const jitter = WANDER_JITTER * _vehicle.timeElapse();
@@ -223,15 +228,15 @@ export class SteeringBehaviors extends SteeringSwitches {
     return findHidingPosition(obstacle, radius, hunter);
   }
 
-  /** Creates three points in front of the vehicle that reach a wall before the vehicle does. */
+  /** Creates three points around the front of the vehicle, which touch a wall before the vehicle does. */
   _createFeelers(): void {
     const { position, heading, radius } = this._vehicle;
     const feeler = (turn: number, length: number) => heading.rotate(turn).mulSelf(length).addSelf(position);
     this.feelers = [feeler(0, 1.2 * radius), feeler(FEELER_ANGLE, radius), feeler(-FEELER_ANGLE, radius)];
   }
   /**
-   * Returns whether the segments a-b and c-d intersect between their ends, and how far from a. Writes the intersection
-   * to `out`.
+   * Returns whether the lines from `a` to `b` and from `c` to `d` cross, and the distance from `a` to the crossing.
+   * Lines that only touch at an end don't count. The crossing is written to `out`.
    */
   _lineIntersection2D(a: Vec2, b: Vec2, c: Vec2, d: Vec2, out: Vec2): [hit: boolean, distance: number] {
     const ab = b.sub(a);

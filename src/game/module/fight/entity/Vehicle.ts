@@ -7,14 +7,14 @@ import { SteeringBehaviors } from './SteeringBehaviors';
 const TOO_CLOSE_RATIO = 0.4;
 const UP = new Vec2(0, 1);
 
-/** A living entity that steers itself. */
+/** An entity with hit points that moves with steering behaviours. */
 @component('Vehicle')
 export class Vehicle extends OrganismBase {
   static readonly Vec2Truncate = GameUtil.Vec2Truncate;
 
   protected _steering: SteeringBehaviors | null = null;
 
-  /** Created by the first `init`. Active behaviours and targets are kept for the next life. */
+  /** Created by the first `init`. A pooled entity keeps its active behaviours and targets when it is reused. */
   get steering(): SteeringBehaviors {
     return this._steering!;
   }
@@ -22,12 +22,12 @@ export class Vehicle extends OrganismBase {
   override init(): void {
     super.init();
     this._steering ??= new SteeringBehaviors(this);
-    // The entity may have been moving when its last life ended.
+    // The pooled entity may have been moving when it was last removed.
     this.velocity = Vec2.ZERO;
     this.heading = UP;
   }
 
-  /** -1 = no target or too far away, 0 = in range, 1 = too close. */
+  /** Returns -1 if there is no target or it is too far away, 0 if it is in range, and 1 if it is too close. */
   isInAttackRange(): -1 | 0 | 1 {
     const target = this.steering.targetAgent1;
     if (!target) return -1;

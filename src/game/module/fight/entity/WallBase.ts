@@ -4,7 +4,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
 
-/** A wall that stops bullets, except for those with a lasting effect. */
+/** A wall that stops bullets. Only bullets with a lasting effect pass through it. */
 @component('WallBase')
 export class WallBase extends OrganismBase {
   override entityType = EntityType.Neutrality;

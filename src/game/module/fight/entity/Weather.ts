@@ -18,8 +18,8 @@ const GROUND_FADE_SECONDS = 2;
 const FADE_SECONDS = 1;
 
 /**
- * The weather, which changes during the waves. It determines the ground, the light and the rain, and affects the
- * fighters with its own buffs and skills.
+ * The weather, which may change at the start of a wave. It determines the ground, the light and the rain, and affects
+ * the fighters with its own buffs and skills.
  */
 @component('Weather')
 export class Weather extends OrganismBase {
@@ -54,7 +54,7 @@ export class Weather extends OrganismBase {
     this.switchWeather(DEFAULT_WEATHER);
   }
 
-  /** Creates a node that covers the whole map, above the fighters. */
+  /** Creates a node that covers the whole map and is drawn above the fighters. */
   private createOverlay(name: string): Node {
     const node = new Node(name);
     node.parent = this.game!._topEffectNode;
@@ -116,14 +116,14 @@ export class Weather extends OrganismBase {
       this.showSkeleton(row),
     ];
     for (const loadingLayer of loadingLayers)
-      loadingLayer.catch((error) => log.error(`${row.weather}:`, error));
+      loadingLayer.catch((error) => log.error(`Failed to load the weather ${row.weather}`, error));
     for (const buff of row.buff ?? []) this.addBuff(buff);
     for (const skill of row.skill ?? []) this.addSkill(skill);
   }
 
   /**
-   * Whether this is still the current weather. It may have changed, or the fight may have ended, while an asset was
-   * loading.
+   * Whether this is still the current weather. While an asset was loading, the weather may have changed or the fight
+   * may have ended.
    */
   private isCurrentWeather({ id }: WeatherRow): boolean {
     return this.isActive && this.current === id;

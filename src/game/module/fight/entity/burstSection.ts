@@ -2,32 +2,30 @@ import { type Node, Sprite, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { DragonBody } from './DragonBody';
 
-/**
- * Smoke on each joint of a dead section. It is displayed above everything else, but almost transparent, so that the
- * next head stays visible.
- */
+/** Effect on each joint of a dead segment. */
 const SMOKE_EFFECT = 'bones/skill/fx_draw';
+/** The smoke is drawn above everything else, so it must be transparent enough to see the approaching dragon. */
 const SMOKE_OPACITY = 130;
-/** Seconds between the effects of two joints. */
+/** Seconds between the effects on neighbouring joints. */
 const JOINT_INTERVAL = 0.05;
-/** Effect on the ground around the whole section. */
+/** Effect on the ground around a dead segment. */
 const KILL_EFFECT = 'bones/skill/fx_kill';
 /**
- * Kills within this number of seconds form a streak. Each kill of a streak makes the effect larger, up to a maximum
- * scale.
+ * Kills within this number of seconds form a streak. Each kill of a streak makes the effect on the ground larger, up to
+ * a maximum scale.
  */
 const KILL_STREAK = { seconds: 1.6, scalePerKill: 0.08, maxScale: 1.4 };
 /**
- * How dead joints fly away. They are enlarged to `scale`, and then thrown this far to the side, this high, and for this
- * many seconds.
+ * How the joints of a dead segment fly away. They first grow to `scale`. Then they are thrown to the side by a distance
+ * within `distanceRange`, and up by `height`. The throw takes `seconds`.
  */
 const JOINT_THROW = { scale: 1.15, distanceRange: [90, 230], height: 130, seconds: 0.5 };
 
-/** Paths of the effects that `burstSection` shows, for preloading. */
+/** Paths of the effects that `burstSegment` shows, for preloading. */
 export const SECTION_BURST_EFFECTS = [SMOKE_EFFECT, KILL_EFFECT];
 
 /**
- * Shows the death of a section. The section itself is removed in the next frame, so the joints that fly away are
+ * Shows the death of a segment. The segment itself is removed in the next frame, so the joints that fly away are
  * copies.
  */
 export function burstSection(section: DragonBody): void {
@@ -47,10 +45,10 @@ export function burstSection(section: DragonBody): void {
       JOINT_INTERVAL * i,
     );
   });
-  // The last section of a dragon explodes together with the head.
+  // The last segment of a dragon explodes together with the head.
   if (section.owerChains!.bodyList.length === 1) return;
   for (const [i, joint] of section.createJointCopies().reverse().entries()) {
-    // Move the joints below the living sections, so that they don't hide what is coming nearer.
+    // Draw the flying joints below the living segments, so that they don't hide the approaching dragon.
     joint.parent = ground;
     throwJoint(joint, i);
   }
@@ -60,8 +58,8 @@ let killStreak = 0;
 let lastKillTime = 0;
 
 /**
- * Returns the scale of the effect, which depends on the current streak. `time` starts at 0 in every fight, so a
- * negative gap means that a new fight has begun.
+ * Returns the scale of the effect on the ground, which depends on the current streak. `time` starts at 0 in every
+ * fight, so a negative difference means that a new fight has begun.
  */
 function getNextStreakScale(time: number): number {
   const secondsSinceKill = time - lastKillTime;
@@ -70,12 +68,12 @@ function getNextStreakScale(time: number): number {
   return Math.min(1 + KILL_STREAK.scalePerKill * killStreak, KILL_STREAK.maxScale);
 }
 
-/** Lets a joint glow white and get larger until its turn comes, then throws it to one side. */
+/** Makes a joint flash white and grow, then throws it to one side. The higher the index, the later the throw. */
 function throwJoint(joint: Node, index: number): void {
   const { scaleX, scaleY } = joint;
   const [near, far] = JOINT_THROW.distanceRange;
-  // Each joint flies differently. The index defines how, because random numbers would have to come from the fight's
-  // seeded generator.
+  // The index determines how far each joint flies. Random numbers would have to come from the fight's seeded generator,
+  // which visual effects shouldn't use.
   const side = (index % 2 ? 1 : -1) * (near + (far - near) * ((index * 0.618) % 1));
   joint.getComponent(Sprite)!.whiteFlash = 0.85;
   const flyTween = Game.tween(joint).by(

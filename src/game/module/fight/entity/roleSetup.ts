@@ -8,7 +8,8 @@ import { Property } from '#game/module/fight/util/Property';
 import type { HeroChoice, Role } from './Role';
 
 /*
- * Applies the table rows of a hero: look, starting skill, starting buff and attributes.
+ * These functions apply a hero's table rows, which define the art, the starting skill, the starting buff and the
+ * attributes.
  */
 
 /** Attack range of a hero that replaces another one during the fight. */
@@ -26,7 +27,7 @@ export function setUpRole(hero: Role, { heroid, level }: HeroChoice): void {
   setAttributes(hero, new Property.Vo(hero, row), true);
 }
 
-/** Replaces the hero and updates the skills that are offered at the next levels. */
+/** Replaces the hero and updates the skills that are offered when the hero levels up. */
 export function changeRole(hero: Role, roleId: number, isRefill: boolean): void {
   const old = hero.myData?.startSkill;
   removeStartSkillAndBuff(hero);
@@ -72,7 +73,7 @@ function removeStartSkillAndBuff(hero: Role): void {
 }
 
 /**
- * Updates the pool of offered skills after the hero has changed. This changes a copy of the pool, because the next
+ * Replaces the old hero's starting skill in the pool of offered skills. The pool is copied first, because the next
  * fight needs the original table row.
  */
 function replaceOfferedSkill(old: number | undefined, next: number | undefined): void {

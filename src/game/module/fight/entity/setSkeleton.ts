@@ -5,25 +5,25 @@ import { UIManager } from '#game/manager/UIManager';
 
 /** Seconds before a skeleton that failed to load is requested again. */
 const RETRY_SECONDS = 2;
-/** Seconds for which the fight continues although an entity is still invisible. */
+/** Seconds for which an entity may stay invisible before the fight is paused. */
 const MAX_INVISIBLE_SECONDS = 0.3;
 
 /** The path of the skeleton that each component uses or is loading. */
 const skeletonPaths = new WeakMap<Skeleton, string>();
 /**
- * Skeletons that failed to load although the device is online. The fight doesn't wait for them, because they may never
- * load.
+ * Paths of skeletons that failed to load although the device is online. The fight isn't paused for them, because they
+ * may never load.
  */
 const failedPaths = new Set<string>();
 /**
- * Whether the player has already been asked to reload the page. Once is enough, because the player may prefer to
- * continue.
+ * Whether the player has already been asked to reload the page. This only happens once, because the player may prefer
+ * to continue.
  */
 let hasOfferedReload = false;
 
 /**
- * Loads a skeleton for a pooled entity. Resolves to true when the entity uses it, and to false if another skeleton has
- * been requested meanwhile.
+ * Loads a skeleton for a pooled entity. Resolves to true when the entity uses the skeleton, and to false if the entity
+ * no longer needs it.
  *
  * Failed requests are repeated for as long as the entity is on the field. The fight is paused while the entity is
  * invisible.
@@ -54,7 +54,7 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
     await Time.wait(RETRY_SECONDS);
     if (!isWanted()) return false;
     if (skeleton.node.activeInHierarchy) continue;
-    // Lets the entity request the skeleton again in its next life.
+    // Allow the pooled entity to request the skeleton again when it is reused.
     skeletonPaths.delete(skeleton);
     return false;
   }

@@ -2,12 +2,12 @@ import { Vec2 } from '#engine';
 import { State } from '#game/fsm/State';
 import type { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 
-/** Vertical distance to the first waypoint at which a fighter heads for the second one. */
+/** A unit has reached its first waypoint when the vertical distance is smaller than this. */
 const WAYPOINT_REACHED_DISTANCE = 5;
 const ENEMY_GOAL_Y = -1000;
 const SOLDIER_ADVANCE_DISTANCE = 100;
 
-/** The fighter marches along its waypoints. */
+/** The unit marches along its waypoints. */
 export class MoveState extends State.BaseModel<MonsterAOA> {
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -32,8 +32,8 @@ const hasSecondWaypoint = ({ arriveOnSecondPos }: MonsterAOA): boolean =>
   !arriveOnSecondPos.equals(Vec2.ZERO);
 
 /**
- * Sets the second waypoint once a fighter has reached the first one. Soldiers turn to the enemy's base, enemies go
- * straight down.
+ * Sets the second waypoint once the unit has reached the first one. Soldiers then turn to the enemy base, and enemies
+ * go straight down.
  */
 function setSecondWaypoint(owner: MonsterAOA): void {
   const { x, y } = owner.node;

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import type { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
 import { moveBy } from './moveBy';
 
-/** Seconds between two skills. */
+/** Minimum number of seconds between two skills. */
 const SKILL_INTERVAL = 4;
 const ATTACK_SECONDS = 1;
 const PUSH_SECONDS = 0.2;
@@ -100,7 +100,7 @@ export class BeHit extends State.BaseModel<MonsterBoss> {
   }
 }
 
-/** The boss is removed immediately. */
+/** The boss dies and is removed immediately. */
 export class DeadState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -116,7 +116,7 @@ export class DeadState extends State.BaseModel<MonsterBoss> {
   }
 }
 
-/** The boss uses the skill with the given id. */
+/** The boss uses the skill with the given ID. */
 export class Skill extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.SKILL;

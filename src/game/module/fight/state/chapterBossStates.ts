@@ -3,7 +3,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
 const ATTACK_ANIMATION = 'attack';
 
-/** Only plays the animation, because the boss doesn't move by itself. */
+/** The boss only plays an animation, because it doesn't move by itself. */
 export class IdleState extends State.BaseModel<OrganismBase> {
   override get tag(): State.Type {
     return State.Type.IDLE;
@@ -11,8 +11,8 @@ export class IdleState extends State.BaseModel<OrganismBase> {
 
   override onEnter(owner: OrganismBase): void {
     super.onEnter(owner);
-    // The boss also enters this state when it is hit. Don't interrupt the attack animation in that case, because it
-    // returns to the move animation by itself.
+    // The boss also enters this state when it is hit. In that case, don't interrupt the attack animation, which returns
+    // to the move animation by itself.
     if (owner.mySkeleton?.animation !== ATTACK_ANIMATION) owner.playAction('move', true);
   }
 }

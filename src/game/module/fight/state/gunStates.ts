@@ -7,7 +7,7 @@ export class IdleState extends State.BaseModel<Gun> {
   }
 }
 
-/** Only counts how long the attack has lasted. */
+/** This state does nothing, because turrets use their skills automatically. */
 export class AttackState extends State.BaseModel<Gun> {
   override get tag(): State.Type {
     return State.Type.ATTACK;

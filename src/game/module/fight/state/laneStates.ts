@@ -20,7 +20,7 @@ const heading = new Vec2();
 
 /**
  * Disables the collider during this state, so that the monster can't be hit. `BaseEntity.init` enables the collider one
- * frame later, so it has to be disabled again then.
+ * frame later, so the collider has to be disabled a second time.
  */
 function disableCollider(owner: Monster, state: State.Type): void {
   owner.collider?.setActive(false);
@@ -29,7 +29,7 @@ function disableCollider(owner: Monster, state: State.Type): void {
   });
 }
 
-/** If the target is in range, the monster attacks or waits for its next attack. */
+/** If the target is in range, the monster attacks or waits for its next attack. Otherwise, it keeps moving. */
 function attackInRange(owner: Monster): void {
   if (owner.isInAttackRange() !== 0) resumeChase(owner);
   else if (owner.readyToAttack()) owner.toAttack();
@@ -64,11 +64,11 @@ export class AppearState extends State.BaseModel<Monster> {
 
 /** The monster moves down its lane. */
 export class MoveState extends State.BaseModel<MonsterTidal> {
-  /** Fraction of the horizontal velocity with which the monster really moves. */
+  /** Factor for the monster's horizontal velocity. With 0, the monster doesn't drift sideways. */
   dtMoveX = 0.5;
   range = ZIGZAG_WIDTH;
   private direction = 1;
-  /** Sideways distance since the last turn. */
+  /** Sideways distance since the last turn of the zigzag. */
   private sidewaysDistance = 0;
   private halfLaneWidth = 0;
   private isHidden = false;
@@ -117,7 +117,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     return owner.isBanMove || owner.maxSpeed === 0;
   }
 
-  /** Returns the sideways movement. Monsters that move in a zigzag also swing within their lane. */
+  /** Returns the sideways movement in this frame. Some monsters also move in a zigzag within their lane. */
   private getSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
     this.range = owner.sMoveRange ?? this.range;
     if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;

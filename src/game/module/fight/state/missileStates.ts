@@ -25,7 +25,7 @@ export class MoveState extends State.BaseModel<MonsterMissile> {
   }
 }
 
-/** The missile hovers while its target is in range, until it can attack. */
+/** The missile hovers while its target is in range, and attacks as soon as it can. */
 export class IdleState extends State.BaseModel<MonsterMissile> {
   override get tag(): State.Type {
     return State.Type.IDLE;

@@ -3,7 +3,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
 const position = new Vec2();
 
-/** Moves an entity. The entity itself may correct the new position. */
+/** Moves an entity by the given distances. The entity may correct its new position. */
 export function moveBy(owner: OrganismBase, x: number, y: number): void {
   position.setVal(owner.node.x + x, owner.node.y + y);
   owner.enforceNonPeretration(position);

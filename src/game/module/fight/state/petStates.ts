@@ -8,7 +8,7 @@ import { slideBack } from './slideBack';
 
 const FALL_SECONDS = 0.2;
 const DEATH_EFFECT_SECONDS = 2;
-/** Distance to its destination at which a strolling pet stops. */
+/** A wandering pet stops when it is this close to its destination. */
 const ARRIVAL_DISTANCE = 50;
 const MIN_PATROL_DISTANCE = 200;
 
@@ -23,11 +23,11 @@ export class IdleState extends State.BaseModel<Pet> {
   }
 }
 
-/** The pet strolls around its owner, or follows him if he is too far away. */
+/** The pet wanders around near its owner. If the owner is too far away, the pet follows. */
 export class WanderState extends State.BaseModel<Pet> {
   readonly patrolPoint = new Vec2();
   readonly patrolDirection = new Vec2();
-  /** Seconds until the pet would choose another direction. Not used at the moment. */
+  /** Seconds until the pet would choose another direction. This isn't used at the moment. */
   secondsUntilNewDirection = 2;
 
   override get tag(): State.Type {
@@ -64,14 +64,14 @@ export class FollowState extends State.BaseModel<Pet> {
   }
 }
 
-/** Active alongside the other states, because skills are cast automatically. */
+/** This state is active in addition to the current one, because pets use their skills automatically. */
 export class AttackState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.ATTACK;
   }
 }
 
-/** The pet falls, and then the fight is notified. */
+/** The pet falls. Then the other parts of the fight are notified of its death. */
 export class DeadState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.DEAD;

@@ -20,7 +20,7 @@ export class IdleState extends State.BaseModel<Role> {
     owner.velocity = Vec2.ZERO;
   }
 
-  /** Uses the ready skill with the longest range, but only for heroes that have a state for skills. */
+  /** Uses the ready skill with the longest range. This only applies to heroes that have a skill state. */
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
     if (!owner.fsm?.getStateByTag(State.Type.SKILL)) return;
@@ -42,14 +42,14 @@ export class MoveState extends State.BaseModel<Role> {
   }
 }
 
-/** Active alongside the other states, because skills are cast automatically. */
+/** This state is active in addition to the current one, because heroes use their skills automatically. */
 export class AttackState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.ATTACK;
   }
 }
 
-/** The hero stays on the ground for a moment, before the revive offer opens or the fight ends. */
+/** The hero stays on the ground for a moment before the revive offer opens or the fight ends. */
 export class DeadState extends State.BaseModel<Role> {
   private hasNotifiedDeath = false;
 

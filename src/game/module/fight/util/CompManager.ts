@@ -29,13 +29,13 @@ export class CompManager {
     this.compMap.clear();
   }
 
-  /** Updates all entities. An error in one of them must not stop the others. */
+  /** Updates all entities. An error in one entity must not stop the others. */
   onUpdate(dt: number): void {
     for (const entity of this.compMap.values()) {
       try {
         entity.onUpdate(dt);
       } catch (error) {
-        log.report(`Error while updating ${entity.name}`, error);
+        log.report(`Failed to update ${entity.name}`, error);
       }
     }
   }

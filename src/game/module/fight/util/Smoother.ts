@@ -1,9 +1,9 @@
 import { type Point, Vec2 } from '#engine';
 
-/** Shared by all smoothers, and therefore only valid until the next call of `onUpdate`. */
+/** All smoothers share this vector, so it is only valid until the next call of `onUpdate`. */
 const average = new Vec2();
 
-/** Calculates the average of the latest vectors, so that short fluctuations don't matter. */
+/** Calculates the average of the latest vectors, so that short fluctuations are smoothed out. */
 export class Smoother {
   private readonly _list: Vec2[] = [];
   private _nextUpdateSlot = 0;

@@ -9,14 +9,16 @@ import { pickFromPool } from './pickFromPool';
 
 const { GoodsType } = GameSeting;
 
-/** Opens a choice of cards as soon as all earlier choices have been made. Does nothing after the end of the fight. */
+/**
+ * Lets the player choose a card as soon as all earlier choices have been made. Does nothing after the end of the fight.
+ */
 export function offerCards(request: CardRequest): void {
   if (Game.mgr?.isOver) return;
   const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false).setRequired();
   UIManager.OpenInQueue(CARD_CHOICE_VIEW, args);
 }
 
-/** Turns a drop into one that gives the buff. */
+/** Returns a copy of the drop that gives the buff with this ID. */
 export const buffDrop = (drop: Drop, buff: number): Drop => ({
   ...drop,
   id: Item.buffDrop,
@@ -25,12 +27,12 @@ export const buffDrop = (drop: Drop, buff: number): Drop => ({
 });
 
 /**
- * Handles a drop according to its type. It either opens a choice of cards, drops a pickup, or adds goods to the fight's
- * knapsack.
+ * Handles a drop according to its type. It either offers cards, drops a pickup, or adds goods to those collected in
+ * this fight.
  */
 export function handleDrop(drop: Drop, spawnPickup: (drop: Drop) => void): void {
   const { id, num, type } = drop;
-  /** Id of a buff or a pool, depending on the item. */
+  /** ID of a buff or a card pool, depending on the type of the drop. */
   const param = Number(drop.param);
   if (id === Item.buffSelect) offerCards({ type: param });
   else if (type === GoodsType.BuffDropSelect) spawnPickup(drop);

@@ -2,7 +2,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 
-/** Worlds whose end was already reported. */
+/** Worlds whose end has already been reported. */
 const endedWorlds = new WeakSet<object>();
 
 /**

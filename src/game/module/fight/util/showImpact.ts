@@ -5,7 +5,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 
 /**
- * Plays the sound and the effect of a bullet that hits something. Pass 0 for no sound and an empty string for no
+ * Plays the sound and the effect of a bullet that hits something. Pass 0 for no sound, or an empty string for no
  * effect. `offset` moves the effect to the right and up from the bullet's centre.
  */
 export function showImpact(

@@ -4,10 +4,10 @@ import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 
-/** Path of the effect, exported so that it can be preloaded. */
+/** Path of the effect that `showPowerUp` plays, for preloading. */
 export const POWER_UP_EFFECT = 'bones/skill/fx_gain';
 
-/** Plays the effect and the sound for a hero who becomes stronger. */
+/** Plays an effect and a sound for a hero who becomes stronger. */
 export function showPowerUp(hero: OrganismBase, sound = SoundDefine.reward): void {
   const { game, bodyPosition } = hero;
   if (!game) return;

@@ -58,7 +58,7 @@ import { type SpeedKey, setGameSpeed, startSlowMotion } from './speed';
 import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
-/** Entities that are farther than this from the hero no longer matter to the fight. */
+/** Entities that are farther from the hero than this no longer matter to the fight. */
 const MAX_RELEVANT_DISTANCE = 3000;
 /** Views that offer cards or rewards during a fight. */
 const REWARD_VIEWS = [CARD_CHOICE_VIEW, 'ui/ModeChains/M33_FightBuff2C1View', 'ui/common/Item_Reward2C1View'];
@@ -74,29 +74,29 @@ const LAYER_NODE_NAMES = {
   LifeBarUI: 'LifeBarUI',
 } as const;
 
-/** Search options for `getTarget`. Numbers that are missing or 0 use their defaults. */
+/** Search options for `getTarget`. Numbers that are missing or 0 are replaced with their defaults. */
 export interface TargetQuery {
-  /** The entity that searches for targets. Default: the hero. */
+  /** The entity that searches for targets. By default, this is the hero. */
   target?: OrganismBase | null;
-  /** Centre of the search. Default: the position of `target`. */
+  /** Centre of the search. By default, this is the position of `target`. */
   pos?: Point;
-  /** Default 350. */
+  /** Maximum distance from the centre. Default: 350. */
   radius?: number;
-  /** Default 10. */
+  /** Number of targets to return. Default: 10. */
   maxNum?: number;
   ignoreID?: readonly number[];
   targetCamp?: readonly CampType[];
-  /** Default 30. */
+  /** Minimum distance from the centre. Default: 30. */
   minRadius?: number;
 }
 
-/** What a mode counts during a fight. `poolADMap` holds the rerolls left for each card pool. */
+/** Counters that a mode updates during a fight. `poolADMap` contains the remaining rerolls of each card pool. */
 type RunCounters = object & { poolADMap?: Record<number, PoolCounters> };
 
 /** A mode's saved record of a fight, which lets the player resume it later. */
 export interface RunRecord {
   readonly vo: RunCounters;
-  /** The counters as they were when the fight started. */
+  /** The values of the counters at the start of the fight. */
   readonly defaultData: RunCounters;
   SaveData(): void;
 }
@@ -125,19 +125,19 @@ export interface ClipOptions {
  * One fight with its layers, hero, entities and clock. Each mode derives its own world from this class, and only one
  * world exists at a time.
  *
- * Methods that load something and return a promise only resolve it if this world is still running by then. Otherwise
- * the promise stays pending.
+ * Some methods load assets and return a promise. Such a promise only resolves if this world is still running by then.
+ * Otherwise, it stays pending.
  */
 export class FightWorld {
-  // ── State
+  // ── Settings and state of the fight
 
-  /** While this is false, the buffs, skills and cooldowns of all entities are on hold. */
+  /** While this is false, the buffs, skills and cooldowns of all entities are paused. */
   canSkill = true;
-  /** True once the fight is won or lost, so that closing a pop-up doesn't start it again. */
+  /** Whether the fight has been won or lost. If so, closing a pop-up must not resume the fight. */
   isOver = false;
   /** Seconds of game time for which the fight keeps running after it has been decided. */
   protected readonly secondsAfterEnd: number = 0;
-  /** Scale at which damage numbers pop up. */
+  /** Scale of damage numbers when they pop up. Critical hits are shown larger. */
   protected readonly damageNumberScale: number = 3;
   /** Timers that run in game time. */
   readonly timeDelay = new TimeDelay();
@@ -163,13 +163,13 @@ export class FightWorld {
   readonly LatticeElementMap = new LatticeMap.Mgr(this.elementMap);
   /** The monsters that the camera currently shows. */
   readonly _MonsterOnScreenList: Monster[] = [];
-  /** Monsters waiting to be spawned, for modes that spawn one per frame. */
+  /** Monsters that are waiting to be spawned, in modes that spawn one monster per frame. */
   readonly _spawnMonsterList: { monId: number; pos: Point; param?: unknown }[] = [];
   /** The dragons of a chapter. */
   chainsList: OrganismBase[] = [];
   protected _mainRole: OrganismBase | null = null;
 
-  // ── Set by the modes
+  // ── Fields that the modes set
 
   /** The scene node that contains the layers. */
   gameNode!: Node;
@@ -183,9 +183,9 @@ export class FightWorld {
   topUINode!: Node;
   uiView: FightUIView | null = null;
   bronMonsterMgr: BronMonsterManger | null = null;
-  /** The item bag of this fight, which is separate from the player's own bag. */
+  /** Goods that the player has collected in this fight. They are separate from the goods that he owns in the lobby. */
   knapsackMgr: KnapsackVo.Mgr | null = null;
-  /** Saved record of the fight, in modes that can resume one. */
+  /** Saved record of the fight. It is null in modes that can't resume a fight. */
   recordVo: RunRecord | null = null;
   /** Cached frame animations by `assetName`. */
   readonly amClip = new Map<string, Promise<AnimationClip>>();
@@ -213,7 +213,7 @@ export class FightWorld {
     return mgr;
   }
 
-  // ── Overridden by the modes
+  // ── Members that the modes override
 
   get mode(): MVC.BaseModel | null {
     return null;
@@ -229,28 +229,38 @@ export class FightWorld {
   }
 
   /**
-   * Whether the player replays a won chapter from the menu of small modes. Such a fight is free and gives no rewards.
+   * Whether the player replays a completed chapter from the menu of mini-games. Such a fight is free and gives no
+   * rewards.
    */
   get isFreeReplay(): boolean {
     return this.isChallenge && !this.curActivity;
   }
 
-  /** Whether the entity stops a hook on a chain. Only bricks do, in modes that have them. */
+  /** Whether the entity stops a hook that is fired on a chain. Only bricks do, and only some modes have bricks. */
   blocksHook(_entity: BaseEntity): boolean {
     return false;
   }
 
-  /** The path of the first dragon, from its start. Rolling stones follow it backwards. */
+  /**
+   * The route of the first dragon, from its start, or null if there are no dragons. Rolling stones follow this route
+   * backwards.
+   */
   get dragonPath(): readonly Point[] | null {
     return null;
   }
 
-  /** Chooses the cards to offer, from the pool or, if it is given, from `_cardPool`. Most modes have no cards. */
+  /**
+   * Picks the cards that the player can choose from. They come from `_cardPool` if it is given, otherwise from the pool
+   * with the ID `_pool`. Most modes have no cards.
+   */
   drawCards(_pool: number, _request: CardRequest, _cardPool?: WeightedIds): BuffCard[] {
     return [];
   }
 
-  /** Whether the backpack contains an item with one of these merge ids, or its spare slots contain any item. */
+  /**
+   * Whether the backpack contains an item with one of these merge IDs. Also true if there is any item in the spare
+   * slots.
+   */
   backpackContainsAny(_mergeIds: readonly number[]): boolean {
     return false;
   }
@@ -259,7 +269,8 @@ export class FightWorld {
   addDragons(_path: Readonly<DragonPathRow>): void {}
 
   /**
-   * Creates the map, the hero and the spawner below the scene's node, then calls `done` so that the fight can start.
+   * Creates the map, the hero and the monster spawner as children of `gameNode`. Then calls `done`, so that the fight
+   * can start.
    */
   loadMap(gameNode: Node, done: () => void): void {
     this.bindLayers(gameNode);
@@ -267,7 +278,7 @@ export class FightWorld {
     done();
   }
 
-  /** Finds the layers in the scene by name and creates the missing ones. */
+  /** Finds the layer nodes by name and creates the missing ones. */
   protected bindLayers(gameNode: Node): void {
     this.gameNode = gameNode;
     for (const [field, name] of Object.entries(LAYER_NODE_NAMES)) {
@@ -289,10 +300,10 @@ export class FightWorld {
     Notifier.changeCall(on, CallID.Fight_GetCutGameData, this.getCutGameData, this);
   }
 
-  /** Called when the hero may be revived. */
+  /** Called when the player has watched a rewarded ad to revive the hero. */
   reliveSuccess(): void {}
 
-  // ── Time
+  // ── Time and pauses
 
   get gameState(): State {
     return this._gameState;
@@ -303,7 +314,7 @@ export class FightWorld {
     Notifier.send(ListenID.Fight_OnGameState, state);
   }
 
-  /** Seconds of game time, including pauses. */
+  /** Seconds of game time since the start of the fight, including pauses. */
   get gameTime(): number {
     return this._gameTime;
   }
@@ -320,7 +331,7 @@ export class FightWorld {
     this.gameTime += dt;
   }
 
-  /** Starts the fight, but pauses it right away if the player still has something to answer or read. */
+  /** Starts the fight. If a view that pauses the fight is open, the fight is paused immediately. */
   start(): void {
     this.gameState = State.START;
     if (isFightPausedByView()) this.gamePause(true);
@@ -331,7 +342,7 @@ export class FightWorld {
     setPause(this, paused);
   }
 
-  /** Stops all movement. */
+  /** Stops the fight and resets its speed. */
   gameEnd(): void {
     this._gameState = State.NONE;
     setGameSpeed();
@@ -343,24 +354,24 @@ export class FightWorld {
     else this.gameEnd();
   }
 
-  /** Only marks the fight as over. The mode itself stops it. */
+  /** Only marks the fight as over. The mode itself stops the fight. */
   private onFight_Win(): void {
     this.isOver = true;
   }
 
-  /** Pauses or resumes all tweens of the fighters, including those that don't belong to the fight. */
+  /** Pauses or resumes all tweens of the fighters, including tweens that aren't tagged as part of the fight. */
   pauseAllActions(paused: boolean): void {
     const toggleTweens = paused ? Tween.pauseAllByTarget : Tween.resumeAllByTarget;
     for (const fighter of this._entityNode?.children ?? []) toggleTweens(fighter);
   }
 
-  // ── Entities
+  // ── Finding and removing entities
 
   get mainRole(): OrganismBase | null {
     return this._mainRole;
   }
 
-  /** Also makes the camera follow the hero. Modes with a fixed camera override this. */
+  /** Setting the hero also makes the camera follow him. Modes with a fixed camera override this. */
   set mainRole(hero: OrganismBase | null) {
     this._mainRole = hero;
     this.gameCamera.setTargetNode(hero);
@@ -370,7 +381,7 @@ export class FightWorld {
     return this.mainRole ?? undefined;
   }
 
-  /** The node with the hero's art. */
+  /** The node that contains the hero's art. */
   get rolePos(): Node | null {
     return this.mainRole?.node.getChildByName('role') ?? null;
   }
@@ -398,15 +409,18 @@ export class FightWorld {
     return this._botEffectNode;
   }
 
-  /** Returns one of the fight's layers: 1 = below the fighters, 2 = among the fighters, otherwise the bullet layer. */
+  /**
+   * Returns one of the fight's layers. Tier 1 is below the fighters, tier 2 is among them, and all other tiers are the
+   * bullet layer.
+   */
   getShowTier(tier?: number): Node {
     if (tier === 1) return this._botEffectNode;
     return tier === 2 ? this._entityNode : this._bulletNode;
   }
 
   /**
-   * Finds targets for an entity, nearest first. If there are fewer than `maxNum`, some of them are repeated. The
-   * returned list is reused by the next search, so copy it to keep it.
+   * Finds targets for an entity, nearest first. If there are fewer than `maxNum` targets, some of them are repeated.
+   * The returned list is reused by the next search, so copy it to keep it.
    */
   getTarget(query: TargetQuery = {}): OrganismBase[] {
     return findTargets(this, query);
@@ -434,7 +448,7 @@ export class FightWorld {
     for (const bullet of [...this.bulletList]) bullet.removeEntityToUpdate();
   }
 
-  // ── Spawning
+  // ── Spawning entities
 
   spawnBullet(path: string, bulletVo: BulletVo, attributes: NodeAttributes = {}): Promise<BulletBase> {
     return spawnBullet(this, path, bulletVo, attributes);
@@ -449,7 +463,8 @@ export class FightWorld {
   }
 
   /**
-   * Creates a companion for the hero, by default a plain `Pet`. `onCreated` is called before the companion can be hurt.
+   * Creates a companion for the hero, by default a plain `Pet`. `onCreated` is called before enemies can hurt the
+   * companion.
    */
   createPet<T extends Pet = Pet>(
     roleId = 1,
@@ -463,12 +478,17 @@ export class FightWorld {
     return createGoods(this, drop, position);
   }
 
-  /** Creates a pickup that pops up and then falls to the hero's feet. */
+  /**
+   * Creates a pickup that pops up and then falls to the height of `ground`. By default, this is the height of the hero.
+   */
   newGoodsAm(drop: Reward, position: Point, ground?: Point): void {
     dropGoods(this, drop, position, ground);
   }
 
-  /** Picks one of the rows by weight. The returned list contains one item, or none if nothing drops. */
+  /**
+   * Picks one of the rows at random, according to their weights. The returned list contains a single drop, or none if
+   * nothing drops.
+   */
   getDroppedItems(rows: readonly DropEntry[]): Reward[] {
     return pickDrop(rows);
   }
@@ -477,7 +497,7 @@ export class FightWorld {
     this._spawnMonsterList.push({ monId, pos, param });
   }
 
-  /** Creates the default spawner, for modes that don't have their own. */
+  /** Creates the default monster spawner, for modes that don't have their own. */
   _createBronMonster(): void {
     this.bronMonsterMgr =
       (this.gameNode.getComponent('BronMonsterManger') as BronMonsterManger | null) ??
@@ -485,7 +505,7 @@ export class FightWorld {
     this.bronMonsterMgr.init();
   }
 
-  // ── Effects
+  // ── Visual effects
 
   /** Shows an effect entity for `lifetime` seconds. A negative `lifetime` keeps it until it is removed. */
   showEffectByType(
@@ -498,7 +518,7 @@ export class FightWorld {
     return showEffect(this, path, position, active, lifetime, attributes);
   }
 
-  /** Plays a skeleton animation, by default on the upper effect layer. */
+  /** Plays a skeleton animation. By default, it is shown on the upper effect layer. */
   showEffectByPath(path: string, options: SkeletonOptions = {}): Promise<GameSkeleton> {
     return showSkeletonEffect(this, path, options);
   }
@@ -512,7 +532,10 @@ export class FightWorld {
     explodePieces(this, pieces);
   }
 
-  /** Shows the end of a won fight in slow motion. The last `left` seconds of game time take about one real second. */
+  /**
+   * Shows the end of a won fight in slow motion. The last `gameSecondsLeft` seconds of game time take about one second
+   * of real time.
+   */
   endInSlowMotion(left: number): void {
     this.cleanRewardView();
     startSlowMotion(left);
@@ -523,7 +546,7 @@ export class FightWorld {
     showAttackWarning(this, path, position, size, seconds);
   }
 
-  /** Shows a picked-up item and its number above the position. */
+  /** Shows the icon and the number of collected goods above the position. */
   showItemTips(currency: number, count: number, position: Point): void {
     showItemTips(this, currency, count, position);
   }
@@ -544,9 +567,9 @@ export class FightWorld {
     return getAnimationClip(this, options);
   }
 
-  // ── Test tools
+  // ── Tools for testers
 
-  /** Opens or closes the editor for the dragons' paths. */
+  /** Opens or closes the editor for the dragons' routes. */
   async setTestMode(on: boolean): Promise<void> {
     if (this.pathEditor) return void (await this.pathEditor).open(on);
     this.pathEditor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
@@ -555,7 +578,7 @@ export class FightWorld {
     });
   }
 
-  // ── Analytics
+  // ── Analytics and cleanup
 
   getCutGameData(): FightReport {
     return createFightReport(this);
@@ -565,13 +588,13 @@ export class FightWorld {
     Notifier.send(ListenID.Event_SendEvent, 'Game', { Scene: scene, ...this.getCutGameData(), ...extra });
   }
 
-  /** Closes all views that offer cards or rewards, before the result or a revive is shown. */
+  /** Closes all views that offer cards or rewards, before the result or a revive offer is shown. */
   cleanRewardView(): void {
     for (const path of REWARD_VIEWS) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
     UIManager.cleanQueue();
   }
 
-  // ── End
+  // ── Leaving the fight
 
   /** Returns the player to the lobby and shows why the fight can't start. */
   protected returnToLobby(reason = '加载失败，请检查网络'): void {

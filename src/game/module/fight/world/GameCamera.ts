@@ -8,7 +8,10 @@ import { tween } from './tween';
 
 type Range = readonly [min: number, max: number];
 
-/** Fraction of the remaining distance that the camera moves per frame. The frame's length in seconds is added to it. */
+/**
+ * Fraction of the remaining distance that the camera moves per frame. The frame's duration in seconds is added to this
+ * fraction.
+ */
 const FOLLOW_EASING = 0.06;
 const MIN_ZOOM_CHANGE = 0.01;
 const SHAKE_STEP_SECONDS = 0.03;
@@ -23,14 +26,19 @@ const clampToRange = (value: number, range: Range | undefined): number =>
 
 /** Moves and zooms the camera of the fight. It smoothly follows an entity or a point. */
 export class GameCamera extends GameSeting.CompBase {
-  /** The point to look at: the position of the followed entity, or one that the mode has set. */
+  /**
+   * The point that the camera looks at. This is the position of the followed entity, or a point that the mode has set.
+   */
   readonly lookPos = new Vec2();
   readonly targetPos = new Vec2();
-  /** Factor from world lengths to screen lengths. It changes at once, while the visible zoom is still being tweened. */
+  /**
+   * Factor that converts lengths in the world to lengths on the screen. It changes immediately, while the visible zoom
+   * changes gradually.
+   */
   cutZoomRatio: number;
   moveLimtX: Range | undefined;
   moveLimtY: Range | undefined;
-  /** True while something else moves the camera, so that it doesn't follow its target. */
+  /** Whether an animation is moving the camera. In the meantime, the camera doesn't follow its target. */
   isAmState = false;
   readonly cameraBox: Rect;
   private readonly tempBox = new Rect();
@@ -85,7 +93,7 @@ export class GameCamera extends GameSeting.CompBase {
     this.position.set(position);
   }
 
-  /** Limits the camera's movement. Without a range, the axis is unlimited. */
+  /** Limits the camera's movement on each axis. An axis without a range is unlimited. */
   setMoveLimt(x?: Range, y?: Range): void {
     this.moveLimtX = x;
     this.moveLimtY = y;
@@ -100,7 +108,7 @@ export class GameCamera extends GameSeting.CompBase {
     return this.cameraBox.intersects(tempBox);
   }
 
-  /** Shakes the camera, which doesn't follow its target meanwhile. The shake pauses with the fight. */
+  /** Shakes the camera. In the meantime, the camera doesn't follow its target. The shake pauses with the fight. */
   startShake(strength = 1, times = 1): void {
     const box = this.camera.node.parent!;
     this.isAmState = true;

@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 
 export { Mode };
 
-/** How a mode is started, and the name and icon for levels that have none of their own. */
+/** How a mode is started, and the default name and icon for levels that don't define their own. */
 class ModeEntry {
   readonly mouth = ListenID.Game_Load;
   /** Whether old buttons of the lobby may open this mode with `BottomBarModel.startGame`. */
@@ -27,5 +27,5 @@ export const ModeMouth: Partial<Record<Mode, ModeEntry>> = Object.fromEntries(
 
 export const getMouth = (mode: Mode): ModeEntry => ModeMouth[mode] ?? new ModeEntry(mode);
 
-/** The mode that is being played, or NONE in the lobby. */
+/** Returns the mode that is being played, or `Mode.NONE` in the lobby. */
 export const getCutMode = (): Mode => Notifier.call(CallID.Fight_GetCutMode) ?? Mode.NONE;

@@ -19,7 +19,7 @@ export class RemovalQueue {
     this.pendingEntities.add(entity);
   }
 
-  /** Removes the waiting entities, starting with the last one. */
+  /** Removes the pending entities, starting with the one that was added last. */
   run(): void {
     const { pendingEntities } = this;
     for (let i = pendingEntities.length - 1; i >= 0; i--) this.world.removeEntity(pendingEntities[i]);
@@ -35,7 +35,10 @@ export class RemovalQueue {
     returnToPool(entity);
   }
 
-  /** Removes all entities when the world ends. Some are in several lists, but each is removed only once. */
+  /**
+   * Removes all entities when the world ends. Some entities are in several lists, but each of them is only removed
+   * once.
+   */
   removeAll(): void {
     const { world } = this;
     const entities = new Set<BaseEntity>(CompManager.Instance.compMap.values());
@@ -46,7 +49,7 @@ export class RemovalQueue {
         if (entity.isValid) entity.unuse();
         returnToPool(entity);
       } catch (error) {
-        log.report(`Removal of entity ${entity.ID}`, error);
+        log.report(`Failed to remove entity ${entity.ID}`, error);
       }
     }
     world.monsterMap.clear();
@@ -57,7 +60,9 @@ export class RemovalQueue {
   }
 }
 
-/** Returns the entity's node to its pool. Nodes that belong to the scene have no pool and are destroyed with it. */
+/**
+ * Returns the entity's node to its pool. Nodes that belong to the scene have no pool and are destroyed with the scene.
+ */
 function returnToPool(entity: BaseEntity): void {
   if (entity.isValid && entity.node.nodeItem) NodePool.despawn(entity.node.nodeItem);
 }

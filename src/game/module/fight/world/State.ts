@@ -1,5 +1,5 @@
 export enum State {
-  /** Not started yet, or ended. */
+  /** The fight hasn't started yet, or has ended. */
   NONE = 0,
   START = 1,
   PAUSE = 2,

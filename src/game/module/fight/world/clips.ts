@@ -4,8 +4,8 @@ import { CCTool } from '#game/util/GameUtil';
 import type { ClipOptions, FightWorld } from './FightWorld';
 
 /**
- * Returns the clip with this name. It is created at the first request. Without a `path` it can't be created, and the
- * promise stays pending.
+ * Returns the frame animation with this `assetName`, which is created at the first request. Without a `path`, the
+ * animation can't be created and the promise stays pending.
  */
 export function getAnimationClip(world: FightWorld, options: ClipOptions): Promise<AnimationClip> {
   const { assetName, path } = options;

@@ -3,7 +3,10 @@ import type { DropEntry } from '#game/config/columnTypes';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 
-/** Picks one of the rows by weight. Returns an empty list if there are no rows or none of them has a weight. */
+/**
+ * Picks one of the rows at random, according to their weights. Returns an empty list if there are no rows or all
+ * weights are 0.
+ */
 export function pickDrop(rows: readonly DropEntry[]): Reward[] {
   const entries = rows.map(([id, num, w, param]) => ({ id, num, w, param }));
   return GameUtil.weightGetList(entries, 1).map(({ id, num, param }) => {

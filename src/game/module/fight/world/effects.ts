@@ -139,8 +139,8 @@ export function dropGoods(world: FightWorld, drop: Reward, position: Point, grou
   const y = (ground ?? world.mainRole?.bodyPosition ?? position).y + 100;
   void createGoods(world, drop, position, (goods) => {
     const { node } = goods;
-    // If the pickup range is unlimited, the pickup flies to the hero before it falls, so its text must be readable
-    // while it hovers.
+    // If the hero's pickup range is unlimited, the pickup flies to him before it falls. Its text must therefore be
+    // readable while it hovers.
     const isAttracted = goods.target.Picking === Number.POSITIVE_INFINITY;
     tween(node)
       .set({ active: true, scale: 0, opacity: 255, zIndex: isAttracted ? TOP_Z_INDEX : 0 })
@@ -184,7 +184,7 @@ export function showItemTips(world: FightWorld, currency: number, count: number,
   });
 }
 
-/** A promise that never resolves, for effects that aren't shown. */
+/** Returns a promise that stays pending, for effects that aren't shown. */
 function neverResolve<T>(): Promise<T> {
   return new Promise(() => {});
 }

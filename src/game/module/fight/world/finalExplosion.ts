@@ -11,22 +11,25 @@ import type { FightWorld } from './FightWorld';
 
 const SMOKE_EFFECT = 'bones/skill/fx_draw';
 const EXPLOSION_EFFECT = 'bones/skill/fx_sdq_explosion2';
-/** Seconds between the explosions of two pieces. */
+/** Seconds between the explosions of two neighbouring pieces. */
 const PIECE_INTERVAL = 0.05;
 const COIN_COUNTS = { perPiece: 2, lastPiece: 10 };
 const COIN_SIZE = 78;
-/** How far coins are thrown, and the seconds for which they fly, lie on the ground, and fly on to the hero. */
+/**
+ * How coins are thrown. They take `seconds` to fly a distance within `distanceRange`. Then they lie on the ground for
+ * `restSeconds`, and take `gatherSeconds` to fly to the hero.
+ */
 const COIN_THROW = { distanceRange: [60, 240] as const, seconds: 0.3, restSeconds: 0.05, gatherSeconds: 0.3 };
 
-/** Degrees between the directions of two consecutive coins: the golden angle. */
+/** Degrees between the directions of two consecutive coins. The golden angle distributes the coins evenly. */
 const GOLDEN_ANGLE = 137.5;
 
-/** Effects of the final explosion, to be preloaded. */
+/** Paths of the effects that `explodePieces` shows, for preloading. */
 export const FINAL_EXPLOSION_EFFECTS = [SMOKE_EFFECT, EXPLOSION_EFFECT];
 
 /**
- * Blows up a large enemy piece by piece and lets coins fly to the hero. Pieces that are nodes are destroyed; of the
- * others only the position is used. This runs in real time, because the fight may be in slow motion.
+ * Blows up a large enemy piece by piece and lets coins fly to the hero. Each piece is either a position or a node,
+ * which is destroyed when it explodes. The explosions run in real time, because the fight may be in slow motion.
  */
 export function explodePieces(world: FightWorld, pieces: readonly Point[]): void {
   pieces.forEach((piece, i) => {
@@ -55,8 +58,8 @@ async function throwCoins(world: FightWorld, from: Vec2, count: number): Promise
   const coins = Array.from({ length: count }, (_, i) => (i === 0 ? first : first.copy()));
   const [near, far] = COIN_THROW.distanceRange;
   for (const [i, coin] of coins.entries()) {
-    // Each coin flies in its own direction. The index defines it, because random numbers would have to come from the
-    // fight's seeded generator.
+    // The index determines the direction of each coin. Random numbers would have to come from the fight's seeded
+    // generator, which visual effects shouldn't use.
     const angle = GOLDEN_ANGLE * i + from.x;
     const ground = from.add(GameUtil.AngleAndLenToPos(angle, near + ((GOLDEN_ANGLE * i) % (far - near))));
     const hero = world.mainRole?.bodyPosition ?? ground;

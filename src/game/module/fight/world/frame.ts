@@ -7,7 +7,7 @@ import { State } from './State';
 
 const FRAMES_BETWEEN_SORTS = 5;
 
-/** What happens in each frame while the fight is running, in this order. */
+/** The steps of each frame while the fight is running, in this order. */
 const FRAME_STEPS: ((world: FightWorld, dt: number) => void)[] = [
   ({ gameCamera, colliderWorld }) => {
     gameCamera.lateUpdate();
@@ -23,8 +23,8 @@ const FRAME_STEPS: ((world: FightWorld, dt: number) => void)[] = [
 ];
 
 /**
- * Runs all steps of a frame. If one of them fails, the others still run. If one of them pauses or ends the fight, the
- * rest are skipped, so that a hero who has just lost can't win in the same frame.
+ * Runs all steps of a frame. If a step fails, the others still run. If a step pauses or ends the fight, the remaining
+ * steps are skipped, so that a hero who has just lost can't win in the same frame.
  */
 export function runFrame(world: FightWorld, dt: number): void {
   for (const step of FRAME_STEPS) {
@@ -32,12 +32,12 @@ export function runFrame(world: FightWorld, dt: number): void {
     try {
       step(world, dt);
     } catch (error) {
-      log.report('Fight update', error);
+      log.report('Failed to update the fight', error);
     }
   }
 }
 
-/** Updates all monsters and lists those that the camera shows. */
+/** Updates all monsters and collects those that the camera shows. */
 function updateMonsters(world: FightWorld, dt: number): void {
   const { _MonsterOnScreenList: visibleMonsters, gameCamera } = world;
   const { width, height } = Manager.vo.designSize;
@@ -54,13 +54,13 @@ function updateMonsters(world: FightWorld, dt: number): void {
         visibleMonsters.push(monster);
       monster.onUpdate(dt);
     } catch (error) {
-      log.report(`Update of monster ${monster.ID}`, error);
+      log.report(`Failed to update monster ${monster.ID}`, error);
     }
   }
 }
 
 /**
- * Draws fighters that are lower on the screen in front of the others. This is an insertion sort, because the order
+ * Draws fighters that are lower on the screen in front of the others. This uses an insertion sort, because the order
  * hardly changes between two calls.
  */
 function sortByDepth(world: FightWorld): void {

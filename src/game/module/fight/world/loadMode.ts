@@ -20,20 +20,20 @@ const SHARED_PREFABS = [
 ];
 
 const LOADING_INDICATOR_DELAY = 0.1;
-/** Seconds after which the attempt to load the code is given up. The same limit applies to all other files. */
+/** Seconds after which loading the mode's code fails. All other files have the same time limit. */
 const TIMEOUT_SECONDS = 10;
 
-/** Seconds between two attempts to load the code. */
+/** Seconds between two attempts to load the mode's code. */
 const RETRY_SECONDS = 1;
 
-/** Whether the mode has been built. The player must not pay for a mode that doesn't exist yet. */
+/** Returns whether the mode's code exists. The player must not pay for a mode that hasn't been built yet. */
 export const isModeBuilt = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
 /**
- * Loads the mode's code, scene and fighters, which then stay loaded. Await this before the player pays for a fight.
+ * Loads the mode's code, scene and fighters, which then stay in memory. Await this before the player pays for a fight.
  *
- * Returns false if the mode hasn't been built yet or can't be loaded, and informs the player. Also returns false if the
- * player has opened something else in the meantime.
+ * If the mode hasn't been built yet or can't be loaded, the player is informed and the result is false. The result is
+ * also false if the player has opened something else in the meantime.
  */
 export async function loadMode(mode: Mode): Promise<boolean> {
   if (!isModeBuilt(mode)) {
@@ -64,8 +64,8 @@ export async function loadMode(mode: Mode): Promise<boolean> {
 }
 
 /**
- * Shows a loading indicator while the player waits, unless the player opens something else. Call the returned function
- * when the wait is over.
+ * Shows a loading indicator while the player waits, unless he opens something else. Call the returned function when the
+ * wait is over.
  */
 function showLoadingIndicator(isWanted: () => boolean): () => void {
   let isLoading = true;
@@ -78,12 +78,13 @@ function showLoadingIndicator(isWanted: () => boolean): () => void {
   });
   return () => {
     isLoading = false;
-    // The indicator of a cancelled request has already been hidden. The visible one may belong to another request.
+    // The indicator of a cancelled request has already been hidden. The visible indicator may belong to another
+    // request.
     if (isShown && isWanted()) Notifier.send(NotifyID.Game_LoadingView, false);
   };
 }
 
-/** Loads the mode's code. Failed requests are repeated until the time limit is reached, as for other files. */
+/** Loads the mode's code. Failed requests are repeated until the time limit is reached. */
 async function loadCode(folder: string): Promise<void> {
   let isLate = false;
   const timeout = Time.wait(TIMEOUT_SECONDS).then(() => {

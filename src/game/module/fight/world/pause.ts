@@ -3,7 +3,10 @@ import { GameSeting } from '#game/GameSeting';
 import type { FightWorld } from './FightWorld';
 import { State } from './State';
 
-/** Pauses or resumes everything that belongs to the fight. This never starts a fight that hasn't begun or is over. */
+/**
+ * Pauses or resumes everything that belongs to the fight. This never starts a fight that hasn't begun or has already
+ * ended.
+ */
 export function setPause(world: FightWorld, paused: boolean): void {
   const hasBegun = world.gameState !== State.NONE || world.isOver;
   if (!hasBegun || (!paused && world.gameState !== State.PAUSE)) return;

@@ -4,18 +4,21 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The fight that the player requested last, with the value of `UIManager.viewsOpenedByPlayer` at that time. Once that
- * value changes, the player has chosen something else and the request is dropped.
+ * The fight that the player requested last. `choice` is the value of `UIManager.viewsOpenedByPlayer` at that time. If
+ * that value has changed since, the player has chosen something else and the request is dropped.
  */
 let latestRequest: { mode: Mode; choice: number; start: () => void } | null = null;
 let isStarting = false;
 
-/** Whether a fight is being opened. If its view never loaded, it can be started again. */
+/**
+ * Whether a fight is being opened. If the fight's view fails to load, this becomes false, so that the player can try
+ * again.
+ */
 const isFightOpening = (): boolean => isStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
 
 /**
  * Loads the mode and then calls `start`, which pays for the fight and opens it. This happens only once, however often
- * the player taps. If the player requests another fight meanwhile, that one replaces this one.
+ * the player taps. If the player requests another fight in the meantime, only the latest request counts.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightOpening()) return;
@@ -32,7 +35,7 @@ export async function requestFight(mode: Mode, start: () => void): Promise<void>
   try {
     request.start();
   } finally {
-    // After this time the fight's view has been requested, and `UIManager.isLoading` takes over.
+    // After this delay, the fight's view has been requested, and `UIManager.isLoading` is true until the view is open.
     Time.delay(0.1, () => {
       isStarting = false;
     });

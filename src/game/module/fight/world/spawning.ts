@@ -16,13 +16,14 @@ import { mgr } from './currentWorld';
 import type { FightWorld, NodeAttributes } from './FightWorld';
 
 /**
- * Takes a node from the pool and prepares it for this world with `setUp`.
+ * Takes a node from the pool and prepares it for this world with `setUp`, which returns null if the node is no longer
+ * needed.
  *
- * If loading or `setUp` fails, if the world has ended meanwhile, or if `setUp` returns null because the node isn't
- * needed any more, the node returns to the pool and the promise stays pending. `onMissing` is called if this world has
- * to continue without the node.
+ * If the node can't be loaded or isn't needed, or if the world has ended in the meantime, the node returns to the pool
+ * and the promise stays pending. `onMissing` is called if this world has to continue without the node.
  *
- * Components are found by class name, because importing their classes would be circular: they all depend on the world.
+ * Components are found by class name. Importing their classes would create circular imports, because all of them depend
+ * on the world.
  */
 export function spawnNode<T>(
   world: FightWorld,
@@ -95,7 +96,7 @@ export const createLifeLabel = (
   attributes: NodeAttributes = {},
 ): Promise<LifeLabel> => spawnFollower(world, entity, 'LifeLabel', attributes);
 
-/** Creates a node that follows the entity, unless the entity's life ends before the node is loaded. */
+/** Creates a node that follows the entity, unless the entity is removed before the node has loaded. */
 function spawnFollower<T extends Component & { set(entity: OrganismBase): unknown }>(
   world: FightWorld,
   entity: OrganismBase,
@@ -135,11 +136,11 @@ export function createPet<T extends Pet>(
   });
 }
 
-/** The original component classes of nodes whose component was replaced. */
+/** The original component classes of nodes whose component has been replaced. */
 const originalClasses = new WeakMap<Node, new () => Component>();
 
 /**
- * Makes sure that the node's component has the given class, because a pooled node may still have another one. Without
+ * Ensures that the node's component has the given class, because a pooled node may still have a different one. Without
  * `type`, the prefab's original class is restored.
  */
 export function replaceComponent<T extends Component>(node: Node, className: string, type?: new () => T): T {
@@ -171,7 +172,7 @@ export function createGoods(
   });
 }
 
-/** Starts the entity's life and registers it for updates by the world. */
+/** Initialises the entity and registers it, so that the world updates it in every frame. */
 export function startEntity<T extends BaseEntity>(entity: T): T {
   entity.init();
   CompManager.Instance.registerComp(entity);

@@ -1,12 +1,15 @@
 import { Skeleton } from '#engine';
 import { mgr } from './currentWorld';
 
-/** The speeds that the player can select. `GameSpeedSetting` defines how fast the fight is at each of them. */
+/** The speeds that the player can select. `GameSpeedSetting` defines how fast the fight runs at each of them. */
 export type SpeedKey = 1 | 2 | 4;
 
-/** Real seconds for which the slow motion at the end of a fight lasts. */
+/** Duration of the slow motion at the end of a fight, in seconds of real time. */
 const SLOW_MOTION_SECONDS = 1;
-/** Time scale of skeletons in slow motion. It is higher than that of the fight, so that they keep moving visibly. */
+/**
+ * Time scale of skeletons in slow motion. It is higher than the time scale of the fight, so that skeletons still move
+ * visibly.
+ */
 const SLOW_MOTION_SKELETON_SCALE = 0.35;
 
 /**

@@ -8,7 +8,7 @@ const STAT_LABELS: Record<string, string> = {
 
 type Stats = Record<string, unknown>;
 
-/** Returns by how much each number in `b` exceeds the one in `a`. Numbers that don't differ are left out. */
+/** Returns the differences between the numbers in `b` and those in `a`. Equal numbers are left out. */
 export function checkProperty(a: Stats, b: Stats): Record<string, number> {
   const differences: Record<string, number> = {};
   for (const key in a) {
@@ -18,7 +18,7 @@ export function checkProperty(a: Stats, b: Stats): Record<string, number> {
   return differences;
 }
 
-/** Formats the listed differences as one line, such as "攻击力+20, 暴击率+5%". */
+/** Formats the differences with these keys as one line, such as "攻击力+20, 暴击率+5%". */
 export function transformDesc(differences: Record<string, number>, keys: readonly string[]): string {
   const items = Object.keys(differences).filter((key) => keys.includes(key));
   return items

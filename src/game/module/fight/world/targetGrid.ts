@@ -15,19 +15,16 @@ export const toMapPos = (pos: Point, size = 128): Cell => ({
   y: Math.floor(pos.y / size),
 });
 
-/**
- * Combines the cell's coordinates into one number. The numbers are only unique as long as the grid has fewer than 10000
- * rows.
- */
+/** Combines the cell's coordinates into one number. The result is only unique if the grid has fewer than 10000 rows. */
 export const toIndex = (cell: Cell): number => 10000 * cell.x + cell.y;
 
 export interface PositionQuery {
   pos: Point;
   radius: number;
   minRadius?: number;
-  /** Default 10. */
+  /** Maximum number of entities to return. Default: 10. */
   maxNum?: number;
-  /** Default: all camps. */
+  /** Camps to search. By default, all camps are searched. */
   targetCamp?: readonly CampType[];
   /** IDs of entities to ignore. */
   ignoreID?: readonly number[];
@@ -37,7 +34,7 @@ export interface PositionQuery {
 
 const CELL_SIZE = 256;
 
-/** The entities of one cell: the first `count` entries of the list. The list is refilled every frame. */
+/** The entities of one cell. Only the first `count` entries are valid, because the array is refilled in every frame. */
 interface CellEntities {
   readonly entities: OrganismBase[];
   count: number;
@@ -45,7 +42,7 @@ interface CellEntities {
 
 /**
  * Finds entities near a position. Once per frame, all entities are assigned to the cells of a grid. All searches return
- * the same list, so copy it to keep it.
+ * the same array, so copy it to keep it.
  */
 export class Mgr {
   readonly fineness = CELL_SIZE;
@@ -58,8 +55,8 @@ export class Mgr {
   constructor(readonly list: TMap<number, OrganismBase>) {}
 
   /**
-   * Assigns all entities to cells again, by their own position rather than that of their node. Entities whose colliders
-   * are off are left out, because they are dead or hidden.
+   * Assigns each entity to the cell of its position, which may differ from the position of its node. Entities whose
+   * colliders are off are left out, because they are dead or hidden.
    */
   onUpdate(): void {
     for (const cell of this.map.values()) cell.count = 0;
@@ -79,7 +76,7 @@ export class Mgr {
   }
 
   /**
-   * Returns the nearest entities, nearest first. If the radius is smaller than a cell, only the cell of `pos` is
+   * Returns the entities around `pos`, nearest first. If the radius is smaller than a cell, only the cell of `pos` is
    * searched, unless `includesNeighborCells` is set.
    */
   seekByPos(query: PositionQuery): OrganismBase[] {
@@ -95,7 +92,10 @@ export class Mgr {
     return tempList;
   }
 
-  /** Finds entities around another one, by default only those of other camps. Monsters only find the hero. */
+  /**
+   * Finds entities around another one, nearest first. By default, only entities of other camps are found, and monsters
+   * only find the hero.
+   */
   seek(
     searcher: OrganismBase,
     radius: number,
@@ -127,7 +127,7 @@ export class Mgr {
     return tempList;
   }
 
-  /** Finds all entities around the position. */
+  /** Finds all entities around the position, nearest first. */
   seekNodeByPos({ pos, radius }: { pos: Point; radius: number }): OrganismBase[] {
     const { tempList } = this.collectCandidates(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
     for (const entity of this.candidates) this.insertByDistance(entity, pos, radius);
@@ -135,8 +135,8 @@ export class Mgr {
   }
 
   /**
-   * Starts a search. It covers all cells within `margin` world units of the position, and `cells` more cells on each
-   * side.
+   * Starts a search by collecting the entities of all cells within `margin` world units of the position, and of `cells`
+   * more cells on each side.
    */
   private collectCandidates({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
     const { map, candidates, tempList, distancesSqr } = this;
@@ -154,8 +154,8 @@ export class Mgr {
   }
 
   /**
-   * Adds the entity to the results, sorted by distance, if its squared distance is greater than `minDistanceSqr` and
-   * the distance is smaller than `radius`. If there are more than `maxCount` results, the farthest one is dropped.
+   * Inserts the entity into the results, which are sorted by distance. Entities that are too near or too far away are
+   * ignored. If there are more than `maxCount` results, the farthest one is dropped.
    */
   private insertByDistance(
     entity: OrganismBase,

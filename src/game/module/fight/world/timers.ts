@@ -1,7 +1,10 @@
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { mgr } from './currentWorld';
 
-/** Calls the function once after `delay` seconds of game time. 0 means at the next timer update of the fight. */
+/**
+ * Calls the function once after `delay` seconds of game time. With a delay of 0, it is called at the next timer update
+ * of the fight.
+ */
 export function timerOnce(
   callback: () => void,
   delay = 0,
@@ -10,7 +13,7 @@ export function timerOnce(
   return mgr!.timeDelay.delay(delay, callback, null, target);
 }
 
-/** Calls the function `count` times (-1 = forever), every `interval` seconds of game time. */
+/** Calls the function every `interval` seconds of game time, `count` times in total (-1 = forever). */
 export function timer(
   callback: () => void,
   interval: number,

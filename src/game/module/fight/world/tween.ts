@@ -1,7 +1,7 @@
 import { tween as engineTween, type Node, type Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 
-/** Creates a tween that is paused with the fight. */
+/** Creates a tween that pauses with the fight. */
 export function tween<T extends object>(target: T): Tween<T> {
   return engineTween(target).tag(GameSeting.TweenType.Game);
 }

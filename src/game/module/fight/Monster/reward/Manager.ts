@@ -11,8 +11,9 @@ import type { Type } from './Type';
 import { RandomBuild, TrackMsg } from './typeData';
 
 /**
- * When visitors appear. A visitor is an NPC that comes to the hero with an offer. With `Order`, it only appears after
- * the previous one has left. With `Fix`, it appears at a fixed time, even if others are still there.
+ * How the arrival of a visitor is scheduled. A visitor is an NPC that comes to the hero with an offer. With `Order`, a
+ * visitor only appears after the previous one has left. With `Fix`, a visitor appears at a fixed time, even if others
+ * are still there.
  */
 enum ScheduleType {
   Order = 1,
@@ -21,7 +22,7 @@ enum ScheduleType {
 
 interface ScheduledVisit {
   type: Type;
-  /** Time at which the visitor appears, in seconds on the schedule's clock. */
+  /** Time at which the visitor appears, in seconds since the start of the schedule. */
   time: number;
   timeType: ScheduleType;
   /** Null until the visitor has been spawned. */
@@ -44,7 +45,7 @@ export class Manager {
     [ScheduleType.Order]: { time: 0, list: [] },
     [ScheduleType.Fix]: { time: 0, list: [] },
   };
-  /** The latest visit. Visitors of the `Order` schedule wait until this visitor has left. */
+  /** The latest visit. The next visitor of the `Order` schedule waits until this visitor has left. */
   private latestVisit: ScheduledVisit | null = null;
 
   constructor(readonly bronMgr: BronMonsterManger) {}

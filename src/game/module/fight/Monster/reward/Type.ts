@@ -8,9 +8,10 @@ export enum Type {
   Buff = 9,
   Role = 20,
   Pet = 21,
-  /** Placeholders that a level's plan can use for one of several types, chosen at random. */
+  /** Placeholder in a level's plan. It is replaced with a random type from `RandomBuild`. */
   RandomBuild_998 = 998,
+  /** Placeholder that also includes `Buff` among its random types. */
   RandomBuild_999 = 999,
-  /** Only used by the card views. */
+  /** This type is only used by the card views. */
   FiringBuff = 1000,
 }

@@ -1,13 +1,13 @@
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { Type } from './Type';
 
-/** The types that each placeholder can stand for. */
+/** The visitor types that can replace each placeholder in a level's plan. */
 export const RandomBuild: Partial<Record<number, readonly Type[]>> = {
   [Type.RandomBuild_998]: [Type.Skill, Type.SkillBuff],
   [Type.RandomBuild_999]: [Type.Skill, Type.SkillBuff, Type.Buff],
 };
 
-/** Markers that point the player to a visitor, by what the visitor offers. */
+/** Markers at the edge of the screen that point to a visitor, by what the visitor offers. */
 export const TrackMsg: Partial<Record<number, { type: TrackManger.Type; icon: string }>> = {
   [Type.Skill]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/actskill_icon' },
   [Type.SkillBuff]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/passskill_icon' },

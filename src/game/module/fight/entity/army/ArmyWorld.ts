@@ -5,17 +5,19 @@ import type { MonsterAOA } from '../MonsterAOA';
 
 /** The world of a battle between two armies, with the members that its units need. */
 export interface ArmyWorld extends FightWorld {
-  /** Where the soldiers start. The player loses when an enemy gets down to this line. */
+  /** Starting position of the soldiers. The player loses when an enemy reaches this height. */
   readonly joytPos: Point;
-  /** The hit points of the enemy base, the damage that each soldier deals to it, and the total damage so far. */
+  /** Hit points of the enemy base. */
   readonly allHp: number;
+  /** Damage that each soldier deals to the enemy base. */
   readonly oneHurt: number;
+  /** Total damage to the enemy base so far. */
   allHurt: number;
   /** Whether gates, which multiply the soldiers that pass through them, also multiply enemies. */
   readonly mapSettingComp: { readonly isOtherDouble: boolean } | null;
-  /** `ignored` is the ID of a collider that the unit doesn't react to. */
+  /** Creates a soldier. `ignored` is the ID of a collider that the soldier doesn't react to. */
   createRole(position: Point, ignored?: string): Promise<MonsterAOA>;
-  /** Resolves to null if there is no space for the unit. */
+  /** Creates an enemy. Resolves to null if no enemy could be created. */
   createMonster(
     position: Point,
     target: Point,
@@ -25,6 +27,6 @@ export interface ArmyWorld extends FightWorld {
   setGameFail(): void;
 }
 
-/** Returns the position of a map node in the coordinates of the units, as a new vector. */
+/** Returns the position of a map node in the coordinate system of the units, as a new vector. */
 export const toFieldPosition = (node: Node, world: ArmyWorld) =>
   world._entityNode.worldToLocal(node.worldPosition);

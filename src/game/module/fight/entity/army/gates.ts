@@ -7,11 +7,11 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
 import { toFieldPosition } from './ArmyWorld';
 
-/** A gate multiplies the units that pass through it. The copies keep at least this distance from its posts. */
+/** Minimum distance between the posts of a gate and the copies of a unit that the gate creates. */
 const MIN_POST_DISTANCE = 35;
-/** Range of distances by which a copy moves to the side of its original. */
+/** Minimum and maximum sideways distance between a copy and its original. */
 const SIDESTEP_RANGE = [35, 105] as const;
-/** Distance below which a copy would be hidden by its original. */
+/** If a copy is closer to its original than this, the original hides it. */
 const MIN_COPY_DISTANCE = 20;
 const SLIDE_SECONDS = 0.15;
 const SLIDE_DISTANCE = 12;
@@ -48,7 +48,10 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   }
 }
 
-/** Returns an x position for the copy on a random side of the unit, or on the other side if there is no space. */
+/**
+ * Returns an x position for the copy on a random side of the unit. If there is no space on that side, the other side is
+ * used.
+ */
 function getCopyX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
   const center = toFieldPosition(gate, world).x;

@@ -36,7 +36,7 @@ function dieAtWall(soldier: MonsterAOA, wall: Node): void {
   soldier.toDead();
 }
 
-/** Moves the soldier into the portal. After a while, the soldier reappears above it. */
+/** Moves the soldier into the portal. After a while, the soldier reappears above the portal. */
 function enterPortal(soldier: MonsterAOA, portal: Node): void {
   const { node } = soldier;
   const { x, y } = toFieldPosition(portal, soldier.game!);
@@ -56,7 +56,7 @@ function enterPortal(soldier: MonsterAOA, portal: Node): void {
     .start();
 }
 
-/** Damages the enemy base. The soldier dies. */
+/** Lets the soldier damage the enemy base. This kills the soldier. */
 function attackBase(soldier: MonsterAOA): void {
   const world = soldier.game!;
   soldier.toDead();
@@ -65,7 +65,10 @@ function attackBase(soldier: MonsterAOA): void {
   if (world.allHurt >= world.allHp) endFight(true);
 }
 
-/** Pushes the unit in the direction of the retaining wall, or away from its centre. */
+/**
+ * Pushes the unit in the direction that the retaining wall defines. Walls with `isWhole` push units away from their
+ * centre.
+ */
 export function pushFromWall(unit: MonsterAOA, wall: Node): void {
   const force = wall.getComponent(RETAINING_WALL) as { forceVec2: Vec2; isWhole: boolean } | null;
   if (!force) return;

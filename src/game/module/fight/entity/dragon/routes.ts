@@ -1,7 +1,10 @@
 import type { Point } from '#engine';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
-/** One entry of a level's `path`: the points that a dragon passes, or the parameters of a generated route. */
+/**
+ * One entry of a level's `path`. It contains either the points that a dragon passes, or the parameters of a generated
+ * route.
+ */
 export type Route = Point[] | number[];
 
 export const parseRoutes = (text: string): Route[] => JSON.parse(text);
@@ -9,8 +12,8 @@ export const parseRoutes = (text: string): Route[] => JSON.parse(text);
 export const isGeneratedRoute = (route: Route): route is number[] => typeof route[0] === 'number';
 
 /**
- * Creates a spiral from the outside to the centre. Parameters: [number of turns, growth per turn, 1 = counter-clockwise
- * as seen from the centre].
+ * Creates a spiral from the outside to the centre. Parameters: [number of turns, growth per turn, direction]. Direction
+ * 1 is counter-clockwise, as seen from the centre.
  */
 export const createSpiralRoute = ([turns, growth, direction]: number[]): Point[] =>
   Intersection.generateMosquitoCoilPath(0, turns, growth, direction === 1).reverse();
@@ -28,5 +31,5 @@ export function smoothRoute(points: Point[], offsetY: number): Point[] {
   return Intersection.insertPointsAtFixedDistance(curve, ROUTE_POINT_DISTANCE);
 }
 
-/** Rounds halves away from zero, so that mirrored routes stay mirrored. */
+/** Rounds .5 away from zero, so that mirrored routes stay symmetrical. */
 const roundHalfAwayFromZero = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));

@@ -51,8 +51,8 @@ export class EffectSkeleton extends GameEffect {
   }
 
   /**
-   * All attacks of the effect count as one hit. An entity that was hit by one of them is safe from the others for a
-   * while.
+   * Damages nearby entities. All attacks of the effect count as one hit, so an entity that was hit is safe from the
+   * next attacks for a while.
    */
   private attack(): void {
     if (!this.myBulletVo) return;

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { GameEffect } from './GameEffect';
 
-/** An effect that marks an entity as executed. */
+/** The effect of an execution, which immediately kills an entity that has few hit points left. */
 @component('Effect_Behead')
 export class Effect_Behead extends GameEffect {
   override init(): void {

@@ -5,7 +5,7 @@ import { GameEffect } from './GameEffect';
 
 const TUMBLE_ANGLE = 350;
 
-/** A death effect in which the art of the entity hops away and tumbles. It is removed at the end of its lifetime. */
+/** A death effect in which the entity's art hops away and tumbles. The effect is removed at the end of its lifetime. */
 @component('EntityDieEffect')
 export class EntityDieEffect extends GameEffect {
   override init(): void {

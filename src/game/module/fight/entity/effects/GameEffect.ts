@@ -2,12 +2,12 @@ import { component } from '#engine';
 import { BaseEntity } from '../BaseEntity';
 import { EntityType } from '../EntityType';
 
-/** A visual effect that ends by itself. */
+/** A visual effect that is removed automatically. */
 @component('GameEffect')
 export class GameEffect extends BaseEntity {
   /**
-   * Seconds until the effect ends. Set this after `init`. With 0 or less, the effect stays until it is ended
-   * explicitly.
+   * Seconds until the effect ends. Set this after `init`. If the value is 0 or less, the effect stays until `setDead`
+   * is called.
    */
   deadTime = 0.3;
 

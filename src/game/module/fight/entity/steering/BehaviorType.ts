@@ -1,4 +1,4 @@
-/** The steering behaviours of a vehicle. Each one is a bit, so that they can be combined. */
+/** The steering behaviours of a vehicle. Each value is a bit, so that behaviours can be combined. */
 export enum BehaviorType {
   none = 1 << 0,
   seek = 1 << 1,

@@ -29,7 +29,7 @@ export abstract class SteeringSwitches {
     this._targetAgent2 = agent;
   }
 
-  /** Whether all of these behaviours are active. */
+  /** Whether all behaviours in `flags` are active. */
   on(flags: number): boolean {
     return (this._flags & flags) === flags;
   }

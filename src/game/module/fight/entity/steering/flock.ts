@@ -3,8 +3,8 @@ import type { MoveEntity } from '../MoveEntity';
 import { seek } from './motions';
 
 /*
- * Steering behaviours for groups. Only tagged neighbours count, but never the vehicle itself or its target. The results
- * are shared vectors, so use them before the next call.
+ * Steering behaviours for groups. They only consider neighbours with `isTag`, but never the vehicle itself or its
+ * target. The returned vector is shared, so use it before the next call.
  */
 
 const force = new Vec2();

@@ -3,14 +3,14 @@ import type { MoveEntity } from '../MoveEntity';
 import { Deceleration } from './BehaviorType';
 
 /*
- * Steering behaviours for a single point or entity. Each one returns the change of velocity that it needs. The returned
- * vector is shared, so use it before the next call.
+ * Steering behaviours that refer to a single point or entity. Each function returns the required change in velocity.
+ * The returned vector is shared, so use it before the next call.
  */
 
 const force = new Vec2();
 const point = new Vec2();
 
-/** The vehicle counts as arrived when it is this close to the point. */
+/** A vehicle has arrived when it is this close to its target point. */
 const ARRIVAL_DISTANCE = 0.01;
 /**
  * If the dot product of two headings is lower than this, the entities are moving towards each other. They will meet, so
@@ -18,7 +18,7 @@ const ARRIVAL_DISTANCE = 0.01;
  */
 const HEAD_ON_DOT_PRODUCT = -0.95;
 const EVADE_DISTANCE = 200;
-/** Distance between an obstacle and the hiding position behind it. */
+/** Distance between the edge of an obstacle and the hiding position behind it. */
 const HIDING_DISTANCE = 30;
 
 export function seek(vehicle: MoveEntity, to: Point): Vec2 {
@@ -31,7 +31,7 @@ export function flee(vehicle: MoveEntity, from: Point): Vec2 {
   return force.mulSelf(vehicle.maxSpeed).subSelf(vehicle.velocity);
 }
 
-/** Moves to the point, and slows down shortly before it. */
+/** Steers to the point and slows down shortly before reaching it. */
 export function arrive(vehicle: MoveEntity, to: Point, deceleration: Deceleration): Vec2 {
   const distance = vehicle.position.distance(to);
   if (distance <= ARRIVAL_DISTANCE) return force.set(Vec2.ZERO);
@@ -73,7 +73,7 @@ export function evade(vehicle: MoveEntity, hunter: MoveEntity): Vec2 {
   return isFar ? force.set(Vec2.ZERO) : flee(vehicle, predictPosition(vehicle, hunter));
 }
 
-/** Returns the position behind the obstacle, as seen from the hunter. */
+/** Returns a position behind the obstacle, as seen from the hunter. */
 export function findHidingPosition(obstacle: Point, radius: number, hunter: Point, out = new Vec2()): Vec2 {
   out.setVal(obstacle.x - hunter.x, obstacle.y - hunter.y).normalizeSelf();
   return out.mulSelf(radius + HIDING_DISTANCE).addSelf(obstacle);

@@ -1,7 +1,7 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
 
-/** The monster attacks once, and then waits for its attack interval. */
+/** The monster attacks once, and then waits until its attack interval is over. */
 export class AttackState extends State.BaseModel<Monster> {
   private length = 0;
 

@@ -2,11 +2,12 @@ import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { moveBy } from '../moveBy';
 
-/** Seconds for which a hit pushes the monster, and for which a hit without a push stops it. */
+/** Seconds for which a hit pushes the monster. */
 const PUSH_SECONDS = 0.3;
+/** Seconds for which a hit without a push stops the monster. */
 const STOP_SECONDS = 0.01;
 
-/** The monster is pushed along its heading. */
+/** The monster is pushed in the direction of its heading. */
 export class BeHit extends State.BaseModel<Monster> {
   private secondsLeft = 0;
   private speed = 0;

@@ -7,7 +7,7 @@ import { slideBack } from '../slideBack';
 const FALL_SECONDS = 0.2;
 const DEATH_EFFECT_SECONDS = 2;
 
-/** The monster falls, counts as killed, and leaves its drops. */
+/** The monster falls and leaves its drops. */
 export class DeadState extends State.BaseModel<Monster> {
   private secondsLeft = 0;
 

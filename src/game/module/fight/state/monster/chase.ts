@@ -9,7 +9,7 @@ export function chase(monster: Monster): void {
     return;
   }
   steering.fleeOn();
-  // `flee` returns the change of velocity, so the current velocity is added.
+  // `flee` returns the required change in velocity, so the current velocity is added.
   monster.velocity = steering.flee(steering.targetAgent1!.position).addSelf(monster.velocity);
 }
 

@@ -7,21 +7,21 @@ import { Type } from './Type';
 
 const MAX_HIT_ID = 5e10;
 
-/** A hit: its attacker, its strength, and the result for its latest target. */
+/** A hit. It contains the attacker, the strength of the hit, and the result for the latest target. */
 export class Data extends GameSeting.CompBase {
   private static HurtBaseID = 0;
 
   /** Hit points that the target loses. */
   val = 0;
   isCrit = false;
-  /** Id of the hit, which is the same for all of its targets. Cooldowns are stored by this id. */
+  /** ID of the hit, which is the same for all of its targets. Cooldowns are stored by this ID. */
   hid = 1;
   /** Damage before bonuses. */
   baseVal = 0;
   extraVal = 0;
   critValRate = 1;
   critRate = 0;
-  /** Seconds until the hit can damage the same target again; 0 for no cooldown. */
+  /** Seconds until the hit can damage the same target again. 0 means no cooldown. */
   hurCd = 0;
   hitBack = 0;
   owner: OrganismBase | null = null;
@@ -41,7 +41,7 @@ export class Data extends GameSeting.CompBase {
   }
 
   /**
-   * Turns the record into a new hit. Fields that aren't given keep their previous value, except for those that are
+   * Turns this object into a new hit. Fields that aren't given keep their previous value, except for those that are
    * reset here.
    */
   set(fields: Partial<Data>): this {
@@ -57,8 +57,8 @@ export class Data extends GameSeting.CompBase {
   }
 
   /**
-   * Copies the values and the id of another hit. A target that was damaged by one of the two records is therefore also
-   * safe from the other until the cooldown is over.
+   * Copies the values and the ID of another hit. Both hits then share their cooldowns, so a target that was damaged by
+   * one of them is also safe from the other for a while.
    */
   clone(other: Data): this {
     this.hid = other.hid;

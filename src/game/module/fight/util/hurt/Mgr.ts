@@ -12,20 +12,20 @@ const LOW_HP_RATIO = 0.3;
 
 /** Decides which hits on an entity count, and how much damage they deal. */
 export class Mgr {
-  /** Seconds until a hit can damage the entity again, by the id of the hit. */
+  /** Seconds until a hit can damage the entity again, by the ID of the hit. */
   readonly list = new Map<number, number>();
 
   constructor(readonly owner: OrganismBase) {}
 
   /**
-   * Calculates the damage and returns the record with the result in `val`. The entity subtracts it from its hit points.
-   * Returns undefined if the hit has no effect.
+   * Calculates the damage and stores it in `hurt.val`. The entity then subtracts it from its hit points. Returns
+   * undefined if the hit has no effect.
    */
   checkHurt(hurt: Data): Data | undefined {
     if (this.owner.isInvincible) return undefined;
     if (hurt.hurCd !== 0) {
       if (this.list.has(hurt.hid)) return undefined;
-      // Starts the cooldown even if the target then resists the hit.
+      // Start the cooldown even if the target resists the hit.
       this.list.set(hurt.hid, hurt.hurCd);
     }
     return this.onHurt(hurt);
@@ -34,7 +34,7 @@ export class Mgr {
   onHurt(hurt: Data): Data | undefined {
     const target = this.owner;
     const attacker = hurt.owner?.isActive ? hurt.owner : null;
-    // The same record is used for several targets, so the result for the previous one has to be reset.
+    // The same object is used for all targets of a hit, so the result for the previous target has to be reset.
     if (!hurt.isSlash) hurt.type = Type.Default;
     hurt.isCrit = Game.weightFloat(hurt.critRate);
     if (hurt.isCrit && !hurt.isSlash) hurt.type = Type.Critical;

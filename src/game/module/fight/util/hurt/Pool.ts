@@ -1,5 +1,5 @@
 import { ObjectPool } from '#game/framework/pool/ObjectPool';
 import { Data } from './Data';
 
-/** Pooled records. Their fields aren't reset between uses. */
+/** Pool of hits. Their fields aren't reset when they are reused. */
 export const Pool = new ObjectPool(() => new Data());

@@ -4,6 +4,6 @@ export enum Type {
   Block = 2,
   Miss = 3,
   Critical = 4,
-  /** An execution, for which no damage number is displayed. */
+  /** The target is executed. No damage number is displayed. */
   Slash = 5,
 }

@@ -9,12 +9,12 @@ const ZERO_ATTRIBUTES = Object.fromEntries(ATTRIBUTE_KEYS.map((key) => [key, 0])
 /** The attributes of an entity: the values from its table row, and the current values with all buffs. */
 export class Vo {
   readonly base: Attributes = { ...DefaultData };
-  /** The current values, which all other code reads. */
+  /** The current values, including all bonuses. Other code reads these values. */
   readonly cut: Attributes = { ...DefaultData };
   /** Bonuses that are added to the base values before the buffs are applied. */
   readonly extra: Attributes = { ...ZERO_ATTRIBUTES };
 
-  /** Also creates the entity's hurt manager. */
+  /** Takes the base values from a table row and creates the entity's hurt manager. */
   constructor(
     readonly ower: OrganismBase,
     row: Partial<Attributes> = DefaultData,

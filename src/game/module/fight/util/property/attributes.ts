@@ -1,18 +1,19 @@
-/** Attributes of a living entity, named like the columns of the tables. */
+/** Attributes of an entity with hit points. They have the same names as the columns of the tables. */
 export interface Attributes {
   /** Maximum hit points. */
   hp: number;
   def: number;
   speed: number;
   atk: number;
-  /** Attack range, not including the radii of the two bodies. */
+  /** Attack range. The radii of the two entities are added to it. */
   atkArea: number;
   atkSpeed: number;
   /** Seconds between a monster's attacks. */
   atkInterval: number;
   MissRatio: number;
-  /** Chance of a critical hit (0 to 1), and the factor by which it multiplies the damage. */
+  /** Chance of a critical hit, from 0 to 1. */
   crit: number;
+  /** Factor by which a critical hit multiplies the damage. */
   CritNum: number;
   /** Distance from which pickups fly to the entity. */
   Picking: number;
