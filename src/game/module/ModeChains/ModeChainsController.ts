@@ -11,7 +11,10 @@ import type { ChapterParam } from './game/ChainsWorld';
 import { getFieldAssets, getLevelTitle, START_CHOICE_VIEW } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
-/** Opens the fights of the chapters, and gives the rest of the game access to the player's progress in them. */
+/**
+ * Opens the fights of the chapters. Other parts of the game use this controller to access the player's progress in
+ * chapters.
+ */
 export class ModeChainsController extends ModeController<ModeChainsModel> {
   constructor() {
     super(ModeChainsModel.instance);

@@ -14,17 +14,17 @@ import { drawChapterCards } from './drawChapterCards';
 import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/enums';
 
-/** What is saved for this mode in addition to the progress in the chapters. */
+/** The saved data of this mode, in addition to the progress in chapters. */
 class ChainsRecord extends RecordVo.Data {
-  /** The difficulty that is selected in the menu of small modes. */
+  /** The difficulty that is selected in the mini-games menu. */
   selectDiffType = GameSeting.DiffType.Ease;
-  /** State of each challenge for the current day, by activity id. */
+  /** State of each challenge for the current day, by activity ID. */
   activityList: Record<number, ActivityPass> = Object.fromEntries(
     Cfg.activity.getArray().map((row) => [row.id, new ActivityPass(row)]),
   );
 }
 
-/** Columns of a mode's pool row, by type of pool. */
+/** For each type of card pool, the column of the `BagModeSkillPool` table that contains the pool. */
 const CARD_POOL_COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.NormalBuff]: 'norBuffPool',
   [poolType.HighBuff]: 'adBuffPool',
@@ -33,14 +33,14 @@ const CARD_POOL_COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.InitialWeapon]: 'normalPool',
 };
 
-/** Data of the chapter mode: the player's progress, the tries that are left today, and the cards of a fight. */
+/** Data of the chapter mode, such as the player's progress, the tries that are left today, and the cards of a fight. */
 export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   static readonly instance = new ModeChainsModel();
 
   readonly gameMode = Game.Mode.CHAINS;
   /** Whether the background scrolls in levels in which the hero moves freely. */
   isMovingBG = true;
-  /** Change to the hit points of the dragons' sections, set by testers. For example, 0.1 adds 10 %. */
+  /** Change to the hit points of the dragons' segments, set by testers. For example, 0.1 adds 10 %. */
   gmDiff = 0;
   recordVo!: RecordVo.Mgr<ChainsRecord>;
   levelVo: Level.Mgr | undefined;
@@ -61,7 +61,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     return this.game?.mainRole ?? null;
   }
 
-  /** The row with the card pools of the running level, or the mode's first row if no row lists the level. */
+  /** The table row with the card pools of the current level, or the mode's first row if no row lists the level. */
   get cardPool(): Readonly<BagModeSkillPoolRow> | undefined {
     const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
     const lvid = this.game?.miniGameCfg?.lvid;
@@ -76,7 +76,10 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     this.levelVo = new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });
   }
 
-  /** Returns the cards for a choice, from the level's pool of this type or from the given pool. */
+  /**
+   * Returns the cards for a choice, which are taken from `pool`. By default, this is the level's pool of the given
+   * type.
+   */
   fightBuffWidth(type: number, options: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.game && pool ? drawChapterCards(this.game, type, options, pool) : [];
   }

@@ -14,13 +14,13 @@ import { poolType } from './game/enums';
 
 const { A, S } = GameSeting.RarityType;
 
-/** Type of level in which the ring always counts as equipped when the demons offer their cards. */
+/** In levels of this type, the ring counts as equipped when the demons offer their cards. */
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 
-/** Type of level in which every skill can be learned. */
+/** In levels of this type, cards can also teach skills of weapons that aren't equipped. */
 const PREQUEL_LEVEL_TYPE = 11;
 
-/** Chooses random cards that the hero can use and that his equipment allows. */
+/** Picks random cards that the hero can use and that the player's equipment allows. */
 export function drawChapterCards(
   { mainRole, miniGameCfg: level }: ChainsWorld,
   pool: number,

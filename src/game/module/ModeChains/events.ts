@@ -5,7 +5,7 @@ import type { Level } from '#game/vo/Level';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The parameter in `args` identifies the level, as in `Game_Load`. */
+    /** The parameter of `args` identifies the next level. */
     [ListenID.Game_NextLV]: [args: MVC.OpenArgs];
   }
 }

@@ -3,22 +3,22 @@ import { Cfg } from '#game/config/Cfg';
 import { RoleId } from '#game/config/ids';
 import { formatStr } from '#game/language/formatStr';
 
-/** The view in which the player chooses a hero or a weapon at the start of some levels. */
+/** Path of the view in which the player chooses a hero or a weapon at the start of some levels. */
 export const START_CHOICE_VIEW = 'ui/ModeChains/M33_RoleSelect';
 
 const FIELD_PREFABS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
-/** Levels with a higher type are challenges. */
+/** Levels whose type is higher than this are challenges. */
 const LAST_DIFFICULTY_TYPE = 5;
 
 export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > LAST_DIFFICULTY_TYPE;
 
-/** Returns the name under which the player knows the level. */
+/** Returns the level's title as it is displayed to the player. */
 export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>
   isChallenge(level) ? level.name : formatStr('当前第%d关', level.lvid % 1000);
 
 /**
  * Returns the paths of the assets that must be loaded before the field becomes visible, such as the ground, the hero,
- * and the dragon's head and sections.
+ * and the dragon's head and segments.
  */
 export function getFieldAssets({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
   const path = Cfg.dragonPath.get(pathId);

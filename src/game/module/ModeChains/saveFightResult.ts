@@ -8,14 +8,14 @@ import type { Reward } from '#game/vo/Reward';
 import { ModeChainsModel } from './ModeChainsModel';
 
 /**
- * Saves the result of a fight, uses up one try if it was a challenge, and grants the rewards. Everything is saved when
- * the function returns, so the result view only has to display it. `progress` ranges from 0 to 1.
+ * Saves the result of a fight and grants the rewards. A challenge also uses up one try. Everything is saved when the
+ * function returns, so the result view only has to display it. `progress` ranges from 0 to 1.
  */
 export function saveFightResult(level: BagModeLvRow, isWin: boolean, progress: number): Reward[] {
   const { instance } = ModeChainsModel;
   const challenge = Cfg.activity.findBy(({ lvId }) => lvId.includes(level.lvid));
   const activityPass = challenge && instance.getActivityPass(challenge.id);
-  // A fight can be restarted even if no tries are left.
+  // The number of tries must not fall below 0, because a fight can be restarted even if no tries are left.
   if (activityPass) activityPass.cgNum = Math.max(activityPass.cgNum - 1, 0);
   Manager.leveMgr.setLvMaxRound(level.lvid, Math.floor(100 * progress), isWin);
   const rewards = calculateRewards(level, isWin ? challenge : undefined, progress);
@@ -25,8 +25,8 @@ export function saveFightResult(level: BagModeLvRow, isWin: boolean, progress: n
 }
 
 /**
- * Returns the rewards for the player's progress in the fight. A won challenge adds its own rewards. They are higher if
- * the player has completed more chapters since the challenge was unlocked.
+ * Returns the rewards for the player's progress in the fight. A won challenge adds its own rewards. The more chapters
+ * the player has completed since the challenge was unlocked, the higher the rewards are.
  */
 function calculateRewards(
   { lvid }: BagModeLvRow,

@@ -13,9 +13,9 @@ import { Game } from './Game';
 const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
 
 /**
- * Stores which mode is being played, and resets what all fights share. It is created before the controllers of the
- * modes: among listeners with the same priority, the latest one runs first, so that the modes can still check the
- * current mode when a fight ends.
+ * Stores which mode is being played, and resets everything that fights share. Create it before the controllers of the
+ * modes, because listeners with the same priority run in reverse order. The modes can then still check the current mode
+ * when a fight ends.
  */
 export class FightController extends MVC.MController<FightModel> {
   constructor() {
@@ -47,7 +47,7 @@ export class FightController extends MVC.MController<FightModel> {
   }
 
   private onLoad(mode: Game.Mode): void {
-    // Opening a fight ends the one that is still running or loading.
+    // Opening a fight ends the fight that is still running or loading.
     if (Game.mgr) Notifier.send(ListenID.Fight_BackToMain);
     else UIManager.cancelOpening(getModeViews(this.mode.cutMode).scene);
     this.mode.cutMode = mode;

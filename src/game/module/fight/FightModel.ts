@@ -4,7 +4,7 @@ import { Mode } from './world/Mode';
 export class FightModel extends MVC.BaseModel {
   private static _instance: FightModel | undefined;
 
-  /** The mode being played; NONE in the lobby. */
+  /** The mode that is being played, or NONE in the lobby. */
   cutMode = Mode.NONE;
 
   static getInstance(): FightModel {

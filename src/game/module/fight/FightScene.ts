@@ -10,15 +10,18 @@ import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
 /**
- * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded what it needs at the
- * start, including the first cards.
+ * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
+ * needs at the start, including the first cards.
  */
 const EXIT_PRELOAD_DELAY = 8;
 
-/** Longer frames, for example after the player has switched to another app, are treated as frames of normal length. */
+/**
+ * Longer frames are treated as frames of normal length. They occur, for example, after the player has switched to
+ * another app.
+ */
 const MAX_FRAME_SECONDS = 0.3;
 
-/** Base class of the scenes of all modes. It owns the world of the fight and updates it in every frame. */
+/** Base class for the scenes of all modes. A scene owns the world of the fight and updates it in every frame. */
 @component('FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
@@ -28,7 +31,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Parent of everything that the scene displays outside the fight's layers. */
   @field(Node) gameUiNode!: Node;
   game: FightWorld | null = null;
-  /** Path of the view that offers to revive the hero; empty in modes without such an offer. */
+  /** Path of the view that offers to revive the hero. Empty in modes without such an offer. */
   protected readonly reviveView: string = '';
   /** Whether the hero died while the fight was paused. The revive offer then waits until the fight continues. */
   private isReviveOfferPending = false;
@@ -59,13 +62,13 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     Notifier.changeListener(on, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
-  /** Destroys the previous world. Modes override this method to create their own. */
+  /** Destroys the previous world. Modes override this method to create their own world. */
   override setInfo(): void {
     this.destroyWorld();
     this.isReviveOfferPending = false;
   }
 
-  /** Called when the field is ready, so that the loading screen can close. */
+  /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
     this.scheduleOnce(this.preloadExitAssets, EXIT_PRELOAD_DELAY);
@@ -100,7 +103,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
 
   onOpenReliveView(): void {
     const { game, reviveView } = this;
-    // A last bullet may still kill the hero after the fight has ended. That no longer matters.
+    // A last bullet may still kill the hero after the fight has ended, when reviving the hero no longer makes sense.
     if (!reviveView || !game || game.isOver) return;
     if (game.gameState === Game.State.PAUSE) {
       this.isReviveOfferPending = true;
@@ -115,7 +118,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   private onGameState(state: Game.State): void {
     if (state !== Game.State.START || !this.isReviveOfferPending) return;
     this.isReviveOfferPending = false;
-    // Opens the view in the next frame, because the fight is only just resuming.
+    // Open the view in the next frame, because the fight is only just resuming.
     this.scheduleOnce(() => this.onOpenReliveView());
   }
 

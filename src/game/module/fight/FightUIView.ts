@@ -10,7 +10,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
-/** Prefabs of the toasts by type: start, wave title, title defined by the mode, warning. */
+/** Paths of the toast prefabs by type: start, wave title, title defined by the mode, warning. */
 const TOAST_PREFABS = [
   'ui/fight/GameTitleToast_Start',
   'ui/fight/GameTitleToast_1',
@@ -19,14 +19,14 @@ const TOAST_PREFABS = [
 ];
 
 const SETTINGS_VIEW = 'ui/setting/SettingView';
-/** A second tap within this number of milliseconds counts as part of the first one. */
+/** Taps within this number of milliseconds after the first tap are ignored. */
 const DOUBLE_TAP_MS = 1000;
 
-/** Base class of the HUDs of all modes. The world updates it in every frame while the fight is running. */
+/** Base class for the HUDs of all modes. The world updates the HUD in every frame while the fight is running. */
 @component('FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class FightUIView extends Pop {
-  /** When the player paused the fight (in milliseconds), and whether it was running until then. */
+  /** Time in milliseconds at which the player paused the fight. */
   private pausedAt = 0;
   private wasRunningBeforePause = false;
 
@@ -52,9 +52,9 @@ export class FightUIView extends Pop {
   }
 
   /**
-   * Pauses the fight and opens the settings. The fight continues when the settings are closed, or at the next tap if
-   * they can't be loaded, for example offline. Does nothing after the end of the fight, because the player then leaves
-   * through the result view.
+   * Pauses the fight and opens the settings. The fight continues when the settings are closed. If they can't be loaded,
+   * for example offline, the fight continues at the next tap. Does nothing after the end of the fight, because the
+   * player then leaves through the result view.
    */
   pauseGame(): void {
     const { game } = this;
@@ -79,7 +79,7 @@ export class FightUIView extends Pop {
   async showGameToast(type: number, text = ''): Promise<void> {
     const path = TOAST_PREFABS[type];
     if (!path) return;
-    // The loader has already logged the error.
+    // Ignore the error, because the loader has already logged it.
     const toast = await Manager.loader.loadPrefab(path).catch(() => null);
     if (!toast) return;
     if (!this.isValid) return toast.destroy();

@@ -12,7 +12,7 @@ import { Game } from './Game';
 /** Seconds until the loading screen covers the field. */
 export const LOADING_SCREEN_FADE_SECONDS = 0.2;
 /**
- * Seconds between closing the old scene and opening the new one. A view must be closed completely before it can open
+ * Seconds between closing the old scene and opening the new scene. A view must be closed completely before it can open
  * again.
  */
 const REOPEN_DELAY = 0.1;
@@ -44,7 +44,7 @@ export abstract class ModeController<
   protected oldArgs = MVC.openArgs();
   /** Seconds between two fights, during which the loading screen is displayed. */
   protected readonly transitionSeconds: number = 1;
-  /** Incremented by every opening and closing, so that a delayed change notices that it is outdated. */
+  /** Incremented whenever a fight is opened or closed, so that a delayed callback can tell that it is outdated. */
   private transitionCount = 0;
 
   constructor(model: M) {
@@ -69,8 +69,8 @@ export abstract class ModeController<
   }
 
   /**
-   * Returns what the loading screen shows and preloads for a level, or null if there is no such level. In that case the
-   * fight itself reports the error.
+   * Returns the title and the assets of the loading screen for a level, or null if there is no such level. In that case
+   * the fight itself reports the error.
    */
   protected abstract getLoadingScreen(args: MVC.OpenArgs): LoadingScreen | null;
 
@@ -93,7 +93,7 @@ export abstract class ModeController<
     if (this.isCurrentMode) this.replaceFight(args, () => NodePool.clear());
   }
 
-  /** Closes the fight. The lobby reappears by itself. */
+  /** Closes the fight. The lobby then reappears by itself. */
   backToMain(): void {
     if (!this.isCurrentMode) return;
     this.transitionCount++;
@@ -101,7 +101,7 @@ export abstract class ModeController<
     NodePool.clear();
   }
 
-  /** Closes the views of the fight. Closing the scene, which comes last, also ends the fight's world. */
+  /** Closes the views of the fight. The scene is closed last, which also ends the fight's world. */
   closeGame(): void {
     Notifier.send(ListenID.Fight_SetPause, true);
     const { hud, result, scene } = getModeViews(this.mode.gameMode);
@@ -114,17 +114,20 @@ export abstract class ModeController<
     if (loadingScreen) showLoadingScreen(loadingScreen, args);
   }
 
-  /** Replaces the current fight. Behind the loading screen, the old field stays until just before the new one opens. */
+  /**
+   * Replaces the current fight. The old field stays behind the loading screen until just before the new field opens.
+   */
   private replaceFight(args: MVC.OpenArgs, cleanUp = () => {}): void {
     const transitionNumber = ++this.transitionCount;
     Notifier.send(ListenID.Fight_SetPause, true);
-    // Stops the fight for good. Otherwise it would continue as soon as the view in which the player requested the
-    // change is closed.
+    // End the fight for good. Otherwise it would continue as soon as the player closes the view in which the change was
+    // requested.
     Game.mgr?.gameEnd();
-    // Otherwise cards and rewards that are still in the queue would open in the next fight or in the lobby.
+    // Remove cards and rewards that are still in the queue. Otherwise they would open in the next fight or in the
+    // lobby.
     Game.mgr?.cleanRewardView();
     this.showLoadingScreen(args);
-    // The player may leave the fight in the meantime.
+    // The player may have left the fight in the meantime.
     Time.delay(this.transitionSeconds - REOPEN_DELAY, () => {
       if (transitionNumber !== this.transitionCount) return;
       this.closeGame();

@@ -5,16 +5,18 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
 /**
- * Seconds until the buttons can be tapped. This prevents accidental taps, because the player was still steering a
+ * Seconds until the buttons can be tapped. The delay prevents accidental taps, because the player was still steering a
  * moment ago.
  */
 const BUTTON_ENABLE_DELAY = 1;
 
-/** Base class of the offers to revive the hero. A rewarded ad revives him, and declining ends the fight. */
+/**
+ * Base class for the views that offer to revive the hero. A rewarded ad revives the hero, and declining ends the fight.
+ */
 export class RevivePop extends Pop {
   private areButtonsEnabled = false;
 
-  /** Click handler, called after the rewarded ad was watched. */
+  /** Click handler that revives the hero. It is called after the player has watched the rewarded ad. */
   onClickRelive(): void {
     Notifier.send(ListenID.Fight_ReliveSuccess);
     this.close();
@@ -40,7 +42,7 @@ export class RevivePop extends Pop {
     this.onClickGiveUp();
   }
 
-  /** Enables or disables the buttons. Disabled ones are grey. */
+  /** Enables or disables the buttons. Disabled buttons are grey. */
   private setButtonsEnabled(on: boolean): void {
     this.areButtonsEnabled = on;
     for (const button of this.node.getComponentsInChildren(Button)) button.interactable = on;

@@ -12,14 +12,14 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
-/** Analytics fields of the running fight; worlds add their own. */
+/** Analytics fields of the running fight. Worlds add their own fields. */
 export interface FightReport {
   Mode: Game.Mode;
   /** Number of rewarded ads watched in this mode. */
   AdNums?: number;
   FightID?: number;
   Lv?: number;
-  /** The wave, or the completed fraction of a chapter. */
+  /** Number of the wave, or the completed fraction of a chapter. */
   Batch?: number | string;
   [field: string]: unknown;
 }
@@ -39,32 +39,32 @@ declare module '#game/ListenID' {
       life?: number,
       attributes?: Record<string, unknown>,
     ];
-    /** 999 is the final wave. */
+    /** The wave number 999 means the final wave. */
     [ListenID.Fight_GameRound]: [wave: number];
-    /** Bosses are reported without a position. */
+    /** `position` is omitted for bosses. */
     [ListenID.Fight_Kill]: [levelRow: MonsterSpec, monsterType: number, position?: Vec2];
     [ListenID.Fight_PetDead]: [pet: Pet];
     [ListenID.Fight_CountDown]: [seconds?: number];
     [ListenID.Fight_SetTrack]: [target: TrackManger.TrackedTarget];
     [ListenID.Fight_AddSkill]: [id: number];
-    /** The hero's skills, sent shortly after the last change. */
+    /** The hero's skills. Sent shortly after the last change. */
     [ListenID.Fight_OnSkillChange]: [skills: readonly BaseSkill[]];
     [ListenID.Fight_AddBuff]: [id: number];
-    /** The hero's buffs, sent shortly after the last change. */
+    /** The hero's buffs. Sent shortly after the last change. */
     [ListenID.Fight_OnBuffChange]: [buffs: readonly BuffItem[]];
-    /** The parameter in `args` is the type of the reward event. */
+    /** `args` contains the type of the reward event as its parameter. */
     [ListenID.Buff_OpenSelcectView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenPetTryView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenRoleTryView]: [args: MVC.OpenArgs];
-    /** `pet` is the id of a helper, or the table row of a tower. `site` is the node on which the tower is placed. */
+    /** `pet` is the ID of a helper, or the table row of a tower. `site` is the node on which the tower is placed. */
     [ListenID.Fight_AddPet]: [pet: number | Readonly<TowerLvRow>, position?: Point, site?: Node];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];
-    /** Modes that can only be lost send no argument. */
+    /** `won` is omitted in modes that can only be lost. */
     [ListenID.Fight_End]: [won?: boolean];
     [ListenID.Fight_GameRoundType]: [status: number];
     [ListenID.Fight_HandleButton]: [visible: boolean, buttons: number[]];
-    /** Type (0 to 3) and text of the toast. */
+    /** Type of the toast, from 0 to 3, and its text. */
     [ListenID.Fight_ShowGameTips]: [type: number, text: string];
   }
 }

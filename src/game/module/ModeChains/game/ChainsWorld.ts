@@ -42,23 +42,23 @@ import { SpawningMgr } from './SpawningMgr';
 import { startChoices } from './startChoices';
 
 export interface ChapterParam {
-  /** Id of a `BagModeLv` row. */
+  /** ID of a `BagModeLv` row. */
   id?: number;
-  /** Whether the hero has only a fifth of his hit points and can't be revived. */
+  /** Whether the hero has only 20 % of the usual hit points and can't be revived. */
   isHighDiff?: boolean;
 }
 
-/** Z-indexes of the dragons' heads and of the hero in the upper effect layer. Both are above the effects. */
+/** Z-index of the dragons' heads in the upper effect layer, where they are drawn above the effects. */
 const HEADS_Z_INDEX = 1;
+/** Z-index of the hero in the upper effect layer, above the dragons' heads. */
 const HERO_Z_INDEX = 2;
-/**
- * Number of path points by which a revive throws the dragons back, and the first point that they can be thrown back to.
- */
+/** Number of path points by which a revive moves the dragons back. */
 const REVIVE_RETREAT_POINTS = 100;
+/** Index of the first path point to which a revive can move the dragons back. */
 const MIN_RETREAT_POINT = 10;
 /**
- * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, and
- * both must stay visible.
+ * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, which
+ * must stay visible.
  */
 const PICKUP_EDGE_MARGIN = 200;
 
@@ -75,33 +75,33 @@ export class ChainsWorld extends FightWorld {
   field!: ChapterField;
   readonly helpers = new HelperHeroes(this);
 
-  /** Parent of the dragons' sections. */
+  /** Parent of the dragons' segments. */
   chainsNode!: Node;
-  /** Parent of the dragons' heads. Effects and drops are drawn below the heads, and the hero above them. */
+  /** Parent of the dragons' heads. Effects and pickups are drawn below the heads, and the hero is drawn above them. */
   headContainer!: Node;
-  /** Shows where the hero is aiming. */
+  /** The line that shows where the hero is aiming. */
   lineNode!: Node;
-  /** Y position of the hero's line. */
+  /** Y position of the line along which the hero moves. */
   roleY = 0;
-  /** Total number of sections of all dragons. */
+  /** Total number of segments of all dragons. */
   totalLen = 0;
 
-  /** Total hit points of all parts of the boss. Not valid until the parts have been created. */
+  /** Remaining hit points of all parts of the boss together. Only valid after the parts have been created. */
   bossHp = 9999;
   bossMaxHp = 0;
   /**
-   * Number of skills that the boss uses at once. Each row is [dragon, difficulty, minimum fraction of hit points left,
-   * upper limit of that fraction, number of skills].
+   * Defines how many skills the boss uses at once. Each row is [dragon, difficulty, minimum fraction of hit points
+   * left, upper limit of that fraction, number of skills].
    */
   bossDiff: number[][] = [];
-  /** Parts of the boss that are using a skill at the moment. */
+  /** Parts of the boss that are currently using a skill. */
   readonly bossSkilling = new Set<MCBoss>();
 
   /** Milliseconds until two helpers of the same type merge. */
   delayMixTime = 500;
 
   private hero: MCRole | null = null;
-  /** The captive whom the dragons try to reach in some levels. */
+  /** The captive that the dragons try to reach in some levels. */
   captive: MCPet | null = null;
   private dragonCount = 0;
 
@@ -155,7 +155,7 @@ export class ChainsWorld extends FightWorld {
     this.hero = hero;
   }
 
-  /** Fraction of the sections that have been killed, from 0 to 1. */
+  /** Fraction of the segments that have been killed, from 0 to 1. */
   get progress(): number {
     return this.totalLen > 0 ? Math.min(this.killMonsterNum / this.totalLen, 1) : 0;
   }
@@ -167,7 +167,7 @@ export class ChainsWorld extends FightWorld {
     else system.off('resize', this.onResize, this);
   }
 
-  // ── Start
+  // ── Starting the level
 
   /** Sets up the level. If its table rows are missing, the player returns to the lobby. */
   override loadMap(gameNode: Node, done: () => void): void {
@@ -211,7 +211,7 @@ export class ChainsWorld extends FightWorld {
     this.sendEvent('Start');
   }
 
-  /** Preloads the view and the images for the first choice of cards. */
+  /** Preloads the view and the images for the first card choice. */
   preloadCards(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
     const images = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
@@ -228,7 +228,7 @@ export class ChainsWorld extends FightWorld {
   }
 
   /**
-   * Applies the remote settings for the card choices. Each row is [pool, free rerolls, rerolls for an ad, times that
+   * Applies the remote settings for card choices. Each row is [pool, free rerolls, rerolls for a rewarded ad, how often
    * all cards can be taken].
    */
   private applyRerollSettings(): void {
@@ -247,9 +247,9 @@ export class ChainsWorld extends FightWorld {
     this.field.updateLayout();
   }
 
-  // ── The hero and his companions
+  // ── The hero, the helpers and the captive
 
-  /** Creates the hero, and offers what the player can choose at the start of the level. */
+  /** Creates the hero and opens the choices that the player has at the start of the level. */
   createRole(position: Vec2): Promise<MCRole> {
     const setUp = (node: Node): MCRole => {
       const hero = node.getComponent(MCRole)!;
@@ -278,14 +278,14 @@ export class ChainsWorld extends FightWorld {
     }
   }
 
-  /** Creates the captive whom the dragons try to reach, at the end of their routes. */
+  /** Creates the captive at the end of the dragons' routes. */
   private async createCaptive(onCreated?: (captive: MCPet) => void): Promise<void> {
     const [roleId, , x, y] = this.otherVal[1];
     const nodeAttr: NodeAttributes = { x, y: y + this.offsetY };
     this.captive = await this.createPet(roleId, MCPet, { nodeAttr, onCreated });
   }
 
-  /** The fight is lost when the captive dies. */
+  /** Defeats the hero, because the fight is lost when the captive dies. */
   onPetDead(): void {
     this.mainRole?.toDead();
   }
@@ -298,7 +298,7 @@ export class ChainsWorld extends FightWorld {
     if (this.otherVal[1]?.[0]) this.protectCaptive();
   }
 
-  /** Heals or replaces the captive and protects him for a while, because the dragons are still next to him. */
+  /** Heals or replaces the captive and makes it invulnerable for a while, because the dragons are still next to it. */
   private protectCaptive(): void {
     const protect = (captive: MCPet): void => void captive.addBuff(BuffId.ShortInvulnerability);
     if (!this.captive?.isActive) {
@@ -309,12 +309,12 @@ export class ChainsWorld extends FightWorld {
     protect(this.captive);
   }
 
-  /** Adds a helper at the hero's side. */
+  /** Adds a helper next to the hero. */
   createRolePet(roleId: number, hero: MCRole): void {
     this.helpers.add(roleId, hero);
   }
 
-  // ── Dragons
+  // ── Creating dragons
 
   override addDragons(path: Readonly<DragonPathRow>): void {
     parseRoutes(path.path).forEach((route, i) => void this.createDragon([route], path, i + 1));
@@ -343,18 +343,21 @@ export class ChainsWorld extends FightWorld {
     return dragon;
   }
 
-  // ── Course of the fight
+  // ── During the fight
 
   get bossParts(): MCBoss[] {
     return [...this.monsterMap.map.values()].filter((monster) => monster instanceof MCBoss);
   }
 
-  /** Keeps the fight paused while the boss is arriving. */
+  /** Pauses or resumes the fight. It can't be resumed while the boss is arriving. */
   override gamePause(paused: boolean): void {
     if (paused || this.bronMonsterMgr?.cutStatus !== RoundStatus.BOSSCOMEON) super.gamePause(paused);
   }
 
-  /** Called by the boss's head at short intervals. Starts the next skills as soon as all parts have finished theirs. */
+  /**
+   * Called by the boss's head at short intervals. Starts the next skills once all parts have finished their current
+   * skills.
+   */
   checkBossSkill(): void {
     const { bossSkilling } = this;
     if (bossSkilling.size > 0) {
@@ -364,7 +367,7 @@ export class ChainsWorld extends FightWorld {
     this.bronMonsterMgr?.startBossSkills();
   }
 
-  /** Called when a keg has exploded at the hero's line. */
+  /** Called when a keg has exploded on the hero's line. */
   resetRoleY(): void {
     this.field.raiseHeroLine();
   }
@@ -388,7 +391,7 @@ export class ChainsWorld extends FightWorld {
   }
 
   /**
-   * Shows a puff of smoke for every kill. The switch `deadAnim`, which controls this effect in other modes, doesn't
+   * Shows a puff of smoke for every kill. In other modes, the switch `deadAnim` controls this effect, but it doesn't
    * apply to chapters.
    */
   override showEntityDieEffect(

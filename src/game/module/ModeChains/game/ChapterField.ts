@@ -6,43 +6,41 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 import { PassType } from './enums';
 
-/** Height of the screen for which the paths and the hero's line were designed. */
+/** Screen height for which the paths and the hero's line were designed. */
 const DESIGN_HEIGHT = 1344;
 const DESIGN_HALF_WIDTH = 375;
 const HERO_LINE_Y = -600;
-/** Layouts in which the hero moves along a line. */
+/** Types of levels in which the hero moves along a line. */
 const PASS_TYPES_WITH_HERO_LINE = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 
-/** Speed at which the ground scrolls in levels in which the hero moves freely, in image heights per second. */
+/**
+ * Speed of the scrolling ground, in image heights per second. The ground only scrolls in levels in which the hero moves
+ * freely.
+ */
 const SCROLL_SPEED = new Vec2(0, 0.06);
 
-/** Fraction of the background that is below the hero in levels with long dragons. */
+/** In levels with long dragons, this fraction of the background is below the hero. */
 const BACKGROUND_RATIO_BELOW_HERO = 0.11;
 
-/**
- * Distance by which an explosion can raise the hero's line, how many times this can happen, and how many seconds it
- * takes.
- */
+/** Distance by which an explosion can push up the line along which the hero moves. */
 const LINE_RISE_DISTANCE = 80;
 const MAX_LINE_RISES = 5;
 const LINE_RISE_SECONDS = 2;
-/**
- * On some maps, the dragons have their own land. These values are the y position of its far end, the free space between
- * the land and the hero, and how far the image of its edge overlaps it.
- */
+/** Y position of the far end of the dragons' land. This separate area for the dragons only exists on some maps. */
 const LAND_END_Y = 2400;
+/** Free space between the dragons' land and the hero. */
 const LAND_TO_HERO_DISTANCE = 300;
+/** How far the image of the land's edge overlaps the land. */
 const LAND_EDGE_OVERLAP = 46;
 
 /**
- * Positions everything on the field of a chapter. The layout fits the screen, and is updated when the screen changes
- * its size.
+ * Positions everything on the field of a chapter, so that it fits the screen. The layout is updated when the screen
+ * size changes.
  */
 export class ChapterField {
   resetRoleYNum = 0;
   private readonly fence: Node;
   private readonly initialFenceY: number;
-  /** The background's node, and the size of its image. */
   private background: { node: Node; imageSize: Size } | null = null;
   private tiledHeight = 0;
 
@@ -69,7 +67,7 @@ export class ChapterField {
     return PASS_TYPES_WITH_HERO_LINE.includes(this.world.passType);
   }
 
-  /** Area in which the hero can move: [left, right, bottom, top]. Null if he can only turn. */
+  /** Area in which the hero can move: [left, right, bottom, top]. Null if the hero can only turn. */
   get heroLimits(): [number, number, number, number] | null {
     const { passType, scenceSize, roleY } = this.world;
     const [left, right] = scenceSize;
@@ -91,7 +89,7 @@ export class ChapterField {
     this.fitBackground();
   }
 
-  // ── Background
+  // ── Displaying the background
 
   async showBackground(path: string): Promise<void> {
     const { _mapNode, passType, gameNode, mode } = this.world;
@@ -128,7 +126,7 @@ export class ChapterField {
     node.y = roleY - 200;
   }
 
-  /** Repeats the background from below the hero up to the given height. */
+  /** Repeats the background image from below the hero up to the given height. */
   tileBackground(height: number): void {
     const sprite = this.background?.node.getComponent(Sprite);
     sprite?.setAttribute({ sizeMode: SizeMode.CUSTOM, type: SpriteType.TILED });
@@ -142,13 +140,14 @@ export class ChapterField {
     return this.world._mapNode.getChildByPath('wallNode/map');
   }
 
-  /** Moves the ground under the hero along with him. */
+  /** Keeps the ground under the hero when the hero moves sideways. */
   moveHeroGround(x: number): void {
     this.map?.getChildByName('bg12_3')?.setAttribute({ x });
   }
 
   /**
-   * Fits the dragons' land between its far end and the hero. Its walls keep their positions between the dragons' paths.
+   * Fits the dragons' land between its far end and the hero. The walls on the land keep their positions between the
+   * dragons' paths.
    */
   private fitDragonLand(): void {
     const mask = this.map?.getChildByName('mask');
@@ -164,8 +163,8 @@ export class ChapterField {
   }
 
   /**
-   * Called when a keg explodes at the hero's line. The explosion may push the hero up, and with him the edge of the
-   * dragons' land.
+   * Called when a keg explodes on the hero's line. The explosion may push up the hero and the edge of the dragons'
+   * land.
    */
   raiseHeroLine(): void {
     const { map, world } = this;

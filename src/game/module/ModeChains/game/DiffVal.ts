@@ -1,20 +1,20 @@
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 
-/** How a difficulty changes the dragons, and which cards it offers at the start. */
+/** How a difficulty changes the dragons, and which cards the player can choose from at the start. */
 export interface Difficulty {
   hp: number;
   speed: number;
   /**
-   * Factor by which a killed section throws the dragon back farther than usual. It only applies to dragons that stay on
-   * the field, and only has its full effect when they have reached the hero.
+   * Factor by which a killed segment knocks the dragon back farther than usual. It only applies to dragons that stay on
+   * the field. It only has its full effect when they have reached the hero.
    */
   retreatFactor: number;
-  /** Id of a `PoolList` row. */
+  /** ID of the `PoolList` row with the cards that are offered at the start. */
   startBuff?: number;
 }
 
-/** Difficulties by type of level. Types that are missing here, such as challenges, use `Ease`. */
+/** Difficulties by type of level. Types without an entry, such as challenges, use `Ease`. */
 export const DiffVal: Record<number, Difficulty> = {
   [GameSeting.DiffType.Ease]: { hp: 1, speed: 1, retreatFactor: 5 },
   [GameSeting.DiffType.Hard]: { hp: 1.5, speed: 1, retreatFactor: 2.5, startBuff: 10000 },

@@ -10,7 +10,8 @@ import { MCRolePet } from './MCRolePet';
 const HELPER_SPACING = { x: 80, y: 20 };
 
 /**
- * Finds values that occur more than once. Each result has the index of the first occurrence and that of a later one.
+ * Finds values that occur more than once. Each result contains the index of the first occurrence and the index of a
+ * later occurrence.
  */
 export const findDuplicateIndices = (list: readonly unknown[]): [first: number, again: number][] =>
   list.flatMap((value, i): [number, number][] => {
@@ -19,8 +20,8 @@ export const findDuplicateIndices = (list: readonly unknown[]): [first: number, 
   });
 
 /**
- * Returns a helper's offset from the hero. Index 0 is the hero himself. The helpers form a wedge behind him, in which
- * each row has one place more than the row before.
+ * Returns a helper's offset from the hero, who has index 0. The helpers form a wedge behind the hero, in which each row
+ * has one place more than the previous row.
  */
 export function getPetRolePos(index: number): Point {
   let row = 0;
@@ -29,7 +30,7 @@ export function getPetRolePos(index: number): Point {
   return { x: HELPER_SPACING.x * (2 * (index - first) - row), y: -HELPER_SPACING.y * row };
 }
 
-/** The heroes that cards add to the hero's side, one of each type. */
+/** The helpers that cards add at the hero's side. There is at most one helper of each type. */
 export class HelperHeroes {
   constructor(private readonly world: ChainsWorld) {}
 
@@ -61,7 +62,9 @@ export class HelperHeroes {
     });
   }
 
-  /** Merges helpers of the same type after a moment, because two of them may have been loading at the same time. */
+  /**
+   * Merges helpers of the same type after a short delay, because two of them may have been loading at the same time.
+   */
   delayMixRole(hero?: MCRole): void {
     if (!hero) return;
     Time.delay(this.world.delayMixTime / 1000, () => {

@@ -8,11 +8,12 @@ import { MonsterState } from '#game/module/fight/state/MonsterState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** Size of the collider as a fraction of the art's size. */
+/** Size of the head's collider as a fraction of the art's size. */
 const HEAD_COLLIDER_RATIO = 0.4;
+/** Size of a claw's collider as a fraction of the art's size. */
 const CLAW_COLLIDER_RATIO = 0.15;
 const SKILL_CHECK_INTERVAL = 0.1;
-/** Offsets of the final explosions from the centre of the head. Most of its face is above the centre. */
+/** Offsets of the final explosions from the centre of the head. Most of the face is above the centre. */
 const EXPLOSION_OFFSETS = [
   [-170, 230],
   [150, 80],
@@ -22,12 +23,12 @@ const EXPLOSION_OFFSETS = [
   [60, 290],
   [0, 140],
 ];
-/** Seconds for which a part rests after a skill. */
+/** Seconds for which a part of the boss rests after a skill. */
 const SECONDS_BETWEEN_SKILLS = 5;
 
 /**
- * A part of the divine dragon, which consists of a head and its claws. The parts stand still and share their hit
- * points. The head stays until all hit points are gone, and the world decides which part uses the next skill.
+ * A part of the divine dragon, a boss that consists of a head and its claws. The parts don't move, and they share their
+ * hit points. The head stays until all hit points are gone. The world decides which part uses the next skill.
  */
 @component('MCBoss')
 export class MCBoss extends Monster {
@@ -105,14 +106,14 @@ export class MCBoss extends Monster {
     super.toDead(hurt);
   }
 
-  /** Plays explosions all over the defeated boss. The head itself stays visible. */
+  /** Shows explosions all over the defeated boss. The head itself stays visible. */
   explode(): void {
     const { x, y } = this.bodyPosition;
     this.materialTwinkle();
     this.game.explodePieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
   }
 
-  /** Counts this part as busy until its bullets are gone and it has rested. */
+  /** Marks this part of the boss as busy until its bullets are gone and it has rested. */
   override onSkill(skill: BaseSkill): void {
     const { bossSkilling } = this.game;
     const { dur, barrageNum, barrageCd, releaseCount } = skill.cutVo;

@@ -14,12 +14,12 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** Value of a level row's `round` for the brick at the top of the wall. */
+/** In the level's table rows, this `round` stands for the brick at the top of the wall. */
 export const TOP_BRICK_ROUND = 1000;
 /** Type of the card pool from which the top brick offers its rewards. */
 const REWARD_POOL_TYPE = 1000001;
 
-/** A brick of a wall. It doesn't move, and drops something when it breaks. */
+/** A brick in a wall. It doesn't move, and it drops something when it breaks. */
 @component('MCBrick')
 export class MCBrick extends Monster {
   override removeTime = 1;

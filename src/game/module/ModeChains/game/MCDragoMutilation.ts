@@ -5,12 +5,12 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { MCDragon } from './MCDragon';
 
-/** Number of joints that the invisible leader takes up. */
+/** Number of joints that the dragon's invisible leader takes up. */
 const LEADER_JOINT_COUNT = 8;
 
 /**
- * A dragon whose sections keep their positions behind an invisible leader, so that a killed section leaves a gap. The
- * visible head moves with the first section. The camera zooms in as the head approaches the hero.
+ * A dragon whose segments keep their positions behind an invisible leader, so that a killed segment leaves a gap. The
+ * visible head moves with the first segment. The camera zooms in as the head approaches the hero.
  */
 @component('MCDragoMutilation')
 export class MCDragoMutilation extends MCDragon {
@@ -28,7 +28,7 @@ export class MCDragoMutilation extends MCDragon {
     game.gameCamera.setZoomRatio(GameUtil.clampf((3000 - distance) / 5000, 0.53, 0.7));
   }
 
-  /** Makes the head a sibling of the leader's node instead of its child. */
+  /** Adds the head next to the leader's node, not inside it. */
   override setAmClip(): void {
     this.isBodyRotate = true;
     void this.loadHead(this.node.parent!, { zIndex: 999, scale: this.settingScale }).then(() => {
@@ -62,17 +62,17 @@ export class MCDragoMutilation extends MCDragon {
     } else roleNode.scaleX = first.itemList.lastVal!.scaleX;
   }
 
-  /** The invisible leader may be past the end of its path. In that case, the path is extended first. */
+  /** Extends the path if the invisible leader has moved past its end. */
   override onMoveChange(dt: number): void {
     if (this.loadIndex > 2 && !this.findPos(this.curIndex)) this.nextPath();
     else super.onMoveChange(dt);
   }
 
-  /** Does nothing, because the head turns with the first section. */
+  /** Does nothing, because the head turns with the first segment. */
   protected override turnHead(): void {}
 
   /**
-   * Positions the sections by their number, so that gaps remain. The first living section is never moved back beyond
+   * Positions the segments by their number, so that gaps remain. The first living segment is never moved back beyond
    * the start of the path.
    */
   protected override placeSections(): void {
@@ -93,7 +93,7 @@ export class MCDragoMutilation extends MCDragon {
     return this.findRageRows(section)[0]?.[2] ?? 0;
   }
 
-  /** Unlike other dragons, this one isn't thrown back. Its head shrinks and bounces instead. */
+  /** Makes the head shrink and bounce. Unlike other dragons, this dragon isn't knocked back. */
   override onKillMonster(section: DragonBody): void {
     const index = this.curIndex;
     super.onKillMonster(section);

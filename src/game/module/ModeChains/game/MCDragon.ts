@@ -13,26 +13,23 @@ import { PassType, RoundStatus } from './enums';
 /** Minimum distance between a dragon's starting point and the edge of the screen. */
 const MIN_OFF_SCREEN_DISTANCE = 250;
 /**
- * Number of path points that a dragon must have covered on the screen before a killed section throws it back by the
+ * Number of path points that a dragon must have covered on the screen before a killed segment knocks it back by the
  * full distance.
  */
 const FULL_RETREAT_POINTS = 25;
-/**
- * The route of a breakout dragon consists of horizontal bands. This is the number of bands above the highest row of
- * bricks.
- */
+/** The route of a breakout dragon consists of horizontal bands. This many bands are above the highest row of bricks. */
 const EXTRA_ROUTE_BANDS = 3;
 
-/** The chain dragon of a chapter. */
+/** A dragon in a chapter. It consists of a chain of segments. */
 @component('MCDragon')
 export class MCDragon extends Dragon {
   pathData!: Readonly<DragonPathRow>;
-  /** Parent of the sections, which are in a different layer than the head. */
+  /** Parent of the segments, which are in a different layer than the head. */
   sectionContainer!: Node;
   /**
-   * Whether the dragon starts on the field and stays there. It is hardly thrown back near its entrance, but very far
-   * near the hero. This keeps it within range of strong heroes, and gives weak heroes a chance.
-   * False in levels in which the player chooses his first weapon. There, the dragon also starts on the field, but only
+   * Whether the dragon starts on the field and stays there. Such a dragon is hardly knocked back near its entrance, but
+   * very far near the hero. This keeps it within range of strong heroes and gives weak heroes a chance.
+   * False in levels in which the player chooses the first weapon. There, the dragon also starts on the field, but only
    * to be within range of every weapon.
    */
   private staysOnField = false;
@@ -67,8 +64,8 @@ export class MCDragon extends Dragon {
   }
 
   /**
-   * Extends the route so that it begins outside the screen. Some screens show more than the route was designed for, and
-   * the dragon would suddenly appear on them.
+   * Extends the route so that it begins outside the screen. Otherwise the dragon would suddenly appear on screens that
+   * show more than the route was designed for.
    */
   private extendRouteOffScreen(route: Route): Route {
     if (isGeneratedRoute(route)) return route;
@@ -94,8 +91,8 @@ export class MCDragon extends Dragon {
   }
 
   /**
-   * The closer the dragon is to its entrance, the less it is thrown back. This keeps the fight on the screen, however
-   * strong the hero is.
+   * Moves the dragon back. The closer it is to its entrance, the shorter the distance. This keeps the fight on the
+   * screen, however strong the hero is.
    */
   protected override retreat(points: number): void {
     const { field, cutDiffVal } = this.game;

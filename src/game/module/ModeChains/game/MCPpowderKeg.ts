@@ -16,8 +16,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
 /**
- * A powder keg that moves towards the hero. If it is shot in time, it drops the item that is displayed above it.
- * Otherwise it explodes at the hero's line.
+ * A powder keg that moves towards the hero. If the hero shoots it in time, it drops what is displayed above it.
+ * Otherwise it explodes on the hero's line.
  */
 @component('MCPpowderKeg')
 export class MCPpowderKeg extends MonsterTidal {
@@ -55,13 +55,13 @@ export class MCPpowderKeg extends MonsterTidal {
     this.showHp();
   }
 
-  /** Displays the hit points, except on the weakest kegs. */
+  /** Displays the hit points, except on kegs that only have one. */
   private showHp(): void {
     const hp = Math.max(Math.ceil(this.curHp), 0);
     if (this.LifeLabel) this.LifeLabel.string = this.lvCfg.hp === 1 ? '' : String(hp);
   }
 
-  /** Displays what the keg contains. If that is a random buff, it is chosen here. */
+  /** Displays what the keg contains. If it contains a random buff, the buff is picked here. */
   setDroppedItem(): void {
     const frame = this.node.getORaddChildByName('DroppedImg');
     const drop = this.lvCfg.dropExpRatio?.[0];
@@ -98,7 +98,7 @@ export class MCPpowderKeg extends MonsterTidal {
     return result;
   }
 
-  /** Hides the keg and plays its explosion separately, so that it continues when the keg has been removed. */
+  /** Hides the keg and plays its explosion as a separate effect, which continues after the keg has been removed. */
   explode(): void {
     const { node, game, monCfg } = this;
     node.opacity = 0;
@@ -109,7 +109,7 @@ export class MCPpowderKeg extends MonsterTidal {
     });
   }
 
-  /** Called when the keg's own hit has landed, which means that it has reached the hero. */
+  /** Called when the keg has hit the hero. */
   createBoom(): void {
     if (this.isBombTheBase) return;
     this.isBombTheBase = true;

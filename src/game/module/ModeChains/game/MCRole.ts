@@ -24,15 +24,15 @@ import { PassType, RoundStatus } from './enums';
 import { getContactHit } from './getContactHit';
 import { KNOCK_OUT_EFFECTS, knockOut, standUp } from './knockOut';
 
-/** Fraction of his hit points that the hero keeps in high difficulty. */
+/** Fraction of the usual hit points that the hero has in high difficulty. */
 const HIGH_DIFFICULTY_HP_RATIO = 0.2;
-/** Value of a buff's `object` column for buffs that affect the dragons. */
+/** Buffs with this value in the `object` column affect the dragons. */
 const BUFF_TARGETS_ENEMIES = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 const TWINKLE_SECONDS = 0.1;
 const NO_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
 
-/** Skeletons of the weapons that are placed beside the hero, by skill id. */
+/** Skeletons of the weapons that are placed next to the hero, by skill ID. */
 const WEAPON_SKELETONS: Record<number, string> = {
   9040: 'build05e',
   9060: 'build03e',
@@ -47,17 +47,17 @@ const WEAPON_SKELETONS: Record<number, string> = {
   91660: 'sdkpbl',
 };
 
-/** The hero of a chapter. He shoots automatically, and the player moves or turns him. */
+/** The hero of a chapter, who shoots automatically. The player moves or turns him. */
 @component('MCRole')
 export class MCRole extends Role {
-  /** Number of revives left. */
+  /** Number of remaining revives. */
   reliveNum = Manager.vo.switchVo.dragonRevive;
   attackAmList = ['attack', 'attack2', 'attack3'];
-  /** Damage dealt in this fight, by skill id. */
+  /** Damage dealt in this fight, by skill ID. */
   readonly damagePanel: Record<number, number> = {};
-  /** Area in which the hero can move: [left, right, bottom, top]. Null for no limits. */
+  /** Area in which the hero can move: [left, right, bottom, top]. Null if there are no limits. */
   limitSize: [left: number, right: number, bottom: number, top: number] | null = null;
-  /** Phase of the swaying movement in radians. */
+  /** Phase of the hero's movement from side to side, in radians. */
   private _time = 0;
 
   override get game(): ChainsWorld {
@@ -72,7 +72,7 @@ export class MCRole extends Role {
     return this.game.bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
   }
 
-  /** In levels in which the hero can't walk, drops fly to him from any distance. */
+  /** In levels in which the hero can't walk, pickups fly to the hero from any distance. */
   override get Picking(): number {
     return this.game.passType === PassType.D360 ? Number.POSITIVE_INFINITY : super.Picking;
   }
@@ -82,7 +82,7 @@ export class MCRole extends Role {
     return GameUtil.randomArr(this.attackAmList) ?? 'attack';
   }
 
-  // ── Start
+  // ── Setting up the hero
 
   override init(): void {
     super.init();
@@ -98,7 +98,7 @@ export class MCRole extends Role {
     this.node.changeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt, this);
   }
 
-  /** Sets up the hero that the level defines. */
+  /** Sets up the hero that the level's table row defines. */
   override setRole(): void {
     const { game } = this;
     const roleId = game.pathData.roleId ?? RoleId.ChapterHero;
@@ -127,7 +127,7 @@ export class MCRole extends Role {
     bar.node.scale = 1.5;
   }
 
-  // ── Look
+  // ── Displaying the hero
 
   override get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
@@ -154,7 +154,10 @@ export class MCRole extends Role {
     return this.game.passType === PassType.D360;
   }
 
-  /** When the hero is seen from above, his centre is at the position of his node. */
+  /**
+   * Adapts the hero to the size of the art. If the hero is seen from above, the centre of the body is at the node's
+   * position.
+   */
   override onNewSize(size: Size): void {
     this.fitToArtSize(size);
     const { collider, node, game } = this;
@@ -169,14 +172,14 @@ export class MCRole extends Role {
     this.topEffectBox?.setPosition(0, 0);
   }
 
-  /** How many times larger than his actual size the hero is drawn. */
+  /** Scale at which the hero is drawn, relative to his actual size. */
   private get artScale(): number {
     return this.roleNode!.scaleY;
   }
 
   /**
-   * Top of the hero's head, where the dragons attack. It depends on his actual size, not on the size at which he is
-   * drawn.
+   * Top of the hero's head, where the dragons attack. It depends on the hero's actual size, not on the size at which
+   * the hero is drawn.
    */
   get headTopPosition(): Vec2 {
     return this.position.add(new Vec2(0, this._haedPosition.y / this.artScale));
@@ -187,7 +190,7 @@ export class MCRole extends Role {
     this.delayByGame(() => this._mals?.setProperty('setwhite', 0), TWINKLE_SECONDS);
   }
 
-  // ── Movement
+  // ── Moving the hero
 
   override setPosition(position: Point): void {
     const [left, right, bottom, top] = this.limitSize ?? NO_LIMITS;
@@ -204,14 +207,14 @@ export class MCRole extends Role {
     if (this.game?.passType === PassType.Breakout && this.isActive) this.sway(dt);
   }
 
-  /** Moves the hero from side to side, except while he is shooting. */
+  /** Moves the hero from side to side, except while the hero is shooting. */
   private sway(dt: number): void {
     if (this.firstSkill?.isExcuteIng) return;
     this._time += (dt * this.maxSpeed) / 100;
     this.node.x = Math.sin(this._time) * this.game.scenceSize[1];
   }
 
-  // ── Hits
+  // ── Taking hits
 
   protected override afterHit(hurt: Hurt.Data): void {
     this.game.showDamageDisplay(hurt, this.haedPosition);
@@ -230,7 +233,7 @@ export class MCRole extends Role {
     if (hurt) this.behit(hurt);
   }
 
-  // ── Death
+  // ── Death and revival
 
   override toDead(): void {
     if (this.isDead) return;
@@ -261,9 +264,9 @@ export class MCRole extends Role {
     Notifier.send(ListenID.Fight_SetPause, false);
   }
 
-  // ── Buffs and skills
+  // ── Adding buffs and skills
 
-  /** Adds a buff to the hero, or to all dragons if it is meant for them. */
+  /** Adds a buff to the hero, or to all dragons if the buff is meant for them. */
   override addBuff(id: number, layers = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
     if (row?.object !== BUFF_TARGETS_ENEMIES) return super.addBuff(id, layers);
@@ -271,7 +274,7 @@ export class MCRole extends Role {
     return undefined;
   }
 
-  /** Adds a skill at the level that the player's equipment gives it. */
+  /** Adds a skill at the level that the player's equipment defines. */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeBackpackHeroModel.instance.userEquipPack.getSkillCfg(id);
     return row && this.addSkillByData(row, isAuto, isStart);
@@ -301,7 +304,7 @@ export class MCRole extends Role {
     skeleton?.playQueue([this.attackAm, 'idle']);
   }
 
-  /** Adds up the damage of each skill. The damage of a sub-skill is added to that of the skill that triggered it. */
+  /** Adds up the damage of each skill. The damage of a sub-skill counts towards the skill that triggered it. */
   onSpawnHurt({ ownerSkill, val }: Hurt.Data): void {
     if (!ownerSkill) return;
     const id = ownerSkill.belongSkillID || ownerSkill.id;

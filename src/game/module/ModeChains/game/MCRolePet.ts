@@ -7,7 +7,7 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 import type { MCRole } from './MCRole';
 
-/** A hero that a card has added to the hero's side. He moves with the hero and fires his own skill. */
+/** A helper: another hero that a card has added. It moves with the hero and uses its own skill. */
 @component('MCRolePet')
 export class MCRolePet extends Role {
   override roleId = RoleId.Turret;

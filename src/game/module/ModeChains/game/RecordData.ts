@@ -2,11 +2,13 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { RecordVo } from '#game/vo/RecordVo';
 import { poolType } from './enums';
 
-/** How often the player can still reroll the cards of a pool or take all of them, and the title of the choice. */
+/**
+ * How often the player can still reroll the cards of a pool or take all of them. Also defines the title of the choice.
+ */
 export interface PoolCounter {
-  /** Rerolls for a rewarded ad. */
+  /** Remaining rerolls that each cost a rewarded ad. */
   resetNum: number;
-  /** How often the player can take all cards for a rewarded ad. */
+  /** How often the player can still take all cards by watching a rewarded ad. */
   getAll: number;
   freeResetNum: number;
   title: string;
@@ -26,7 +28,7 @@ const GLOBAL_BUFF_TITLE = '选择全局增益';
 const GOLDEN_CARD_TITLE = '哇!金色传说!';
 const LAST_STAND_TITLE = '体面吧!屠龙勇士';
 
-/** The counters of a single fight, which are never saved. */
+/** Data of a single fight, which is never saved. */
 export class RecordData extends RecordVo.Data {
   poolADMap: Record<number, PoolCounter> = {
     [poolType.NormalBuff]: createPoolCounter(3, 1, 3),
@@ -48,8 +50,8 @@ export class RecordData extends RecordVo.Data {
     999999999: createPoolCounter(0, 0, 0),
   };
   /**
-   * Number of gold-mine boxes that the player has declined since the last one appeared. A box offers cards when the
-   * player has collected enough gold mines. If he has declined any, the next box is a large one.
+   * Number of gold-mine boxes that the player has declined since the last box appeared. A box offers cards when the
+   * player has collected enough gold mines. If the player has declined a box, the next box is a large one.
    */
   isGoldMineBoxGiveUp = 0;
   /** Index of the current box in the remote switch `goldMineBox`. */

@@ -8,10 +8,10 @@ import type { Target } from '#game/module/fight/skill/targets';
 
 /** Horizontal distance between the launch point and the start of a ray. */
 const RAY_OFFSET_X = 100;
-/** Lifetime in seconds, longer than any sweep. The ray is removed at the end of its sweep. */
+/** Lifetime of a ray in seconds. It is longer than any sweep, and the ray is removed at the end of its sweep. */
 const RAY_LIFETIME = 99;
 
-/** The divine dragon's laser: rays that reach down and sweep over the ground. */
+/** The divine dragon's laser. Its rays reach down and sweep over the ground. */
 export class Skill_MCDragonRay extends BaseSkill {
   override excute(targets?: Target[]): void {
     super.excute(targets);
@@ -42,7 +42,7 @@ export class Skill_MCDragonRay extends BaseSkill {
       .by(2, { x: -width })
       .by(2, { x: width })
       .call(() => {
-        // A revive may have removed the ray, and its record may already belong to another bullet.
+        // A revive may have removed the ray, and another bullet may already be using its data object.
         if (beam.isActive && beam.vo === vo) vo.lifeTime = 0;
       })
       .start();

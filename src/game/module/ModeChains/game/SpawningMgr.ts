@@ -16,15 +16,17 @@ import { PassType, RoundStatus } from './enums';
 import { spawnBoss } from './spawnBoss';
 
 const DRAGON_CHECK_INTERVAL = 0.1;
-/** Number of sections that must have appeared before a dragon is checked, so that its entrance doesn't count. */
+/**
+ * Number of segments that must have appeared before a dragon can touch the hero, so that its entrance doesn't count.
+ */
 const MIN_ENTERED_SECTIONS = 30;
-/** Height above the hero's head at which the first section of a dragon defeats him. */
+/** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
 const KILL_DISTANCE = 70;
-/** Distance from the hero's head at which the first section of a dragon damages him. */
+/** A dragon damages the hero if its first segment is closer to the hero's head than this. */
 const TOUCH_DISTANCE = 155;
 /**
- * How many times longer a dragon's winding path is than the height that it covers. This makes the warning for a captive
- * start as early as any other.
+ * Length of a dragon's winding path, divided by the height that the path covers. With this factor, the warning for a
+ * captive starts as early as any other warning.
  */
 const PATH_TO_HEIGHT_RATIO = 2;
 /** Seconds until the boss has arrived. */
@@ -40,9 +42,9 @@ export class SpawningMgr extends BronMonsterManger {
     4: 'CanWreckItem',
   };
   cutStatus = RoundStatus.NONE;
-  /** Whether parts of the boss are still loading. In that case, the boss doesn't count as defeated yet. */
+  /** Whether parts of the boss are still loading. Until they have loaded, the boss doesn't count as defeated. */
   private isBossLoading = false;
-  /** Whether the fight has been won and only its last moments are still to be shown. */
+  /** Whether the victory is already being shown. The fight ends shortly afterwards. */
   private isVictoryShown = false;
   private dangerLight: DangerLight | null = null;
 
@@ -68,7 +70,7 @@ export class SpawningMgr extends BronMonsterManger {
     this.specialMonster();
   }
 
-  /** Creates what a level has in addition to its dragons. */
+  /** Creates the monsters that a level has in addition to its dragons. */
   specialMonster(): void {
     if (this.game.passType === PassType.Breakout) buildBrickWall(this.game, this);
   }
@@ -91,13 +93,13 @@ export class SpawningMgr extends BronMonsterManger {
     if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
   }
 
-  /** Pauses the fight while the boss arrives. */
+  /** Creates the boss and pauses the fight until the boss has arrived. */
   private async startBossArrival(): Promise<void> {
     const { game } = this;
     Notifier.send(ListenID.Fight_SetPause, true);
     Manager.audio.playAudio(SoundDefine.boss_appear);
     this.isBossLoading = true;
-    // Uses real time, because the pause also stops the component's own timers.
+    // Use real time, because the pause also stops the component's own timers.
     Time.delay(BOSS_ARRIVAL_SECONDS, () => {
       if (Game.mgr === game) this.changeGameStatus(RoundStatus.BATTLE);
     });
@@ -105,7 +107,9 @@ export class SpawningMgr extends BronMonsterManger {
     this.isBossLoading = false;
   }
 
-  /** Starts a random selection of the skills that are ready. The boss's remaining hit points determine how many. */
+  /**
+   * Starts a random selection of the boss's skills that are ready. The boss's remaining hit points determine how many.
+   */
   startBossSkills(): void {
     const { bossDiff, bossHp, bossMaxHp } = this.game;
     const hpRatio = bossHp / bossMaxHp;
@@ -128,7 +132,7 @@ export class SpawningMgr extends BronMonsterManger {
     else this.checkDragonContact();
   }
 
-  /** Whether all dragons have been defeated and, in levels with a boss, the boss as well. */
+  /** Whether all dragons have been defeated. In levels with a boss, the boss must have been defeated, too. */
   private get isWon(): boolean {
     const { chainsList, passType, bossHp } = this.game;
     return chainsList.length === 0 && (passType !== PassType.Move || (bossHp <= 0 && !this.isBossLoading));
@@ -143,20 +147,20 @@ export class SpawningMgr extends BronMonsterManger {
     for (const part of game.bossParts) part.explode();
   }
 
-  /** The first sections of all dragons that have entered the field. */
+  /** The first segments of all dragons that have entered the field. */
   private get frontSections(): DragonBody[] {
     const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_ENTERED_SECTIONS);
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
 
-  /** Y position at which the first section of a dragon defeats the hero. */
+  /** A dragon defeats the hero if its first segment is below this y position. */
   private get heroDefeatY(): number {
     return this.game.mainRole!.headTopPosition.y + KILL_DISTANCE;
   }
 
   /**
-   * Updates the warning light at the hero's line. In levels with a captive, the hero is invincible, and the light warns
-   * of dragons that approach the captive at the end of their path.
+   * Updates the warning light on the hero's line. In levels with a captive, the hero is invincible. The light then
+   * warns of dragons that approach the captive at the end of their path.
    */
   private updateDangerLight(): void {
     const { passType, captive } = this.game;
@@ -170,7 +174,7 @@ export class SpawningMgr extends BronMonsterManger {
     this.dangerLight?.warn(nearest - this.heroDefeatY, this.heroDefeatY);
   }
 
-  /** Defeats or damages the hero if the first section of a dragon has reached him. */
+  /** Defeats or damages the hero if the first segment of a dragon is close enough. */
   private checkDragonContact(): void {
     const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;

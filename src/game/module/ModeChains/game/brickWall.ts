@@ -16,8 +16,8 @@ const BRICK_COLUMNS = [1, 2, 3, 4];
 const COLUMN_WIDTH = 200;
 
 /**
- * Builds a wall of bricks. The wall consists of horizontal bands with a gap on alternating sides, and a single brick
- * closes it at the top.
+ * Builds a wall of bricks. It consists of horizontal bands with a gap on alternating sides. A single brick closes the
+ * wall at the top.
  */
 export function buildBrickWall(game: ChainsWorld, manager: SpawningMgr): void {
   const { dragonLvId: lv, path } = game.pathData;

@@ -9,12 +9,12 @@ import { pickFromPool } from '#game/module/fight/util/pickFromPool';
 import { getDifficulty } from './DiffVal';
 
 /**
- * Level rows with this `round` don't belong to a dragon. They define the parts of the boss, or the bands of a wall of
- * bricks.
+ * Table rows with this `round` don't belong to a dragon. They define the parts of the boss, or the bands of a brick
+ * wall.
  */
 export const BOSS_ROUND = 999;
 
-/** Returns the rows of a dragon's head, sections and tail, with the values for this level. */
+/** Returns the table rows of a dragon's head, segments and tail, with their values adjusted to this level. */
 export function getDragonRows(dragonLvId: number, round: number, level: BagModeLvRow): BagMonsterLvRow[] {
   const { dragonLvHardDiff } = Manager.vo.switchVo;
   const [hp, atk, speed] = dragonLvHardDiff.find((row) => row[3] === level.lvid) ?? level.diff ?? [1, 1, 1];
@@ -30,8 +30,8 @@ export function getDragonRows(dragonLvId: number, round: number, level: BagModeL
 }
 
 /**
- * Returns the rows for the parts of the level's boss. The difficulty doesn't change them; only the remote settings for
- * hit points apply.
+ * Returns the table rows for the parts of the level's boss. Their hit points depend on the remote settings, but not on
+ * the difficulty.
  */
 export const getBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
   ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_ROUND }).map((original, index) => {
@@ -40,7 +40,10 @@ export const getBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
     return row;
   });
 
-/** Returns the factor by which the remote settings change the hit points at a position of a dragon. */
+/**
+ * Returns the factor by which the remote settings change the hit points of one segment of a dragon, or one part of a
+ * boss.
+ */
 function getHpFactor(dragonLvId: number, index: number): number {
   const setting = Manager.vo.switchVo.dragonDiff.find(
     ([dragon, from, before]) => dragon === dragonLvId && from <= index && index < before,
@@ -49,8 +52,8 @@ function getHpFactor(dragonLvId: number, index: number): number {
 }
 
 /**
- * Chooses a dropped buff in advance, because the section displays it from the start. Removes golden chests, except at
- * the difficulty `Hell`.
+ * Picks a dropped buff in advance, because the segment displays it from the start. Removes golden chests, except at the
+ * difficulty `Hell`.
  */
 function prepareDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];

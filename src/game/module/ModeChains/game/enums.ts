@@ -1,4 +1,4 @@
-/** The layout of a level, and how the hero can move in it. */
+/** Type of a level, which defines its layout and how the hero can move. */
 export enum PassType {
   /** The hero moves along a line at the bottom, which no dragon may cross. */
   Forward = 0,
@@ -6,22 +6,22 @@ export enum PassType {
   D360 = 1,
   /** The hero moves freely, and a boss follows after the dragons. */
   Move = 2,
-  /** The hero moves along the line. The dragons are long, and only harm him by touching him. */
+  /** The hero moves along a line at the bottom. The dragons are long and only harm the hero by touching him. */
   ForwardMoveExtend = 3,
-  /** The hero sways automatically below bricks that he has to break. */
+  /** The hero moves from side to side automatically, below bricks that have to be broken. */
   Breakout = 4,
 }
 
 export enum RoundStatus {
   NONE = 0,
   BATTLE = 1,
-  /** The last dragon has been defeated, and clouds cover the screen before the boss arrives. */
+  /** The last dragon has been defeated. Clouds cover the screen before the boss arrives. */
   TRANSITIONAM = 2,
   BOSSCOMEON = 3,
   END = 4,
 }
 
-/** The card pools in a mode's pool row. Any other number is the id of a `PoolList` row. */
+/** The card pools in a row of the `BagModeSkillPool` table. Any other number is the ID of a `PoolList` row. */
 export enum poolType {
   NormalBuff = 1,
   HighBuff = 2,

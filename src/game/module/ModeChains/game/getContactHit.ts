@@ -7,8 +7,8 @@ import { MCBoss } from './MCBoss';
 const BOSS_CONTACT_HIT_INTERVAL = 1;
 
 /**
- * Returns the hit that the hero or his companions take from touching an enemy. Sections of a dragon only hurt at the
- * first contact.
+ * Returns the hit that the hero or the captive takes from touching an enemy. A dragon's segments only cause damage at
+ * the first contact.
  */
 export function getContactHit(enemy: BaseEntity | null, isNew: boolean): Hurt.Data | undefined {
   if (isNew && enemy instanceof DragonBody && enemy.curIndex !== 0) return enemy.owerChains?.getHurt();

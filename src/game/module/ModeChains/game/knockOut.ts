@@ -5,23 +5,25 @@ import type { MCRole } from './MCRole';
 
 const FALL_EFFECT = 'bones/skill/fx_fall';
 const RISE_EFFECT = 'bones/skill/fx_rise';
-/** Paths of the effects, exported so that they can be preloaded. */
+/** Paths of the assets for the animation, exported so that they can be preloaded. */
 export const KNOCK_OUT_EFFECTS = [SKELETON_PREFAB, FALL_EFFECT, RISE_EFFECT];
 
-/**
- * Minimum height of the throw, seconds until its highest point, and degrees that the hero turns until then. The fall
- * takes just as long.
- */
+/** Minimum height to which the hero is thrown. */
 const MIN_THROW_HEIGHT = 160;
+/** Seconds until the hero reaches the highest point. The fall takes just as long. */
 const ASCENT_SECONDS = 0.38;
+/** Degrees by which the hero turns on the way up. The hero turns just as far on the way down. */
 const ASCENT_ROTATION = 360;
 
-/** Rotation of the hero when he fell. In levels where he aims in all directions, he gets up with the same rotation. */
+/**
+ * Rotation of the hero before the fall. The hero stands up with the same rotation, because in some levels it shows
+ * where he is aiming.
+ */
 let initialAngle = 0;
 
 /**
  * Throws the hero into the air, high enough to be visible above the view that opens over him. The fight is already
- * paused at this point, so the animations are started in a way that ignores the pause.
+ * paused at this point, so the animations must ignore the pause.
  */
 export function knockOut(hero: MCRole, world: FightWorld): void {
   const { node, bodyPosition: position, mySkeleton, roleNode } = hero;

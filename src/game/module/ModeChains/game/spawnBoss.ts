@@ -6,8 +6,8 @@ import { MCBoss } from './MCBoss';
 import type { SpawningMgr } from './SpawningMgr';
 
 /**
- * Positions of the first three parts, with their distance from the upper edge of the field. Further parts are placed in
- * rows behind them.
+ * Positions of the first three parts of the boss. `down` is the distance from the upper edge of the field. Further
+ * parts are placed in rows behind the first three.
  */
 const BOSS_PART_POSITIONS = [
   { x: -400, down: 700 },
@@ -15,8 +15,9 @@ const BOSS_PART_POSITIONS = [
   { x: 400, down: 700 },
 ];
 const ROW_DISTANCE = 250;
-/** Height above its position at which a part appears, and how far it sinks in when it lands, because it is heavy. */
+/** Height above its final position at which a part of the boss appears. */
 const DROP_HEIGHT = 600;
+/** How far a part of the boss sinks into the ground when it lands, because it is heavy. */
 const SINK_DEPTH = 45;
 
 /**
@@ -45,7 +46,7 @@ async function spawnPart(
   }
   part.toIdle();
   node.getChildByName('role_shadow')?.destroy();
-  // Uses a plain tween, because the tweens of the fight are paused.
+  // Use a plain tween, because the tweens of the fight are paused.
   tween(node)
     .delay(0.5)
     .to(2, { y }, { easing: 'sineIn' })

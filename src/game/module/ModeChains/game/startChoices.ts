@@ -1,13 +1,13 @@
 import { BuffId } from '#game/config/ids';
 
-/** What the player can choose at the start of a level. */
+/** The cards that the player can choose from at the start of a level. */
 export interface StartChoice {
   title: string;
-  /** Buffs, each with the main chapter that unlocks it. */
+  /** Buffs, each with the number of the main chapter that unlocks it. */
   cards: [buff: BuffId, chapter: number][];
 }
 
-/** The choices by level id. */
+/** The start choices by level ID. */
 export const startChoices: Partial<Record<number, StartChoice>> = {
   10001: {
     title: '选择初始角色',

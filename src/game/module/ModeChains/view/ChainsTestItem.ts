@@ -5,16 +5,14 @@ import { Intersection } from '#game/util/collider-system/Intersection';
 const PATH_COLORS = ['#ff0000', '#00ff00', '#0000ff', '#000000', '#ffff00', '#ffffff'].map(Color.fromHex);
 const LINE_WIDTH = 10;
 const SPLINE_SAMPLE_STEP = 0.001;
-/**
- * Number of handles in a new path, y position of the first one, distance between them, and distance of a handle that is
- * added later.
- */
+/** Number of draggable handles in a new path. */
 const INITIAL_HANDLE_COUNT = 10;
 const FIRST_HANDLE_Y = 400;
 const INITIAL_HANDLE_SPACING = 50;
+/** Distance between the last handle of a path and a handle that is added later. */
 const ADDED_HANDLE_SPACING = 150;
 
-/** The view that displays the paths and stores which of them is being edited. */
+/** The view that displays the paths and stores which path is being edited. */
 export interface PathEditor {
   readonly node: Node;
   /** Template of the handles. */
@@ -22,7 +20,7 @@ export interface PathEditor {
   select(path: ChainsTestItem): void;
 }
 
-/** A path that is being edited: a curve through handles that can be dragged. */
+/** A path that is being edited. It is a curve through handles that can be dragged. */
 export class ChainsTestItem {
   readonly myColor: Color;
   /** Parent of the handles, in the order of the path. */

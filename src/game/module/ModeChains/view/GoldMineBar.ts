@@ -9,14 +9,17 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { poolType } from '../game/enums';
 
-/** Number of small boxes, which come first in the list. They no longer appear after the player has declined a box. */
+/**
+ * Number of small boxes, which come first in the list. After the player has declined a box, the next box is never a
+ * small one.
+ */
 const SMALL_BOX_COUNT = 2;
 const BOX_SCALE = 0.5;
 const BOX_Y = -22;
 
 /**
- * A bar that fills up with the gold mines that are collected in a fight. When it is full, its box offers cards, and the
- * next box appears.
+ * A bar that fills up as the player collects gold mines in a fight. When it is full, its box offers cards and the next
+ * box appears.
  */
 @component('GoldMineBar')
 export class GoldMineBar extends Component {
@@ -48,7 +51,7 @@ export class GoldMineBar extends Component {
     this.box.setAnimation(0, 'idle', false);
   }
 
-  /** Updates the bar. If there are enough gold mines for the box, they are spent and the cards are offered. */
+  /** Updates the bar. If there are enough gold mines for the box, spends them and offers the cards. */
   async onGoldMineCount(game: ChainsWorld, count: number): Promise<void> {
     const { goldMineBoxIndex } = game.rVo;
     const [requiredCount, poolID] = Manager.vo.switchVo.goldMineBox[goldMineBoxIndex];

@@ -14,7 +14,7 @@ import { getCardTitle } from './getCardTitle';
 import type { M33_FightUIView } from './M33_FightUIView';
 
 interface GoldMineBoxRequest extends CardRequest {
-  /** Index of the box, from the smallest to the largest. */
+  /** Index of the box. The boxes are sorted from the smallest to the largest. */
   goldMineBoxIndex: number;
 }
 
@@ -24,10 +24,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Number of small boxes. The player can decline them to get a better one. */
+/** Number of small boxes. The player can decline a small box to get a better one. */
 const SMALL_BOX_COUNT = 2;
 
-/** Opens a gold-mine box. The player takes one of two cards, or both for a rewarded ad. */
+/** Opens a gold-mine box. The player can take one of two cards, or both after watching a rewarded ad. */
 @component('M33_FightBuff2C1View')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -55,7 +55,7 @@ export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
     boxSkeleton.setSkin(`bx0${this.goldMineBoxIndex + 1}`);
     boxSkeleton.setAnimation(0, 'open', false);
     content.opacity = 0;
-    // Hides the cards and buttons, so that nothing can be taken while the box opens.
+    // Hide the cards and buttons, so that nothing can be taken while the box opens.
     this.skillRoot.hideAllChildren();
     for (const button of this.nodeArr) button.setActive(false);
     this.scheduleOnce(() => {
@@ -73,7 +73,7 @@ export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
     giveUp.setActive(this.goldMineBoxIndex < SMALL_BOX_COUNT);
   }
 
-  /** Click handler that declines the box. The next box is one of the better ones. */
+  /** Click handler that declines the box. The next box is then one of the better boxes. */
   onClickGiveUp(): void {
     this.game.rVo.isGoldMineBoxGiveUp++;
     (this.game.uiView as M33_FightUIView | null)?.resetGoldMineBox();

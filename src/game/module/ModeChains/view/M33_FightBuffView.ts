@@ -24,16 +24,16 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Value of the guide's `descpos` that places its text below the target. */
+/** Value of `descpos` with which the guide places its text below the target. */
 const GUIDE_TEXT_BELOW_TARGET = 2;
 
-/** The choice of cards in chapters. Other modes use it for their cards, too. */
+/** The view in which the player chooses cards in chapters. Other modes also use it for their cards. */
 @component('M33_FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_FightBuffView extends FightBuffView {
   @field(Sprite) titleBg!: Sprite;
-  /** Parent of the buttons for declining. */
+  /** Parent of the buttons that decline the cards. */
   @field(Node) btnList!: Node;
 
   get mode(): ModeChainsModel {
@@ -82,7 +82,10 @@ export class M33_FightBuffView extends FightBuffView {
     if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShare();
   }
 
-  /** Click handler of the buttons for declining, which have a price: half of the hero's hit points, or a curse. */
+  /**
+   * Click handler of the buttons that decline the cards. Declining costs half of the hero's hit points, or gives the
+   * hero a curse.
+   */
   onClickGiveUp({ location }: TouchEvent): void {
     const hero = this.game?.mainRole;
     if (hero && this.type === CardPoolId.DemonBlessing) {
@@ -93,7 +96,7 @@ export class M33_FightBuffView extends FightBuffView {
       const [curse] = cursePool ? this.mode.fightBuffWidth(cursePool.id, request, cursePool.Pool) : [];
       if (curse) {
         hero.addBuff(curse.id);
-        // The drop only displays the icon of the curse, which the hero already has.
+        // This pickup only displays the icon of the curse. The hero already has the curse.
         const iconDrop = { id: 0, num: 1, icon: ModeCfg.Buff.get(curse.id)?.icon };
         this.game!.newGoodsAm(iconDrop, Game.touchToGamePos(location).clone());
       }
@@ -101,7 +104,10 @@ export class M33_FightBuffView extends FightBuffView {
     this.close();
   }
 
-  /** While the player can still share the game today, sharing replaces the rewarded ad that a reroll costs. */
+  /**
+   * Lets the player share the game to get a reroll, if that is still possible today. Otherwise the reroll costs a
+   * rewarded ad.
+   */
   private offerShare(): void {
     const [button] = this.nodeArr;
     const shareID = getAvailableShare(videoToShareScene.NormalBuff);

@@ -13,9 +13,12 @@ import { getResultImages } from './M33_Pop_GameEnd';
 
 const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
-/** Seconds until the assets for what comes after the fight are preloaded. By then, the fight needs the network less. */
+/**
+ * Seconds until the assets that are needed after the fight are preloaded. By then, the fight itself needs the network
+ * less.
+ */
 const NEXT_LEVEL_PRELOAD_DELAY = 20;
-/** Maximum progress of a lost fight, because only a win is complete. */
+/** Maximum progress of a lost fight. Only a win counts as complete. */
 const MAX_LOST_PROGRESS = 0.99;
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -24,7 +27,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The scene of a chapter's fight. It starts the level and opens the result. */
+/** The scene of a fight in a chapter. It starts the level and opens the result. */
 @component('M33_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
@@ -62,17 +65,17 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
   }
 
   /**
-   * Preloads the announcement of a new weapon and the next level, so that the player can continue immediately even if
-   * the network has just failed.
+   * Preloads the announcement of a new weapon and the next level. The player can then continue immediately, even if the
+   * network has failed in the meantime.
    */
   private preloadNextLevel(): void {
     Manager.loader.loadPermanently(NEW_WEAPON_VIEW).catch(() => {});
     const { CurChallengeLv } = Manager.leveMgr;
     const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
-    // There is no level after the last one.
+    // There is no next level after the last one.
     const [, next] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
     if (!next) return;
-    // The image for the level's card in the lobby, and the assets for its field.
+    // Preload the image for the level's card in the lobby, and the assets for its field.
     for (const asset of [next.lvicon, ...getFieldAssets(next)]) if (asset) Manager.loader.preloadRes(asset);
   }
 
@@ -92,8 +95,8 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     game.cleanRewardView();
     UIManager.cancelOpening(START_CHOICE_VIEW);
     UIManager.cleanDelayView();
-    // Reserves a place in the queue for the result. Views that announce what the fight has unlocked, such as a new
-    // weapon, wait behind it.
+    // Reserve a place in the queue for the result. Views that announce what the fight has unlocked, such as a new
+    // weapon, open after the result.
     UIManager.StoreInQueue(RESULT_VIEW);
     const { miniGameCfg: cfg } = game;
     const progress = isWin ? 1 : Math.min(game.progress, MAX_LOST_PROGRESS);

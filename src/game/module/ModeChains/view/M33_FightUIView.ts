@@ -22,14 +22,14 @@ import { GoldMineBar } from './GoldMineBar';
 import { SteerHint } from './SteerHint';
 import { STEERING_HANDLERS } from './steeringHandlers';
 
-/** Seconds for which all skills are disabled, so that the dragon can make its entrance. */
+/** Seconds for which all skills are disabled while the dragon makes its entrance. */
 const DRAGON_ENTRANCE_SECONDS = 2;
 /** Seconds until the card images are preloaded. By then, the first bullets have loaded. */
 const PRELOAD_CARDS_DELAY = 4;
 
 /**
- * The HUD of a chapter. It displays the level, the boss and the collected items, and the player can steer anywhere on
- * the screen.
+ * The HUD of a chapter. It displays the level, the boss's hit points and the collected goods. The player can steer by
+ * touching any part of the screen.
  */
 @component('M33_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -37,11 +37,11 @@ export class M33_FightUIView extends FightUIView {
   protected override _viewBgm = SoundDefine.bgm_dragon;
   @field(Label) level!: Label;
   @field(RichText) diff!: RichText;
-  /** Hit points of the boss. The parent node contains the whole display. */
+  /** Displays the hit points of the boss. The parent node contains the whole display. */
   @field(ProgressBar) progressBar!: ProgressBar;
   /** Contains an icon for each type of dragon ball. */
   @field(Node) packLayout!: Node;
-  /** Shows a new player how to move. The parent node also contains the explanation. */
+  /** A hand that shows a new player how to move. The parent node also contains the explanation. */
   @field(Node) finger!: Node;
   @field(GoldMineBar) BoxBar!: GoldMineBar;
   /** Tells the player to tap in order to shoot. */
@@ -127,7 +127,7 @@ export class M33_FightUIView extends FightUIView {
     return this.game?.gameNode.getComponentInChildren(SteerHint) ?? null;
   }
 
-  // ── Collected items
+  // ── Displaying collected goods
 
   onItem_GoodsChange(_bag?: string, item: GoodsKey = 0, count = 0): void {
     if (item === CurrencyConfigDefine.goldMine) void this.BoxBar.onGoldMineCount(this.game, count);
@@ -170,7 +170,7 @@ export class M33_FightUIView extends FightUIView {
     void addBossClouds(this.game);
   }
 
-  // ── Steering
+  // ── Steering the hero
 
   private get canSteer(): boolean {
     return this.game?.gameState === Game.State.START && this.game.mainRole?.isActive === true;
@@ -190,9 +190,9 @@ export class M33_FightUIView extends FightUIView {
     if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
   }
 
-  // ── Damage panel
+  // ── Showing the damage panel
 
-  /** Opens or closes the panel. The first tap loads it as the button's only child. */
+  /** Opens or closes the damage panel. The first tap loads the panel as the button's only child. */
   async onClickDamagePanel({ current: button }: TouchEvent): Promise<void> {
     const [panel] = button.children;
     if (panel) {

@@ -16,7 +16,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Starts a level either normally or in high difficulty, in which the hero has few hit points and can't be revived. */
+/**
+ * Lets the player start a level normally or in high difficulty. In high difficulty, the hero has few hit points and
+ * can't be revived.
+ */
 @component('M33_Pop_DiffSelect')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)

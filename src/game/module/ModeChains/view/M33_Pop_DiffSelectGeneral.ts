@@ -21,12 +21,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Returns the chapter that the player has to complete to unlock a difficulty. */
+/** Returns the chapter that the player has to complete to unlock the difficulty. */
 const getChapterToUnlock = (option: number): number => getUnlockChapter({ type: option + 1 });
 const isLocked = (option: number): boolean => Manager.leveMgr.vo.curPassLv < getChapterToUnlock(option);
 const getLockText = (option: number): string => formatStr('通关主线第%d章解锁', getChapterToUnlock(option));
 
-/** Lets the player choose the difficulty in which the lobby displays the current chapter. */
+/** Lets the player choose the difficulty of the chapter that the lobby displays. */
 @component('M33_Pop_DiffSelectGeneral')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -51,7 +51,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
     });
   }
 
-  /** Click handler of the options. `name` is "1", "2" or "3". */
+  /** Click handler of the difficulty buttons. `name` is "1", "2" or "3". */
   override onBtn(_event: unknown, name: string): void {
     const difficulty = Number(name);
     if (isLocked(difficulty - 1)) {

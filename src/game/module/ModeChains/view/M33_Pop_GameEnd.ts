@@ -34,32 +34,34 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 const WIN_DISPLAY = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
 const DEFEAT_DISPLAY = { banner: 'img/common/img_sbbt', art: 'img/ModeChains/ui/img_sb', title: '挑战失败' };
-/** Returns the images that a result with these rewards needs in addition to its prefab. */
+/** Returns the paths of the images that the result view needs for these rewards, in addition to its prefab. */
 export const getResultImages = (rewards: Reward[]): string[] => [
   ...[WIN_DISPLAY, DEFEAT_DISPLAY].flatMap(({ banner, art }) => [banner, art]),
   ...rewards.flatMap((reward) => [getRewardIcon(reward), getSlotImage(reward)]),
 ];
 const getSlotImage = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
-/** Levels from this type on are challenges. Each of them uses up one of the day's tries. */
+/** Levels whose type is at least this high are challenges. Each challenge uses up one of the day's tries. */
 const FIRST_CHALLENGE_TYPE = 10;
 
 const MAX_SLOTS_PER_ROW = 5;
 const SLOT_DISTANCE = 122;
-/** Returns the scale of the reward slots. The fewer rows and slots per row there are, the larger they are. */
+/** Returns the scale of the reward slots. The fewer slots there are, the larger they are. */
 const getSlotScale = (rows: number, slotsPerRow: number): number => {
   if (slotsPerRow === MAX_SLOTS_PER_ROW) return 1;
   return rows === 1 ? 1.25 : 1.12;
 };
-/** Position from which the rewards fly in: the image above them. */
+/** Position of the large image above the rewards, from which they fly in. */
 const REWARD_START_POSITION = { x: 0, y: 300 };
-/** Seconds until the pop-up has opened, and seconds for which its progress bar fills. */
+/** Seconds until the pop-up has opened. */
 const POPUP_OPENING_SECONDS = 0.3;
 const PROGRESS_FILL_SECONDS = 0.8;
-/** Seconds until a single reward has appeared and the player has seen it. */
+/**
+ * Seconds until a single reward has appeared and the player has seen it. Only then can the next view in the queue open.
+ */
 const REWARD_DISPLAY_SECONDS = 1.2;
 
-/** Displays the result of a chapter or of a sweep in the lobby, and lets the player continue. */
+/** Displays the result of a chapter or of a sweep, and lets the player continue. */
 @component('M33_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -75,7 +77,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   @field(ProgressBar) progressBar!: ProgressBar;
   /** Displays the progress in percent. */
   @field(Label) num!: Label;
-  /** Parent of the buttons. Only those that fit the result are visible. */
+  /** Parent of the buttons. Only the buttons that fit the result are visible. */
   @field(Node) buttons!: Node;
   @field(Node) damage!: Node;
 
@@ -116,7 +118,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
       Game.payStamina(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
     }
     if (name === 'BackToMain') {
-      // Views that are still waiting behind this one open in the lobby.
+      // Views that are still waiting in the queue then open in the lobby.
       Notifier.send(ListenID.Fight_BackToMain);
       this.close();
     }
@@ -133,10 +135,11 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     this.damagePanel = panel;
     panel.setAttribute({ parent: button, scale: 1.5 });
     const [board] = panel.children;
-    // The panel's own background is translucent. That suits a fight, but not the list behind the panel here.
+    // Replace the panel's own background, which is translucent. That suits a fight, but not the list behind the panel
+    // here.
     void Manager.loader.loadSpriteToSprit('img/kit/well', board.getComponent(Sprite)!, this.node);
-    // Centres the panel on the screen. The button is still pressed and therefore smaller than usual, so positions can't
-    // be converted with its current scale.
+    // Centre the panel on the screen. Positions can't be converted with the button's current scale, because the button
+    // is still pressed and therefore smaller than usual.
     const halfWidth = (board.width * panel.scale) / 2;
     panel.setPosition(-halfWidth - button.x, -button.y);
   }
@@ -210,13 +213,13 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
       .start();
   }
 
-  /** Displays the rewards, which fly in from the image one after the other. */
+  /** Displays the rewards, which fly in one after the other from the large image. */
   private showRewards(grantedRewards: Reward[]): void {
     const { rewards } = this;
     const shown = grantedRewards.filter(({ num }) => num > 0);
     rewards.hideAllChildren();
     const rows = Math.ceil(shown.length / MAX_SLOTS_PER_ROW);
-    // Distributes the rewards over the rows as evenly as possible.
+    // Distribute the rewards over the rows as evenly as possible.
     const slotsPerRow = Math.ceil(shown.length / rows);
     const slotScale = getSlotScale(rows, slotsPerRow);
     rewards.height = rows * SLOT_DISTANCE * slotScale;
@@ -239,7 +242,8 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
 }
 
 /**
- * Returns the position of a reward in units of slots. The rows are filled one after the other, and each row is centred.
+ * Returns the position of a reward slot, in units of slots. The rows are filled one after the other, and each row is
+ * centred.
  */
 function getSlotPosition(index: number, count: number, slotsPerRow: number): Vec2 {
   const row = Math.floor(index / slotsPerRow);

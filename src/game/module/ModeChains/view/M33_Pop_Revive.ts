@@ -6,7 +6,7 @@ import { RevivePop } from '#game/module/fight/RevivePop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
 
-/** Offers to revive the hero for a rewarded ad, as often as the fight allows. */
+/** Offers to revive the hero for a rewarded ad. The number of revives in a fight is limited. */
 @component('M33_Pop_Revive')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -15,13 +15,15 @@ export class M33_Pop_Revive extends RevivePop {
     return Game.mgr as ChainsWorld | null;
   }
 
-  /** Displays how many revives are left, including this one, which the hero has already subtracted. */
+  /**
+   * Displays how many revives are left. The current revive is included, although the hero has already subtracted it.
+   */
   override setInfo(): void {
     const { userVo, switchVo } = Manager.vo;
     this.game?.clearAllBullet();
     const left = (this.game?.mainRole?.reliveNum ?? 0) + 1;
     this.labelArr[0].string = `(${left}/${switchVo.dragonRevive})`;
-    // Only visible to testers, who don't have to watch the ad.
+    // Only show this to testers, who don't have to watch the ad.
     this.nodeArr[0].setActive(!!userVo.uuid_white);
   }
 }

@@ -28,7 +28,8 @@ export class M33_RoleSelect extends Pop {
   }
 
   /**
-   * Displays the cards. Closes the view if there is no fight or nothing to choose, because nothing else would close it.
+   * Displays the cards. If there is no fight or nothing to choose, closes the view, because nothing else would close
+   * it.
    */
   resetList(): void {
     const startChoice = startChoices[this.game?.miniGameCfg.lvid ?? 0];

@@ -19,7 +19,7 @@ const HANDLE_SPACING = 200;
 
 /**
  * A tool for level designers. It displays the dragons' paths, lets the designer drag them, and exports them in the
- * format of a level's `path`.
+ * format of the `path` column.
  */
 @component('M33_TestBox')
 export class M33_TestBox extends Component implements PathEditor {
@@ -86,7 +86,7 @@ export class M33_TestBox extends Component implements PathEditor {
     });
   }
 
-  /** Displays the paths from the edit box, or the dragons' paths if it is empty. */
+  /** Displays the paths from the edit box. If the edit box is empty, displays the dragons' paths. */
   private loadFromEditBox(): void {
     const text = this.EidtBox.string;
     if (!text) {

@@ -4,7 +4,7 @@ import type { ChainsWorld } from '../game/ChainsWorld';
 import { PassType } from '../game/enums';
 
 /**
- * Image of the hint, and its height above the hero. A hero who can walk starts at the lower edge, so his hint is placed
+ * Image of the hint and its height above the hero. A hero who can walk starts at the lower edge, so the hint is placed
  * higher up, where all directions are visible.
  */
 const HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heightAboveHero: number }>> = {
@@ -14,12 +14,12 @@ const HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heightAboveHe
 const SWAY_ANIMATION = { seconds: 1.2, turn: 25, grow: 1.12 };
 
 /**
- * Arrows on the ground that explain the steering in levels in which the hero does more than move sideways. They
+ * Arrows on the ground that explain the steering in levels in which the hero can do more than move sideways. They
  * disappear when the player has steered for the first time.
  */
 @component('SteerHint')
 export class SteerHint extends Component {
-  /** Displays the hint for this level. Most levels don't need one, so the image is only loaded if there is one. */
+  /** Displays the hint for this level, if there is one. The image is only loaded when it is needed. */
   show({ passType, roleY, gameNode }: ChainsWorld): void {
     const { node } = this;
     const hint = HINT_BY_PASS_TYPE[passType];

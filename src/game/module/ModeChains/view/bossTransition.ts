@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from '../game/ChainsWorld';
 
 const RING_RADIUS = 200;
-/** Degrees between two balls. Seven balls close the ring. */
+/** Degrees between two balls. Seven balls complete the ring. */
 const RING_ANGLE_STEP = 51;
 
 /** Moves the dragon balls out of their row into a ring at the centre of the screen, and then up into the sky. */

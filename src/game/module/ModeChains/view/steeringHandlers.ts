@@ -35,7 +35,7 @@ const aimHeroes: SteeringHandler = ({ mainRole, lineNode, helpers }, { location 
 
 const useHeroSkill: SteeringHandler = ({ mainRole }) => mainRole!.firstSkill?.use();
 
-/** What happens when a finger touches the screen, and when it moves. */
+/** Functions to call when the player touches the screen and when the touch moves, by type of level. */
 export const STEERING_HANDLERS: Record<PassType, { start?: SteeringHandler; move?: SteeringHandler }> = {
   [PassType.Forward]: { move: slideHero },
   [PassType.ForwardMoveExtend]: { move: slideHero },

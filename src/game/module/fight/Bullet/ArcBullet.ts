@@ -4,8 +4,9 @@ import { directionTo } from '#game/module/fight/skill/directions';
 import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 
-/** How far the path curves to the side, and how far the bullet flies past its target. */
+/** How far the path curves to the side. */
 const CURVE_WIDTH = 500;
+/** How far the bullet flies past its target. */
 const OVERSHOOT_DISTANCE = 500;
 const OVERSHOOT_SECONDS_AT_SPEED_1 = 300;
 
@@ -20,7 +21,7 @@ export class ArcBullet extends BulletBase {
     const offset = GameUtil.AngleAndLenToPos(flightAngle + sideAngle, CURVE_WIDTH + Game.random(-100, 100));
     const controlPoint = start.add(target).mulSelf(0.5).addSelf(offset);
     const end = directionTo(controlPoint, target).mulSelf(OVERSHOOT_DISTANCE).addSelf(target);
-    // Tweens ignore the game speed, so the speed is multiplied by it here. The bullet's lifetime already depends on it.
+    // Multiply by the game speed, because tweens ignore it. The bullet's lifetime already takes it into account.
     const speed = this.maxSpeed * this.game!.gameSpeed;
     Game.tween(this.node)
       .bezierTo(start.distance(target) / speed, start, controlPoint, target)

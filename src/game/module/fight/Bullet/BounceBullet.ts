@@ -7,14 +7,15 @@ import type { BulletVo } from './BulletVo';
 
 const SEARCH_RADIUS = 1000;
 
-/** A bullet that jumps from one target to the next. */
+/** A bullet that jumps from target to target. */
 @component('BounceBullet')
 export class BounceBullet extends Bullet {
   private readonly direction = new Vec2();
   private _killNum = 0;
   private _killMax = 5;
-  /** Ids of the entity that the bullet is flying to and of the last one that it hit. */
+  /** ID of the entity that the bullet is flying to. */
   private targetID = 0;
+  /** ID of the last entity that the bullet hit. */
   private lastHitID = 0;
 
   override setBulletVo(vo: BulletVo): void {

@@ -19,8 +19,8 @@ export class Bullet extends BulletBase {
   }
 
   /**
-   * Extends the collider backwards over the distance flown in the last frame. Otherwise a fast bullet would skip small
-   * targets.
+   * Extends the collider backwards over the distance flown in the last frame. Otherwise a fast bullet could fly through
+   * small targets without hitting them.
    */
   private extendCollider(distance: number): void {
     const { collider, vo, isRotate, isBanRotate } = this;

@@ -5,31 +5,35 @@ import { Manager } from '#game/manager/Manager';
 type SpineColumn = NonNullable<BulletEffectRow['spine']>;
 
 /**
- * Added to the scale of the image and the flames for each level of `BulletVo.flameLevel`. The collider keeps its size.
+ * Amount by which the image's scale increases with each flame level, which shows how strong the bullet is. The collider
+ * keeps its size.
  */
 const IMAGE_SCALE_PER_FLAME_LEVEL = 0.08;
 const FLAME_SCALE_PER_FLAME_LEVEL = 0.15;
 const FLAME_TO_IMAGE_RATIO = 1.25;
 /**
- * Seconds until the flames reach their full size. By then the bullet has moved away from the hero, whom they would
- * cover.
+ * Seconds until the flames reach their full size. By then the bullet has moved away from the hero, so that the flames
+ * don't cover the hero.
  */
 const FLAME_GROW_SECONDS = 0.16;
 
 export type FlameType = 'way' | 'spin';
 
-/** Displays a bullet's image or skeleton, from its table row or from the prefab, and adds flames to strong bullets. */
+/**
+ * Displays a bullet's image or skeleton, which comes from the table row or the prefab. Strong bullets also have flames.
+ */
 export class BulletAppearance {
   private readonly sprite: Sprite | null;
   private readonly skeleton: Skeleton | null;
   private readonly defaultSpriteFrame: SpriteFrame | null;
   private readonly defaultSkeletonData: SkeletonData | null;
-  /** Paths of the image and the skeleton that are displayed or still loading. */
+  /** Path of the image that is displayed or loading. */
   private imagePath: string | undefined;
+  /** Path of the skeleton that is displayed or loading. */
   private skeletonPath: string | undefined;
-  /** Displayed behind the image. Created for the first strong bullet that uses this node. */
+  /** Displays the flames behind the image. It is created for the first strong bullet that uses this node. */
   private flameSprite: Sprite | null = null;
-  /** Flame level of the current image. */
+  /** Level of the flame image that was last loaded. */
   private displayedFlameLevel = 0;
 
   constructor(private readonly node: Node) {
@@ -40,8 +44,8 @@ export class BulletAppearance {
   }
 
   /**
-   * Displays the image or skeleton from the table row. `flameType` is the type of flames for a strong bullet, or null
-   * for none. Bullets without an image in the table, such as rays, have no flames, because they already glow.
+   * Displays the image or skeleton from the table row. `flameType` defines the flames of a strong bullet, and null
+   * means no flames. Bullets without an image in the table, such as rays, have no flames because they already glow.
    */
   show(row: BulletEffectRow | undefined, flameLevel: number, flameType: FlameType | null): void {
     if (this.sprite) this.showImage(this.sprite, row?.res);
@@ -52,7 +56,7 @@ export class BulletAppearance {
       this.showFlames(imageNode, row?.res ? flameLevel : 0, flameType);
   }
 
-  /** Moves the image sideways, but not the collider. */
+  /** Moves the image sideways without moving the collider. */
   setImageOffsetX(x: number): void {
     const imageNode = this.sprite?.node;
     if (!imageNode || imageNode === this.node) return;
@@ -88,7 +92,7 @@ export class BulletAppearance {
   private showImage(sprite: Sprite, imagePath: string | undefined): void {
     if (imagePath === this.imagePath) return;
     this.imagePath = imagePath;
-    // Otherwise the previous bullet's image would stay visible while the new one is loading.
+    // Reset the image, because the previous bullet's image would otherwise stay visible while the new one loads.
     sprite.spriteFrame = this.defaultSpriteFrame;
     if (!imagePath) return;
     this.load(Manager.loader.loadSpriteAsync(imagePath, this.node), (frame) => {
@@ -115,7 +119,7 @@ export class BulletAppearance {
       (asset) => this.node.isValid && onLoaded(asset),
       (error) => {
         log.warn(`${this.node.name}: the image or skeleton could not be loaded`, error);
-        // Clears the paths, so that the next bullet of this node loads them again.
+        // Clear the paths, so that the next bullet that uses this node loads the assets again.
         this.imagePath = this.skeletonPath = undefined;
       },
     );

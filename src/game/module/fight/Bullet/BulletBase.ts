@@ -13,15 +13,15 @@ import { BulletAppearance, type FlameType } from './BulletAppearance';
 import type { BulletVo } from './BulletVo';
 import { BulletVoPool } from './BulletVoPool';
 
-/** Bullets with at least this `crossNum` pierce any number of targets. */
+/** Bullets whose `crossNum` is at least this high pierce any number of targets. */
 const UNLIMITED_PIERCE_COUNT = 900;
 const PROCESS_INTERVAL = 0.1;
 const PROCESS_REPEAT_COUNT = 1000;
 const HIT_EFFECT_FOLDER = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
-/** Added to the scale of the hit effect for each level of `BulletVo.flameLevel`. */
+/** Amount by which the hit effect's scale increases with each flame level of the bullet. */
 const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
-/** Horizontal offsets for the images of a volley's bullets, used in turn. See `offsetVolleyImage`. */
+/** Horizontal offsets for the images of a volley's bullets, used in turn. */
 const VOLLEY_IMAGE_OFFSETS = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
 const TIP_DISTANCE = 60;
@@ -29,17 +29,19 @@ const squareSize = new Size();
 
 /**
  * Base class of all bullets. A bullet has a limited lifetime and damages the targets that it touches. Subclasses define
- * how it moves; by default it stays where it was spawned.
+ * how it moves. By default it stays where it was spawned.
  */
 @component('BulletBase')
 export class BulletBase extends OrganismBase {
-  /** Clockwise spin in degrees per second; 0 if the bullet doesn't spin. */
+  /** Clockwise spin in degrees per second, or 0 if the bullet doesn't spin. */
   @field(Number) isRotate = 0;
   /** Whether the bullet keeps its rotation instead of facing its direction of flight. */
   @field(Boolean) isBanRotate = false;
-  /** Ids of all entities that this bullet has damaged. */
+  /** IDs of all entities that this bullet has damaged. */
   readonly hitID = new Set<number>();
-  /** Null once the bullet has been released, because another bullet may already be using its record. */
+  /**
+   * Null after the bullet was released to the pool, because another bullet may already be using the same data object.
+   */
   private _vo: BulletVo | null = null;
   private _onCollisionCall: ((target: OrganismBase) => void) | null = null;
   private appearance: BulletAppearance | undefined;
@@ -53,7 +55,7 @@ export class BulletBase extends OrganismBase {
     return this._vo?.belongSkill === skill;
   }
 
-  /** Called with each target that the bullet touches. */
+  /** Function that is called with each target that the bullet hits. */
   set onCollisionCall(callback: ((target: OrganismBase) => void) | null) {
     this._onCollisionCall = callback;
   }
@@ -69,7 +71,7 @@ export class BulletBase extends OrganismBase {
     this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
     this.updateProperty();
     this.node.angle = 0;
-    // Enemy bullets are drawn above the player's, so that they are always visible.
+    // Draw enemy bullets above the player's bullets, so that they are always visible.
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
@@ -81,28 +83,30 @@ export class BulletBase extends OrganismBase {
   }
 
   /**
-   * Shifts the image of the n-th bullet of a volley to the side. Otherwise the images would overlap, and there would
-   * seem to be fewer bullets.
+   * Shifts the image of a volley's bullet to the side. Otherwise the images would overlap and look like fewer bullets.
    */
   offsetVolleyImage(index: number): void {
     if (!this.isRotate)
       this.appearance?.setImageOffsetX(VOLLEY_IMAGE_OFFSETS[index % VOLLEY_IMAGE_OFFSETS.length]!);
   }
 
-  /** Where a strong bullet has flames: `way` for a trail behind it, `spin` for all around it, or null for none. */
+  /**
+   * Where a strong bullet has flames. `way` means a trail behind the bullet, `spin` means all around it, and null means
+   * no flames.
+   */
   protected get flameType(): FlameType | null {
     return this.isRotate ? 'spin' : 'way';
   }
 
   override init(): void {
-    // Set before `super.init()`, which enables the colliders of all entities except bullets.
+    // Set the type before calling `super.init()`, which enables the colliders of all entities except bullets.
     this.entityType = EntityType.Bullet;
     super.init();
     this.hitID.clear();
     this.initCollider();
   }
 
-  /** Gives the collider the size from the bullet's record, or the prefab's size if the record doesn't define one. */
+  /** Gives the collider the size from the bullet's data, or the prefab's size if the data doesn't define one. */
   initCollider(): void {
     const { size } = this.vo;
     this.collider?.setSize(size ? squareSize.setVal(size, size) : this.collider.designSize);
@@ -153,7 +157,7 @@ export class BulletBase extends OrganismBase {
     this.vo.lifeTime = 0;
   }
 
-  /** Returns whether the bullet reacted to the collision. */
+  /** Called when the bullet touches something. Returns whether the bullet reacted to it. */
   onCollisionEnter(other: FCollider, _own: FCollider): boolean {
     const target = other.comp as OrganismBase | null;
     if (!this.isTarget(target) || this.vo.ignore.includes(target.ID)) return false;
@@ -169,8 +173,8 @@ export class BulletBase extends OrganismBase {
   }
 
   /**
-   * Damages targets that stay in contact, but only if the skill has a duration. The hit's cooldown limits how often
-   * this happens.
+   * Damages targets that stay in contact with the bullet, but only if the skill has a duration. The hit's cooldown
+   * limits how often this happens.
    */
   onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
@@ -184,8 +188,7 @@ export class BulletBase extends OrganismBase {
   setHurt(target: OrganismBase): void {
     const { hurt, belongSkill, hitAudioId } = this.vo;
     hurt.hitPos.set(this.position);
-    // Reset this for every target, because some targets switch the hit effect off, for example the gates of the small
-    // modes.
+    // Reset this for every target, because some targets switch the hit effect off, for example the gates in mini-games.
     hurt.hasBehitEffect = true;
     if (!target.behit(hurt)) return;
     belongSkill.excuteBuffToEnemy(target, GameSeting.Release.Hit);
@@ -193,7 +196,10 @@ export class BulletBase extends OrganismBase {
     this.hitID.add(target.ID);
   }
 
-  /** Triggers the skill's sub-skills for this release point, and shows the hit effect when a hit ends the bullet. */
+  /**
+   * Triggers the sub-skills that the skill defines for the given moment. Also shows the hit effect if a hit ends the
+   * bullet.
+   */
   bulletExit(release: GameSeting.Release, target?: OrganismBase): void {
     const { belongSkill, skillCfg, shootDir } = this.vo;
     const pos = this.position.clone();
@@ -202,7 +208,7 @@ export class BulletBase extends OrganismBase {
     if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
     const tip = new Vec2(pos.x + TIP_DISTANCE * shootDir.x, pos.y + TIP_DISTANCE * shootDir.y);
     const { game } = this;
-    // The effect is placed below the damage numbers, so that the numbers stay readable.
+    // Place the effect below the damage numbers, so that the numbers stay readable.
     const attributes = {
       parent: game?._topEffectNode,
       scale: 1 + HIT_EFFECT_SCALE_PER_FLAME_LEVEL * this.vo.flameLevel,
@@ -220,7 +226,7 @@ export class BulletBase extends OrganismBase {
     if (!this.isDead) this.isDead = true;
   }
 
-  /** Returns the hit data of the bullet's record itself, not a copy. */
+  /** Returns the bullet's own hit data, not a copy. */
   override getHurt(): Hurt.Data {
     return this.vo.hurt;
   }

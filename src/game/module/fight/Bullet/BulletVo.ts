@@ -10,11 +10,12 @@ import { Hurt } from '#game/module/fight/util/Hurt';
 
 export const bulletPath = (prefab: string | number): string => `entity/fight/Bullet/${prefab}`;
 
-/** Values of a skill's `object` column, which defines whom its bullets hit. */
+/** Value of a skill's `object` column if its bullets hit the owner's camp. */
 const TARGETS_OWN_CAMP = 2;
+/** Value of a skill's `object` column if its bullets hit all camps. */
 const TARGETS_ALL_CAMPS = 3;
 
-/** A bullet has flame level 1, 2 or 3 if its damage is at least this multiple of its skill's basic damage. */
+/** Minimum damage for flame levels 1, 2 and 3, as a multiple of the skill's basic damage. */
 const FLAME_LEVEL_DAMAGE_FACTORS = [1.7, 3, 6];
 
 /** Fields that can be set when a bullet is fired. */
@@ -34,29 +35,32 @@ export type BulletOptions = Partial<
   >
 > & { startPos?: Point; targetPos?: Point; shootDir?: Point };
 
-/** Data of one bullet. Records are pooled, and `reuse` resets them. */
+/** Data of one bullet. The objects are pooled, and `reuse` resets them. */
 export class BulletVo implements PoolItem {
   spawner: PoolSpawner | null = null;
-  /** This object always stays with the record: `copy` copies the values and the id of another hit into it. */
+  /**
+   * The bullet's hit data. This object is never replaced. `copy` copies the values and the ID of another bullet's hit
+   * into it.
+   */
   readonly hurt = Hurt.Pool.pop();
   /** Number of entities that the bullet can damage before it ends. 900 or more means any number. */
   crossNum = 0;
-  /** Id of the volley that the bullet belongs to. */
+  /** ID of the volley that the bullet belongs to. */
   lotId = 0;
   belong = EntityType.Role;
-  /** Ids of entities that the bullet never hits. */
+  /** IDs of entities that the bullet never hits. */
   readonly ignore: number[] = [];
   readonly atkCamp: CampType[] = [];
   readonly startPos = new Vec2();
   readonly targetPos = new Vec2();
   /** Direction of flight as a unit vector, or (0, 0) for none. */
   readonly shootDir = new Vec2();
-  /** Seconds until the bullet ends. With a negative value, it stays where it is and doesn't end by itself. */
+  /** Seconds until the bullet ends. A bullet with a negative value stays where it is and doesn't end by itself. */
   lifeTime = 2;
   isForever = false;
   speed = 500;
   scale = 1;
-  /** Width and height of the collider; 0 keeps the prefab's size. */
+  /** Width and height of the collider, or 0 to use the prefab's size. */
   size = 0;
   /** Table row with the bullet's look and its hit sound. Undefined if the prefab is used as it is. */
   cfg: BulletEffectRow | undefined;
@@ -73,7 +77,7 @@ export class BulletVo implements PoolItem {
     this.cfg = id ? Cfg.BulletEffect.get(id) : undefined;
   }
 
-  /** Set this after `belongSkill`, which defines whom the bullet hits. */
+  /** The camp of the bullet's owner. Set it after `belongSkill`, which defines which camps the bullet hits. */
   get campType(): CampType {
     return this._campType;
   }
@@ -118,7 +122,7 @@ export class BulletVo implements PoolItem {
     return basicDamage > 0 ? highestReached + 1 : 0;
   }
 
-  /** Sets the given fields. Vectors and arrays are copied into the record's own. */
+  /** Sets the given fields. Vectors and arrays are copied into the existing objects. */
   setAttribute(values: BulletOptions): this {
     for (const key in values) {
       const currentValue = this[key as keyof this];
@@ -132,8 +136,8 @@ export class BulletVo implements PoolItem {
   }
 
   /**
-   * Copies another bullet's record, including the id of its hit. A target that was damaged by one of the two bullets is
-   * therefore also safe from the other until the hit's cooldown is over.
+   * Copies another bullet's data, including the ID of its hit. A target that was damaged by one of the two bullets is
+   * therefore also safe from the other bullet until the hit's cooldown is over.
    */
   copy(other: BulletVo): this {
     const { spawner, hurt, ...values } = other;

@@ -6,7 +6,7 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { GRAVITY, getLaunchVector, type Throw } from './knifeFlight';
 
-/** Added to the vertical speed when the direction of a frame is calculated: ½·g·t for one frame at 60 FPS. */
+/** Correction of the vertical speed when a frame's direction is calculated. It is ½·g·t for one frame at 60 FPS. */
 const GRAVITY_COMPENSATION = 4.9 / 60;
 const STUCK_SECONDS = 1;
 

@@ -5,7 +5,7 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
 const SEARCH_INTERVAL = 1;
-/** A bullet that is closer to its target than this keeps its course. */
+/** If the bullet is closer to its target than this, it keeps its course. */
 const MIN_STEERING_DISTANCE = 100;
 /** Increase of `homingStrength` per second. */
 const HOMING_GAIN_PER_SECOND = 0.3;
@@ -16,7 +16,7 @@ const REFERENCE_FPS = 60;
  */
 const SIDEWAYS_PUSH = 0.2;
 
-/** A homing bullet that finds its own target, and looks for another one after each hit. */
+/** A homing bullet that finds its own target and looks for another target after each hit. */
 @component('Bullet_FollowTarget')
 export class Bullet_FollowTarget extends BulletBase {
   private curTarget: OrganismBase | null = null;

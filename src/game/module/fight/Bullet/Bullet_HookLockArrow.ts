@@ -9,12 +9,12 @@ import { setBeamLength } from './beam';
 
 const IDLE_CHAIN_LENGTH = 100;
 const IDLE_COLLIDER_SIZE = new Size(19, 150);
-/** Length of the hook. The collider covers the chain and the hook. */
+/** Length of the hook at the end of the chain. The collider covers the chain and the hook. */
 const HOOK_LENGTH = 50;
-/** The chain counts as fully extended when it is less than this away from its full length. */
+/** The chain counts as fully extended when it is missing less than this length. */
 const CHAIN_LENGTH_TOLERANCE = 100;
 
-/** A hook on a chain. It shoots out of its owner until the chain has its full length or something blocks it. */
+/** A hook on a chain. It shoots out from its owner until the chain has its full length or something blocks the hook. */
 @component('Bullet_HookLockArrow')
 export class Bullet_HookLockArrow extends Bullet_Permanent {
   private haImpede = false;

@@ -11,13 +11,13 @@ const FIRST_JUMP_DELAY = 0.1;
 interface LaserLink {
   startTarget: OrganismBase;
   endTarget: OrganismBase;
-  /** The first target of the chain. All links break when it dies. */
+  /** The first target of the chain. All links break when this target dies. */
   firstTarget: OrganismBase;
-  /** Number of links that can still be added after this one. */
+  /** Number of links that can still be added after this link. */
   canAnsNum: number;
 }
 
-/** A ray that jumps from its target to the nearby one with the most hit points, then to the next, and so on. */
+/** A ray that jumps from target to target. The next target is always the nearby entity with the most hit points. */
 @component('Bullet_Laser')
 export class Bullet_Laser extends BulletBase {
   private link: LaserLink | null = null;
@@ -30,8 +30,8 @@ export class Bullet_Laser extends BulletBase {
   }
 
   /**
-   * Connects the ray to its targets, unless it was removed in the meantime because the fight ended. Its lifetime starts
-   * here, because a long frame before this call could otherwise use it up.
+   * Connects the ray to its targets, unless the ray was removed in the meantime because the fight ended. The ray's
+   * lifetime starts here, because a long frame before this call could otherwise use it up.
    */
   set(link: LaserLink): void {
     if (!this.isActive) return;
@@ -41,7 +41,7 @@ export class Bullet_Laser extends BulletBase {
 
   protected override updateMovement(dt: number): void {
     const { link, vo, node } = this;
-    // Counts down even before the link is set, because a short-lived ray has only a few frames in which to jump to the
+    // Count down even before the link is set, because a short-lived ray has only a few frames in which to jump to the
     // next target.
     this.secondsUntilJump -= dt;
     if (!link) return;
@@ -62,7 +62,7 @@ export class Bullet_Laser extends BulletBase {
     if (this.isTarget(target)) this.setHurt(target);
   }
 
-  /** Ends the ray. If this is the first link and its target has died, the cast ends, too. */
+  /** Ends the ray. If this is the first link and its target has died, the skill's cast ends, too. */
   private breakLink({ endTarget, firstTarget }: LaserLink): void {
     const { belongSkill } = this.vo;
     if (endTarget === firstTarget && !firstTarget.isActive) belongSkill.excuteEnd();

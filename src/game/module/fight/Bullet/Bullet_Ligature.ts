@@ -4,7 +4,6 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { placeBeam, setBeamLength } from './beam';
 
-/** Length that the ray gains per second, and assumed duration of its first frame in seconds. */
 const LENGTH_GAIN_PER_SECOND = 1800;
 const FIRST_FRAME_SECONDS = 1 / 60;
 

@@ -4,7 +4,7 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { placeBeam, setBeamLength } from './beam';
 
-/** Speed at which the ray extends: per second, it gains its missing length multiplied by this factor. */
+/** Growth rate of the ray. Each second, its length increases by the missing length multiplied by this factor. */
 const LENGTH_GROWTH_RATE = 2;
 
 /** A ray between two points, which may move. */
@@ -19,7 +19,7 @@ export class Bullet_LigaturePonit extends BulletBase {
     setBeamLength(this, 0);
   }
 
-  /** Keeps references to the two points, so that the ray follows when their coordinates change. */
+  /** Stores references to the two points, so that the ray follows when their coordinates change. */
   setTarget(start: Point, end: Point): void {
     this.startTarget = start;
     this.endTarget = end;

@@ -5,7 +5,7 @@ import type { BulletVo } from './BulletVo';
 
 const ARRIVAL_DISTANCE = 20;
 
-/** A bullet that moves from point to point and stops at the last one. */
+/** A bullet that moves from point to point and stops at the last point. */
 @component('Bullet_Path')
 export class Bullet_Path extends BulletBase {
   private path: Point[] = [];

@@ -3,7 +3,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-/** Speed at which the bullet covers 100 degrees of the circle per second. */
+/** At this speed, the bullet covers 100 degrees of the circle per second. */
 const REFERENCE_SPEED = 400;
 /** Degrees by which the image is turned from the direction of flight towards the centre of the circle. */
 const SPRITE_ANGLE_OFFSET = 15;
@@ -11,7 +11,7 @@ const SPRITE_ANGLE_OFFSET = 15;
 /** A bullet that circles around its owner. */
 @component('CircleBullet')
 export class CircleBullet extends BulletBase {
-  /** Angle on the circle at which the bullet starts, in degrees. */
+  /** Starting angle on the circle in degrees. */
   cutAngle = 0;
   readonly offset = new Vec2();
   private phase = 0;

@@ -2,8 +2,9 @@ import { component, Skeleton } from '#engine';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-/** Skill family whose animation depends on the skill's level, and the number of the animation for each level. */
+/** Skill family whose animation depends on the skill's level. */
 const ANIMATED_SKILL_FAMILY = 1440;
+/** Number of the animation for each level of the skill. */
 const ANIMATION_NUMBER_BY_LEVEL = [1, 1, 1, 2, 2, 2, 3, 3];
 
 /** A bullet that lasts as long as its skill. */

@@ -25,7 +25,7 @@ export class LaserRadiationBullet extends BulletBase {
     this.node.active = false;
   }
 
-  /** Shows the ray. Without a holder, it stays where it was spawned. */
+  /** Shows the ray. Without a holder, the ray stays where it was spawned. */
   set(holder: OrganismBase | null): void {
     this.target = holder;
     this.node.active = true;

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-/** A mine. Rays can connect it to other mines. */
+/** A mine that rays can connect to other mines. */
 @component('LigatureBullet')
 export class LigatureBullet extends BulletBase {
   readonly connect = new Set<BulletBase>();

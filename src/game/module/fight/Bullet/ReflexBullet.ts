@@ -3,9 +3,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-/**
- * Seconds after a bounce during which the bullet can't bounce again. This gives it time to get back onto the screen.
- */
+/** Minimum number of seconds between two bounces. This gives the bullet time to get back onto the screen. */
 const MIN_BOUNCE_INTERVAL = 0.1;
 
 /** A bullet that bounces off the edges of the screen, as often as its skill allows. */

@@ -3,9 +3,9 @@ import { Game } from '#game/module/fight/Game';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 
-/** Speed at which the flight takes one second. */
+/** At this speed, the flight takes one second. */
 const REFERENCE_SPEED = 200;
-/** Added to the scale of the image at the highest point of the flight. */
+/** Amount by which the image's scale is increased at the highest point of the flight. */
 const EXTRA_SCALE_AT_TOP = 0.6;
 
 /** A bullet that is lobbed over the enemies in front of its target. It only hits on its way down. */
@@ -38,7 +38,7 @@ export class ThrowBullet extends BulletBase {
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();
     this.faceFlightDirection();
     node.position = next;
-    // The image is larger at the top of the flight, where the bullet is nearer to the viewer.
+    // Enlarge the image at the top of the flight, where the bullet is nearer to the viewer.
     for (const art of node.children)
       art.scale = 1 + EXTRA_SCALE_AT_TOP * Math.sin(Math.PI * Math.min(this.t, 1));
   }

@@ -1,7 +1,7 @@
 import { component } from '#engine';
 import { Bullet } from './Bullet';
 
-/** Speed lost per second. */
+/** Decrease in speed per second. */
 const DECELERATION = 120;
 const MIN_SPEED = 20;
 const CONSTANT_SPEED_SECONDS = 1;

@@ -7,12 +7,15 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 const SEARCH_INTERVAL = 1;
-/** Skill family whose bullets search a larger area, and the distance that is added to their range. */
+/** Skill family whose bullets search a larger area for targets. */
 const WIDE_SEARCH_SKILL_FAMILY = 1540;
+/** Distance that is added to the search radius of this skill family. */
 const EXTRA_SEARCH_RANGE = 600;
 const PUSHES_PER_SECOND = 60;
 
-/** A bullet that turns towards a random target nearby every second, and pushes along the targets that it touches. */
+/**
+ * A bullet that turns towards a random nearby target every second. It pushes the targets that it touches along with it.
+ */
 @component('TrackBullet')
 export class TrackBullet extends Bullet {
   private secondsSinceSearch = 0;

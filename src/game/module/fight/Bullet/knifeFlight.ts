@@ -1,11 +1,11 @@
 import { type Point, Vec2 } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** How a knife is thrown. */
+/** Angle and power with which a knife is thrown. */
 export interface Throw {
-  /** Degrees, counter-clockwise from straight up. */
+  /** Angle in degrees, counter-clockwise from straight up. */
   angle: number;
-  /** At most `MAX_THROW_POWER`. */
+  /** Strength of the throw, at most `MAX_THROW_POWER`. */
   power: number;
 }
 
@@ -15,14 +15,14 @@ const MAX_LAUNCH_STRENGTH = 40;
 export const GRAVITY = 980 / 60;
 
 /**
- * Returns the knife's first direction as a vector whose length is the strength of the throw. All knives fly at the same
- * speed. The strength only defines how slowly the path bends down, so that twice the power results in the same arc at
- * twice the size.
+ * Returns the knife's initial direction as a vector whose length is the strength of the throw. All knives fly at the
+ * same speed. The strength only defines how slowly the path bends down, so that twice the power results in the same arc
+ * at twice the size.
  */
 export const getLaunchVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
   out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_STRENGTH * power) / MAX_THROW_POWER));
 
-/** Returns the knife's position after the given time, relative to where it was thrown. */
+/** Returns the knife's position after the given time, relative to its starting point. */
 export function getKnifePosition(aim: Throw, speed: number, seconds: number, out = new Vec2()): Vec2 {
   const { x, y } = getLaunchVector(aim, out);
   const strength = out.length();
@@ -37,8 +37,8 @@ const MAX_FLIGHT_SECONDS = 60;
 const BISECTION_STEPS = 40;
 
 /**
- * Returns the power with which a knife thrown at this angle reaches the point. It is greater than `MAX_THROW_POWER` if
- * the point is out of reach.
+ * Returns the power with which a knife thrown at this angle reaches the point. The result is greater than
+ * `MAX_THROW_POWER` if the point is out of reach.
  */
 export function getThrowPowerToReach(angle: number, { x, y }: Point, speed: number): number {
   const position = new Vec2();

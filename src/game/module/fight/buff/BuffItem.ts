@@ -10,12 +10,12 @@ import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { BuffManager } from './BuffManager';
 
-/** Amounts that buffs add to attributes. */
+/** Maps each attribute to the amount that buffs add to it. */
 export type AttrMap = TMap<GameatrDefine, number>;
-/** A buff's table row, with defaults for its chance and for its maximum number of layers (stacks). */
+/** A buff's table row, in which the chance (`weight`) and the maximum number of stacks (`isOverlay`) are always set. */
 export type BuffVo = BuffRow & { weight: number; isOverlay: number };
 
-/** An attribute whose values are not multiplied by the number of layers. */
+/** The value of an attribute that is not multiplied by the number of stacks. */
 export interface SpecialValue {
   type: GameatrDefine;
   data: number[];
@@ -28,45 +28,48 @@ const isSpecialAttribute = (attribute: GameatrDefine): boolean =>
   Cfg.Gameatr.tryGet(attribute)[1]?.isOverLay === 0;
 
 /**
- * A buff on one entity. It has a copy of its table row, a number of layers (how often it is stacked), the time left,
- * and the amounts that it adds to attributes. Subclasses add other behaviour. The table row names the class to use.
+ * A buff on one entity. It has a copy of its table row, a number of stacks (how often the buff is active at the same
+ * time), the time left, and the amounts that it adds to attributes. Subclasses add other behaviour. The table row names
+ * the class to use.
  */
 export class BuffItem {
   ID = 0;
-  /** Amounts for the current number of layers. Empty while the buff is inactive. */
+  /**
+   * The amounts that this buff adds to attributes with its current number of stacks. Empty while the buff is inactive.
+   */
   readonly attrMap: AttrMap = new TMap();
   specialMap: SpecialValue[] = [];
   /** Seconds until the buff ends. */
   curBuffTime = 0;
   isForever = false;
   /**
-   * Whether the owner has one of the skills that the buff is bound to. Always true for a buff that isn't bound to any
+   * Whether the owner has one of the skills that the buff is bound to. Always true if the buff isn't bound to any
    * skill.
    */
   _isActive = false;
   owner!: OrganismBase;
   /** The entity that applied the buff. */
   caster: OrganismBase | null = null;
-  /** Data that subclasses may use. It is saved with the buff. */
+  /** Additional data that subclasses can store. It is saved with the buff. */
   tempData: AnyFields = {};
   /** IDs of the skills that the buff is bound to. */
   isSpecificSkill: number[] | undefined;
   readonly cutEffect: Node[] = [];
-  /** Paths of the effects that have been shown, because each is shown only once. */
+  /** Paths of the effects that have already been shown. Each effect is shown only once. */
   readonly cutEffectPath: string[] = [];
 
   protected _buffCfg!: BuffVo;
   protected _cutVo!: BuffVo;
   private _buffLayer = 0;
   /**
-   * The node whose events the buff listens to. It is stored, because a pet may have another owner by the time the buff
-   * ends.
+   * The node to which the event handlers were added. It is stored, because a pet may have another owner by the time the
+   * handlers are removed.
    */
   private eventNode: Node | null = null;
   /** Number of `onLoad` calls that are due at the world's next tick. */
   private pendingOnLoadCalls = 0;
 
-  /** The current values: those of the table row plus all bonuses. */
+  /** A copy of the buff's table row with all bonuses applied. */
   get cutVo(): BuffVo {
     return this._cutVo;
   }
@@ -115,7 +118,7 @@ export class BuffItem {
     return !isOverlay || this._buffLayer >= isOverlay;
   }
 
-  /** Whether the buff can have more than one layer. */
+  /** Whether the buff can have more than one stack. */
   get isStackable(): boolean {
     return this._cutVo.isOverlay > 1;
   }
@@ -125,7 +128,7 @@ export class BuffItem {
     return Game.weightFloat(this._cutVo.weight);
   }
 
-  /** The owner's buffs that strengthen this one. */
+  /** The owner's buffs that strengthen this buff. */
   get relatedBuff(): BuffItem[] {
     return this.mgr.getSpecificBuff({ buffID: this.ID });
   }
@@ -139,9 +142,11 @@ export class BuffItem {
     return { ID, cfg, buffLayer, curBuffTime, tempData };
   }
 
-  // ── Hooks for subclasses
+  // ── Hooks that subclasses can override
 
-  /** Called at the world's next tick after the buff was added. By then it is in the list and its caster is known. */
+  /**
+   * Called at the next tick after the buff was added. By then the buff is in the owner's list, and its caster is known.
+   */
   onLoad(): void {}
 
   excute(): void {}
@@ -158,12 +163,12 @@ export class BuffItem {
     this.eventNode?.changeListener(on, event, handler, this);
   }
 
-  /** The amount that this buff alone adds to the attribute. */
+  /** Returns the amount that this buff alone adds to the attribute. */
   protected getAmount(attribute: GameatrDefine): number {
     return this.attrMap.getor(attribute, 0);
   }
 
-  // ── Lifecycle
+  // ── Loading and unloading
 
   setOwner(owner: OrganismBase): void {
     this.owner = owner;
@@ -203,12 +208,12 @@ export class BuffItem {
     this.clearAllEffect();
   }
 
-  /** Called when the buff's time is over. Makes the `onLoad` calls that are still due. */
+  /** Makes the `onLoad` calls that are still due, because the buff is about to end. */
   runPendingOnLoads(): void {
     for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runNextOnLoad();
   }
 
-  /** Whether the buff is bound to one of these skills. True if it isn't bound to any skill. */
+  /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
   isBoundTo(skills: readonly number[] | undefined): boolean {
     const { skillId } = this._cutVo;
     return !skillId || skillId.includes(0) || (skills?.some((id) => skillId.includes(id)) ?? false);
@@ -245,9 +250,9 @@ export class BuffItem {
     }
   }
 
-  // ── Values
+  // ── Calculating the current values
 
-  /** Calculates the current values from those of the row and the bonuses of the buffs that strengthen this one. */
+  /** Recalculates the current values from the table row and from the bonuses of buffs that strengthen this buff. */
   checkGain(cur = this._cutVo, base = this._buffCfg, gains: AttrMap = this.relatedBuffAttr): void {
     const getGain = (attribute: GameatrDefine) => gains.getor(attribute, 0);
     cur.weight = base.weight + getGain(GameatrDefine.buffWeight);
@@ -277,13 +282,13 @@ export class BuffItem {
     });
   }
 
-  // ── Layers
+  // ── Changing the number of stacks
 
   get buffLayer(): number {
     return this._buffLayer;
   }
 
-  /** Setting the number of layers also restarts the buff's time. */
+  /** Setting the number of stacks also restarts the buff's time. */
   set buffLayer(layers: number) {
     this._buffLayer = layers;
     this.resetAttrMap();
@@ -305,8 +310,8 @@ export class BuffItem {
   }
 
   /**
-   * Sets the maximum number of layers, which can differ between rows with the same ID. The new maximum takes effect at
-   * the next change.
+   * Sets the maximum number of stacks, which can differ between table rows with the same ID. The new maximum takes
+   * effect when the buff's values are next recalculated.
    */
   setMaxLayers(max: number): void {
     this._buffCfg.isOverlay = max;
@@ -316,9 +321,9 @@ export class BuffItem {
     this.curBuffTime = this.isForever ? ENDLESS_SECONDS : this._cutVo.time;
   }
 
-  // ── Effects
+  // ── Showing visual effects
 
-  /** Shows the effect that the table row defines, until the buff ends. */
+  /** Shows the effect that the table row defines. It stays until the buff ends. */
   showBuffEffect(): void {
     const [path, tier] = this._cutVo.res ?? [];
     if (!path) return;
@@ -331,8 +336,8 @@ export class BuffItem {
   }
 
   /**
-   * Shows an effect once it is loaded. Each path is shown only once. The effect disappears when the buff ends and is
-   * hidden while the buff has no layers.
+   * Shows an effect as soon as it has loaded. Each path is shown only once. The effect is hidden while the buff has no
+   * stacks, and removed when the buff ends.
    */
   protected showEffect(path: string, createEffect: (game: Game.World) => Promise<Component>): void {
     const { game, cutEffect, cutEffectPath } = this;

@@ -10,15 +10,13 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { AttrMap, BuffItem, BuffVo } from './BuffItem';
 
-/**
- * Selects buffs by the buff or skill that they strengthen. Buffs that aren't restricted to certain IDs always match.
- */
+/** Selects buffs by the buff or skill that they strengthen. Buffs that aren't limited to certain IDs always match. */
 export interface BuffQuery {
   buffID?: number;
   skillID?: number;
 }
 
-/** Seconds for which changes of a hero's buffs are collected before the UI is notified. */
+/** Seconds from the last change of a hero's buffs until the UI is notified. */
 const NOTIFY_DELAY = 0.2;
 
 /** The buffs of one entity and the sums of their attributes. */
@@ -26,14 +24,17 @@ export class BuffManager {
   isBanMove = false;
   isInvincible = false;
   isDisarm = false;
-  /** The sum of all buffs for each attribute. */
+  /** For each attribute, the sum of the amounts that all buffs add to it. */
   readonly attrMapAll: AttrMap = new TMap();
   /** For each attribute, the buffs whose table rows list it. */
   readonly attrBuffMap = new TMap<GameatrDefine, BuffItem[]>();
 
-  /** Always replaced, never modified, so that buffs can be added and removed during an iteration. */
+  /**
+   * This array is always replaced and never modified, so that buffs can be added and removed while it is being
+   * iterated.
+   */
   private _bufflist: readonly BuffItem[] = [];
-  /** All queries return this map, so the next query overwrites the result. */
+  /** Reused as the result of every query, so each query overwrites the previous result. */
   private readonly _letMap: AttrMap = new TMap();
   private _buffChangMsg: Watcher | undefined;
 
@@ -51,7 +52,7 @@ export class BuffManager {
     return this._bufflist;
   }
 
-  // ── Adding
+  // ── Adding buffs
 
   add(id: number, layers = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.tryGet(id)[1];
@@ -60,7 +61,7 @@ export class BuffManager {
     return undefined;
   }
 
-  /** Adds a buff. If the entity already has it, the buff gains a layer, or restarts if it can't stack. */
+  /** Adds a buff. If the entity already has the buff, it gains a stack, or restarts if it can't stack. */
   addByData(row: BuffRow, layers = 1): BuffItem | undefined {
     let buff = this.get(row.id);
     if (!buff) {
@@ -87,7 +88,7 @@ export class BuffManager {
     return Type && new Type();
   }
 
-  // ── Removing
+  // ── Removing buffs
 
   /** Removes the buff. Without an argument, removes all buffs. */
   clearBuff(buff?: BuffItem): void {
@@ -124,11 +125,11 @@ export class BuffManager {
     buff.unload();
   }
 
-  // ── Updates
+  // ── Updating buffs
 
   onUpdate(dt: number): void {
     for (const buff of this._bufflist) {
-      // Another buff may have removed this one during the loop.
+      // Another buff may have removed this buff during the loop.
       if (!this._bufflist.includes(buff)) continue;
       buff.onUpdate(dt);
       if (buff.curBuffTime > 0) continue;
@@ -137,7 +138,7 @@ export class BuffManager {
     }
   }
 
-  /** Recalculates all sums and notifies the owner. If the owner is a hero, the UI is notified, too. */
+  /** Recalculates the attribute sums and notifies the owner. If the owner is a hero, the UI is notified, too. */
   onBuffChanges(row?: BuffRow | BuffVo): void {
     if (!this.ower.isValid) return;
     this.attrBuffMap.clear();
@@ -166,9 +167,9 @@ export class BuffManager {
     );
   }
 
-  // ── Queries
+  // ── Finding buffs and reading their attributes
 
-  /** Visits the buffs from last to first. */
+  /** Calls `visit` for each buff, from last to first. */
   forEach(visit: (buff: BuffItem, index: number) => void): void {
     const list = this._bufflist;
     for (let i = list.length - 1; i >= 0; i--) visit(list[i], i);
@@ -182,7 +183,7 @@ export class BuffManager {
     return this._bufflist.find((buff) => ids.includes(buff.ID));
   }
 
-  /** Passes the buff with this ID to `visit`, if the entity has it, and removes it unless `remove` is false. */
+  /** If the entity has the buff with this ID, passes it to `visit` and then removes it, unless `remove` is false. */
   use(id: number, remove = true, visit?: (buff: BuffItem) => void): void {
     const buff = this.get(id);
     if (!buff) return;

@@ -5,11 +5,12 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BuffCard } from './cards';
 
-/**
- * Weight of a card when cards are chosen at random. Each skill that the card strengthens increases the weight if the
- * hero has that skill, and reduces it otherwise.
- */
+/** Base weight of a card when cards are picked at random. */
 const BASE_CARD_WEIGHT = 100;
+/**
+ * Added to a card's weight for each skill that the card strengthens if the hero has the skill, and subtracted
+ * otherwise.
+ */
 const SKILL_MATCH_WEIGHT = 80;
 const ENHANCEMENT_BUFF_TYPE = 3;
 
@@ -39,8 +40,8 @@ export class BuffModel extends MVC.BaseModel {
   }
 
   /**
-   * Returns random cards, the free ones first, or undefined if there is no hero. If `weighted` is false, returns all
-   * cards that the hero can still get.
+   * Returns random cards, free cards first. If `weighted` is false, returns all cards that the hero can still get.
+   * Returns undefined if there is no hero.
    */
   getBuffPool(
     advNum = 1,
@@ -65,7 +66,7 @@ export class BuffModel extends MVC.BaseModel {
     ];
   }
 
-  /** Reduces `ids` to `count` random entries. Cards that suit the hero better are more likely. */
+  /** Reduces `ids` to `count` random entries. Cards that suit the hero better are more likely to remain. */
   addWeight(ids: number[], count = 999): number[] {
     if (count === 0) return [];
     const remainingCards = ids
@@ -73,7 +74,7 @@ export class BuffModel extends MVC.BaseModel {
       .map((id) => ({ id, w: this.getCardWeight(id) }));
     ids.length = 0;
     while (remainingCards.length > 0 && ids.length < count) {
-      // Cards that suit the hero badly have no positive weight. They are only chosen when no others are left.
+      // Cards that suit the hero badly have no positive weight. They are only picked when no other cards are left.
       const drawnCard = GameUtil.weightGetValue(remainingCards) ?? remainingCards[0];
       ids.push(drawnCard.id);
       remainingCards.delete(drawnCard);

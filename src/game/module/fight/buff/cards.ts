@@ -4,23 +4,26 @@ export const CARD_CHOICE_VIEW = 'ui/ModeChains/M33_FightBuffView';
 /** A buff that is offered as a card. */
 export interface BuffCard {
   id: number;
-  /** 1 if the player has to watch a rewarded ad to get the card. */
+  /** 1 if the player has to watch a rewarded ad to get the card, otherwise 0. */
   isAd: 0 | 1;
 }
 
-/** Parameters for opening a card choice. The mode also receives them when it chooses the cards. */
+/**
+ * Parameters of the view in which the player chooses cards. The current mode also receives them when it picks the cards
+ * to offer.
+ */
 export interface CardRequest {
   /** Number of the mode's card pool. The pool's counters are stored under the same number. */
   type?: number;
-  /** ID of a `PoolList` row. If it is set, the cards come from this row instead. */
+  /** ID of a `PoolList` row. If it is set, the cards come from that row and not from the mode's pool. */
   poolID?: number;
-  /** How many cards the player takes. */
+  /** Number of cards that the player can take. */
   selectLimt?: number;
-  /** How many cards are shown. */
+  /** Number of cards that are shown. */
   showNum?: number;
   /** Whether to offer only cards for skills that the hero has. */
   isBinding?: boolean;
-  /** Whether the cards are being rerolled. */
+  /** Whether the player is rerolling the cards. */
   isReset?: boolean;
   /** Whether the reroll costs a rewarded ad. */
   isPay?: boolean;
@@ -28,10 +31,10 @@ export interface CardRequest {
   [more: string]: unknown;
 }
 
-/** How often the player can still reroll a pool, or take all of its cards, during the fight. */
+/** How often the player can still reroll a card pool, or take all of its cards, during the fight. */
 export interface PoolCounters {
   freeResetNum?: number;
-  /** Rerolls that cost a rewarded ad each. */
+  /** Remaining rerolls that each cost a rewarded ad. */
   resetNum?: number;
   getAll?: number;
   title?: string;

@@ -10,8 +10,8 @@ import type { BuffCard, CardRequest } from './cards';
 const { A, B, S } = GameSeting.RarityType;
 const DEFAULT_CARD_COUNT = 3;
 /**
- * Weight of a card that has the same name as one already chosen and only differs in its amount. Such cards are no real
- * choice, so they only appear when there are no others.
+ * Weight of a card that has the same name as a card already picked. Such cards differ only in their amount and are no
+ * real choice, so they only appear when no other cards are left.
  */
 const DUPLICATE_CARD_WEIGHT = 1e-6;
 
@@ -23,8 +23,8 @@ export interface CardDrawRules {
 }
 
 /**
- * Chooses random cards from the pool by weight, but only those that the hero can use. Returns fewer cards if there
- * aren't enough.
+ * Picks random cards from the pool by weight, but only cards that the hero can use. Returns fewer cards if there aren't
+ * enough.
  */
 export function drawCards(
   hero: OrganismBase | null,

@@ -6,8 +6,8 @@ import { Hurt } from '#game/module/fight/util/Hurt';
 import type { BuffItem } from './BuffItem';
 
 /**
- * Deals a hit or a heal on behalf of a buff, by default without a chance of a critical hit. It uses a separate
- * `Hurt.Data`, because the entity's own one may still be in use for another hit.
+ * Applies a buff's damage or healing, by default without critical hits. It uses a separate `Hurt.Data` object, because
+ * the entity's own object may still be in use for another hit.
  */
 export function dealHit(
   fields: Partial<Hurt.Data>,
@@ -26,8 +26,8 @@ export const getCaster = ({ caster }: BuffItem): OrganismBase | null =>
   caster?.isValid && caster.property ? caster : null;
 
 /**
- * Returns a buff's damage: a fraction of the caster's attack, increased by one of the caster's bonuses, or 1 without a
- * caster.
+ * Returns a buff's damage, which is a fraction of the caster's attack, increased by the caster's bonus. Without a
+ * caster, the damage is 1.
  */
 export function getDamage(
   buff: BuffItem,
@@ -38,7 +38,7 @@ export function getDamage(
   return caster ? Math.ceil(caster.property!.cut.atk * attackRatio) * (1 + getBonus(caster)) : 1;
 }
 
-/** Hits the target with the attacker's chance of a critical hit. */
+/** Hits the target. The attacker's critical hit chance applies. */
 export function hitTarget(
   target: OrganismBase,
   attacker: OrganismBase,
@@ -62,7 +62,7 @@ export const findTargetsAround = (
   ...buff.game!.LatticeElementMap.seekByPos({ pos, radius: buff.cutVo.effectArea ?? 0, targetCamp }),
 ];
 
-/** Hits all entities around the owner that the buff's row targets. The caster's bonus on skill damage applies. */
+/** Hits all entities around the owner that the buff's row targets. The caster's skill damage bonus applies. */
 export function hitTargetsAround(buff: BuffItem, attackRatio: number): void {
   const position = buff.owner.position.clone();
   const damage = getDamage(

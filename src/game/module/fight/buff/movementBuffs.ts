@@ -3,7 +3,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ModeCfg } from '#game/module/fight/Game';
 import { BuffItem } from './BuffItem';
 
-/** Attributes that affect the speed of movement. */
+/** Attributes that affect movement speed. */
 export const MoveAtr: readonly GameatrDefine[] = [GameatrDefine.movespeed, GameatrDefine.freeze];
 
 export const affectsMovement = ({ attr }: Pick<BuffRow, 'attr'>): boolean =>
@@ -15,7 +15,7 @@ export const FreezeIDList = (): number[] =>
     .filter(({ attr }) => attr.includes(GameatrDefine.freeze))
     .map(({ id }) => id);
 
-/** Base class for buffs that start and end with a state. */
+/** Base class for buffs with the same hooks as a state in a state machine. */
 export class DefaultBuff extends BuffItem {
   onEnter(): void {}
   onExit(): void {}

@@ -31,58 +31,60 @@ import { copyPositions, findTargets, type Target } from './targets';
 const { Release } = GameSeting;
 /**
  * Maximum number of seconds by which a long tick can shorten the next cooldown. Longer ticks only occur after a pause,
- * and that time must not count.
+ * and paused time must not count.
  */
 const MAX_COOLDOWN_OVERSHOOT = 0.15;
 
 /**
- * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more releases. Subclasses
- * define what a release creates.
+ * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more releases, for
+ * example several volleys in a row. Subclasses define what a release creates.
  */
 export class BaseSkill extends SkillProperties {
-  /** Index in the owner's list at the time the skill was added. */
+  /** Index in the owner's skill list when the skill was added. */
   index = -1;
   /** Whether the skill is cast automatically as soon as it is ready. */
   isAuto = false;
   isStartSkill = false;
   isExcuteIng = false;
-  /** Bullets and effects that are removed together with the skill. */
+  /** Bullets that are removed together with the skill. */
   readonly cutBullet: BulletBase[] = [];
+  /** Effects that are removed together with the skill. */
   readonly cutEffect: Node[] = [];
-  /** The sound of releases and bullets. Subclasses may have a default, which the table row can replace. */
+  /** ID of the sound for releases and bullets. Subclasses may have a default sound, which the table row can replace. */
   audioID: number | undefined;
-  /** For sub-skills: ID of the skill that last triggered this one. The damage is added to that skill's statistics. */
+  /** For sub-skills: ID of the skill that last triggered this sub-skill. Damage is added to that skill's statistics. */
   belongSkillID: number | undefined;
 
-  /** The skeleton that the skill animates: that of the owner, or that of a weapon. */
+  /** The skeleton that the skill animates. It belongs to the owner or to a weapon. */
   mySkeleton: Skeleton | null = null;
-  /** False before `load` and after `unload`. Assets that finish loading at that time are discarded. */
+  /** False before `load` and after `unload`. Assets that finish loading while it is false are discarded. */
   isLoaded = false;
-  /** Number of releases that are finished in this cast. */
+  /** Number of releases already finished in the current cast. */
   protected _cutExcuteNum = 0;
   private readonly releasePoints = new ReleasePoints(this);
   private _cd = 0;
-  /** Whether the manager has been notified that this cooldown is over. */
+  /** Whether the manager has been notified that the current cooldown is over. */
   private hasNotifiedReady = false;
-  /** By how many seconds the last tick exceeded this cooldown. The next cooldown is shortened by this time. */
+  /** Seconds by which the last tick exceeded the cooldown. The next cooldown is shortened by this time. */
   private cooldownOvershoot = 0;
-  /** Seconds until the current release ends, and until the next one starts. */
+  /** Seconds until the current release ends. */
   private bulletTime = 0;
+  /** Seconds until the next release starts. */
   private releaseTime = 0;
-  /** Number of bullets created in this cast. */
+  /** Number of bullets created in the current cast. */
   private atkExcuteNum = 0;
 
-  // ── Values
+  // ── The skill's attributes
 
-  /** The skill's own values. Modes may change them and must call `checkGain` afterwards. */
+  /** The skill's own values, without the bonuses of buffs. Modes that change them must call `checkGain` afterwards. */
   get skillCfg(): SkillValues {
     return this._skillCfg;
   }
 
   set skillCfg(row: BagSkillRow) {
     this.applyRow(row);
-    // A skill that triggers itself would create copies of itself endlessly. Its bonuses are applied when the owner's
-    // buffs change.
+    // Skip this for a skill that triggers itself, because it would create copies of itself endlessly. Its bonuses are
+    // applied when the owner's buffs change.
     if (!this._skillCfg.subId.some(([id]) => id === row.id)) this.checkGain();
     this.audioID = row.soundId || this.audioID;
   }
@@ -98,7 +100,7 @@ export class BaseSkill extends SkillProperties {
     this.checkGain();
   }
 
-  // ── Lifecycle
+  // ── Loading and unloading
 
   load(): void {
     this.isLoaded = true;
@@ -115,13 +117,13 @@ export class BaseSkill extends SkillProperties {
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
   }
 
-  /** Makes sure that the bullet is removed together with the skill. */
+  /** Registers the bullet, so that it is removed together with the skill. */
   protected attachBullet(bullet: BulletBase): void {
     this.removeExpiredBullets();
     this.cutBullet.push(bullet);
   }
 
-  /** Removes bullets that have ended from the list, because other skills may already be reusing them. */
+  /** Removes expired bullets from the list, because other skills may already be reusing them. */
   protected removeExpiredBullets(): void {
     this.cutBullet.forReverse((bullet, k) => {
       if (!bullet.belongsTo(this)) this.cutBullet.splice(k, 1);
@@ -134,7 +136,7 @@ export class BaseSkill extends SkillProperties {
     while (this.cutEffect.length > 0) this.cutEffect.pop()!.destroy();
   }
 
-  /** Preloads the assets for the next cast. */
+  /** Preloads the assets that the next cast needs. */
   preload(): void {
     const bulletRow = this.bulletId ? Cfg.BulletEffect.get(this.bulletId) : undefined;
     if (bulletRow) Manager.loader.preloadRes(bulletPath(bulletRow.prefab));
@@ -145,7 +147,7 @@ export class BaseSkill extends SkillProperties {
     }
   }
 
-  // ── Casting
+  // ── Casting the skill
 
   get isReady(): boolean {
     return !this.isExcuteIng && this.isCooldownOver;
@@ -196,7 +198,7 @@ export class BaseSkill extends SkillProperties {
     else this.excuteEnd();
   }
 
-  /** Starts a release. Subclasses then create their bullets. */
+  /** Starts a release. Subclasses extend this method to create their bullets. */
   excute(targets: readonly Target[] = []): void {
     const { barrageNum, barrageCd, dur, animation } = this._cutVo;
     if (this.audioID) Manager.audio.playAudio(this.audioID);
@@ -238,7 +240,7 @@ export class BaseSkill extends SkillProperties {
       if (this.isCooldownOver)
         this.cooldownOvershoot = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT);
     }
-    // This isn't part of the block above, because a buff can also end the cooldown by shortening it.
+    // Check this at every tick, because a buff can also end the cooldown by shortening it.
     if (!this.hasNotifiedReady && this.isCooldownOver && this._cutVo.cd > 0) {
       this.hasNotifiedReady = true;
       this.onReady();
@@ -251,25 +253,25 @@ export class BaseSkill extends SkillProperties {
     this.excuteBuffToEnemy(this._owner, release);
   }
 
-  // ── Targets
+  // ── Finding targets
 
   get targetList(): Target[] {
     return findTargets(this);
   }
 
-  /** Returns the enemies in range, nearest first. The list is reused by the next query. */
+  /** Returns the enemies in range, nearest first. The next query reuses the returned list. */
   protected findEnemiesInRange(maxNum?: number): OrganismBase[] {
     return this.game.getTarget({ target: this._owner, radius: this.dis, maxNum });
   }
 
-  /** Returns the positions of the enemies that are nearest to a point, at most one for each bullet. */
+  /** Returns the positions of the enemies nearest to a point, at most one for each bullet. */
   protected findNearestPositions(query: { pos: Point; ignoreID?: number[]; minRadius?: number }): Vec2[] {
     const { dis, game, _owner: owner } = this;
     const found = game.LatticeElementMap.seekByPos({ ...query, radius: dis, targetCamp: [owner.atkCamp] });
     return copyPositions(found.slice(0, this._cutVo.barrageNum));
   }
 
-  // ── Bullets
+  // ── Creating bullets
 
   /** The damage of one bullet. The returned object belongs to the owner and is reused, so copy it immediately. */
   get hurt(): Hurt.Data {
@@ -319,7 +321,7 @@ export class BaseSkill extends SkillProperties {
     return this.game.spawnBullet(vo.bulletPath, vo, values);
   }
 
-  /** Shoots from the launch point at a position. */
+  /** Shoots a bullet from the launch point at a position. */
   protected shootAt(position: Point, overrides: BulletOptions = {}, values?: AnyFields): Promise<BulletBase> {
     const startPos = this.launchPoint;
     return this.shoot(
@@ -328,20 +330,20 @@ export class BaseSkill extends SkillProperties {
     );
   }
 
-  /** Calls `createBullet` for each bullet, one after the other, for as long as the owner is alive. */
+  /** Calls `createBullet` for each bullet, with the skill's interval between two bullets. Stops when the owner dies. */
   protected scheduleBullets(count: number, createBullet: (index: number) => void, delay = 0): void {
     for (let index = 0; index < count; index++) {
       this._owner.delayByGame(() => createBullet(index), delay + index * this._cutVo.barrageCd);
     }
   }
 
-  /** Creates an invisible bullet, for damage without a visible projectile. */
+  /** Creates an invisible bullet, for damage without a visible source. */
   spawnBlankBullet(startPos: Point, overrides: BulletOptions = {}, name = 'Blank'): Promise<BulletBase> {
     const vo = this.getBulletVo({ ...overrides, startPos });
     return this.game.spawnBullet(bulletPath(`Bullet_${name}`), vo);
   }
 
-  /** The number of this skill's bullets that are still active. */
+  /** Number of this skill's bullets that are still active. */
   get bulletNum(): number {
     const { bulletId } = this._cutVo;
     let activeCount = 0;
@@ -350,7 +352,7 @@ export class BaseSkill extends SkillProperties {
     return activeCount;
   }
 
-  // ── Buffs and sub-skills at release points
+  // ── Buffs and sub-skills that the skill triggers
 
   get subSkill(): SubSkill[] {
     return this.releasePoints.subSkills;

@@ -13,21 +13,25 @@ const { SpawningPos } = GameSeting;
 type BuffEntry = SkillValues['buffId'][number];
 type SubSkillEntry = SkillValues['subId'][number];
 
-/** The buffs and sub-skills that a skill triggers at certain points of its casts and of its bullets' flights. */
+/**
+ * The buffs and sub-skills that a skill triggers at certain moments of a cast or of a bullet's flight.
+ * `GameSeting.Release` lists these moments.
+ */
 export class ReleasePoints {
   subSkills: SubSkill[] = [];
 
   constructor(private readonly skill: BaseSkill) {}
 
-  // ── Buffs
-
-  /** The buffs from the table row, and those that the owner's buffs add with a certain chance. */
+  /** The buffs from the table row, plus the buffs that the owner's buffs add with a certain chance. */
   get buffs(): BuffEntry[] {
     const added = this.getBuffValues(GameatrDefine.buffEffect).filter(({ buff }) => buff.isWeight);
     return [...this.skill.skillCfg.buffId, ...added.map(({ data }) => data as BuffEntry)];
   }
 
-  /** Gives the buffs of this release point to the entities that should receive them. */
+  /**
+   * Applies the buffs that the skill defines for the given moment. Each entry also defines which entity receives its
+   * buff.
+   */
   giveBuffs(target: OrganismBase, release: GameSeting.Release): void {
     const owner = this.skill.getOwner();
     for (const [id, releasePoint, receiver] of this.skill.cutVo.buffId) {
@@ -48,16 +52,14 @@ export class ReleasePoints {
     buff.setCaster(owner);
   }
 
-  // ── Sub-skills
-
   get subSkillRows(): SubSkillEntry[] {
     const { subId } = this.skill.skillCfg;
     const added = this.getBuffValues(GameatrDefine.buffSubSkill).map(({ data }) => data as SubSkillEntry);
-    // A buff can add this skill to all other skills as a sub-skill. It must not add it to the skill itself.
+    // A buff can add the same sub-skill to all skills. A skill must not become its own sub-skill.
     return added.some(([id]) => id === this.skill.id) ? subId : [...subId, ...added];
   }
 
-  /** Creates the sub-skills. Their damage is a fraction of this skill's damage. */
+  /** Creates the sub-skills again. Their damage is a fraction of this skill's damage. */
   resetSubSkills(): void {
     const { skill: parent } = this;
     this.subSkills = parent.mgr.analysisData(this.subSkillRows, parent.getOwner());
@@ -80,7 +82,7 @@ export class ReleasePoints {
     }
   }
 
-  /** Returns the values that the owner's buffs define for this skill and this attribute. */
+  /** Returns the values of this attribute from all of the owner's buffs that strengthen this skill. */
   private getBuffValues(attribute: GameatrDefine): { buff: BuffItem; data: number[] }[] {
     const buffs = this.skill.getOwner().buffMgr?.getSpecificBuff({ skillID: this.skill.id }) ?? [];
     return buffs.flatMap((buff) =>

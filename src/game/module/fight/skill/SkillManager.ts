@@ -16,24 +16,25 @@ import type { TriggerData } from './TriggerData';
 
 export { Sub };
 
-/** IDs of the skills that kill the entity that uses them. */
+/** IDs of skills that kill the entity that uses them. */
 export const SelfDestructSkill: readonly number[] = [SkillId.ExplodeOnDeath, 66600];
 
-/** Seconds for which changes of a hero's skills are collected before the UI is notified. */
+/** Seconds from the last change of a hero's skills until the UI is notified. */
 const NOTIFY_DELAY = 0.2;
 
-/** The skills of one entity, at most one from each family. */
+/** The skills of one entity. It has at most one skill from each family, which contains all levels of a skill. */
 export class SkillManager {
   readonly poolLimt = 99;
   /** The skills in the order in which they were added. */
   skills: BaseSkill[] = [];
-  /** IDs of the skills, followed by those of the sub-skills. */
+  /** IDs of the skills, followed by the IDs of the sub-skills. */
   skillIDs: number[] = [];
   subSkills: Sub.Data[] = [];
   /** Offset from the owner's position to the point where bullets start. */
   readonly launchPoint = new Vec2(0, 80);
-  /** The result of the last `getReadySkill` call, and the longest range in it. */
+  /** The result of the last `getReadySkill` call. */
   readySkill: ReadySkill[] = [];
+  /** The longest range of the skills in `readySkill`. */
   maxGap = 0;
   /** Called with the ID of each skill whose cooldown is over. */
   onReady: (id: number) => void = () => {};
@@ -58,14 +59,14 @@ export class SkillManager {
     return this.skills.length >= this.poolLimt;
   }
 
-  // ── Skills
+  // ── Adding, using and removing skills
 
   add(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeCfg.Skill.get(id);
     return row && this.addByData(row, isAuto, isStart);
   }
 
-  /** Adds a skill. If the entity already has a skill of the same family, the new one replaces it. */
+  /** Adds a skill. If the entity already has a skill of the same family, the new skill replaces it. */
   addByData(row: BagSkillRow, isAuto = true, isStart = false): BaseSkill | undefined {
     if (this.isPoolFull) {
       log.warn('技能池已满');
@@ -106,7 +107,7 @@ export class SkillManager {
     return this.filterMainID(family) !== undefined;
   }
 
-  /** Casts the skill if it is ready. Returns true if it was, even if it didn't find a target. */
+  /** Casts the skill if it is ready. Returns whether it was ready, even if there was no target. */
   use(id: number): boolean {
     const skill = this.filterMainID(this.model.getMianID(id));
     if (!skill?.isReady) return false;
@@ -134,7 +135,9 @@ export class SkillManager {
     this.clearAll();
   }
 
-  /** Notifies the UI if the owner is a hero, and updates which buffs are active, because some are bound to skills. */
+  /**
+   * Updates which buffs are active, because some are bound to skills. If the owner is a hero, the UI is notified, too.
+   */
   onSkillChange(): void {
     if (this.ower.entityType === EntityType.Role) this.scheduleNotification();
     this.skillIDs = [...this.skills, ...this.subSkillInstances].map(({ id }) => id);
@@ -145,10 +148,10 @@ export class SkillManager {
       const wasActive = buff._isActive;
       buff._isActive = buff.isBoundTo(this.skillIDs);
       hasChangedBuffs ||= buff._isActive !== wasActive;
-      // Setting the layers recalculates the buff's attributes.
+      // Setting the number of stacks recalculates the buff's attributes.
       if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
     }
-    // The skills also depend on these buffs.
+    // Update the skills as well, because they depend on the active buffs.
     if (hasChangedBuffs) buffMgr!.onBuffChanges();
   }
 
@@ -158,7 +161,7 @@ export class SkillManager {
     this.changeTimer = this.ower.delayByGame(notify, NOTIFY_DELAY);
   }
 
-  // ── Updates
+  // ── Updating skills
 
   onUpdate(dt: number): void {
     // Iterate by index, because skills may change the lists.
@@ -171,7 +174,7 @@ export class SkillManager {
     this.subSkillInstances.forReverse((skill) => skill.onBuff(change));
   }
 
-  /** Returns the skills that are ready and have at least this range. The longest range comes first. */
+  /** Returns the skills that are ready and have at least this range, longest range first. */
   getReadySkill(minRange = 10000): ReadySkill[] {
     this.readySkill = this.skills
       .filter((skill) => skill.isReady && skill.cutVo.dis >= minRange)
@@ -182,7 +185,7 @@ export class SkillManager {
     return this.readySkill;
   }
 
-  // ── Sub-skills
+  // ── Managing sub-skills
 
   private get subSkillInstances(): BaseSkill[] {
     return this.subSkills.map(({ skill }) => skill!);
@@ -196,7 +199,7 @@ export class SkillManager {
     return entries.filter(({ skill }) => skill);
   }
 
-  /** Creates a sub-skill. If there is already one of the same family, the new one replaces it. */
+  /** Creates a sub-skill. It replaces an existing sub-skill of the same family. */
   addSubSkill(id: number): BaseSkill | null {
     const row = ModeCfg.Skill.get(id);
     if (!row) {
@@ -223,7 +226,7 @@ export class SkillManager {
 
 interface ReadySkill {
   id: number;
-  /** Range as defined in the table. */
+  /** Range from the skill's table row. */
   dis: number;
 }
 

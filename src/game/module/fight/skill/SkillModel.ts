@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 import { getSkillFamily, getSkillLevel } from './skillFamilies';
 
-/** Provides the families and levels of skills, and the skills that a hero can be offered at the current level. */
+/** Determines the family and level of skills, and stores which skills a hero can be offered at the current level. */
 export class SkillModel extends MVC.BaseModel {
   private static _instance: SkillModel | undefined;
 
@@ -34,7 +34,10 @@ export class SkillModel extends MVC.BaseModel {
     return ids.some((each) => getSkillFamily(each) === getSkillFamily(id));
   }
 
-  /** Sorts the skills by level. The higher the level, the lower the weight. */
+  /**
+   * Returns the skills with their levels, lowest level first. The higher the level, the lower the weight for random
+   * choices.
+   */
   getLvSort(ids: readonly number[]): { id: number; lv: number; w: number }[] {
     return ids
       .map((id) => ({ id, lv: getSkillLevel(id), w: 100 * (40 - getSkillLevel(id) ** 2) }))

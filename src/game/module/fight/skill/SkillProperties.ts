@@ -13,7 +13,7 @@ import { getSkillFamily } from './skillFamilies';
 
 const DESIGN_HEIGHT = 1334;
 
-/** The values of a skill: its owner, its attributes, and where its bullets start and in which directions they fly. */
+/** The owner and attributes of a skill, and the starting points and directions of its bullets. */
 export abstract class SkillProperties {
   id = 0;
   skillMainID = 0;
@@ -40,7 +40,7 @@ export abstract class SkillProperties {
     return this._owner.skillMgr!;
   }
 
-  // ── Values
+  // ── Attributes of the skill
 
   protected applyRow(row: BagSkillRow): void {
     this.id = row.id;
@@ -50,7 +50,7 @@ export abstract class SkillProperties {
     this._cutVo = { ...this._skillCfg, buffId: [...this._skillCfg.buffId], subId: [...this._skillCfg.subId] };
   }
 
-  /** The current values: the skill's own values plus the bonuses of the owner's buffs. */
+  /** The current values, which are the skill's own values plus the bonuses of the owner's buffs. */
   get cutVo(): SkillValues {
     return this._cutVo;
   }
@@ -64,11 +64,12 @@ export abstract class SkillProperties {
     return this._cutVo.barrageNum * this._cutVo.releaseCount;
   }
 
-  /** The owner's active buffs for this skill family. `skillBuff` contains their sums. */
+  /** The owner's active buffs that affect this skill's family. */
   get skillBuffItem(): BuffItem[] {
     return this._owner.buffMgr?.getSpecificBuff({ skillID: this.skillMainID }) ?? [];
   }
 
+  /** The attribute sums of the owner's active buffs that affect this skill's family. */
   get skillBuff(): AttrMap {
     return this._owner.buffMgr?.getSpecificBuffAttr({ skillID: this.skillMainID }) ?? nullMap;
   }
@@ -79,7 +80,7 @@ export abstract class SkillProperties {
     return (this._cutVo.dis / DESIGN_HEIGHT) * height + (this._owner.property?.cut.atkArea ?? 0);
   }
 
-  /** The layer that contains the skill's bullets. */
+  /** The layer node that contains the skill's bullets. */
   get showTier(): Node {
     return this.game.getShowTier(this._cutVo.showTier);
   }
@@ -88,9 +89,9 @@ export abstract class SkillProperties {
     applyBuffGains(this._cutVo, this._skillCfg, this.skillBuff);
   }
 
-  // ── Positions and directions
+  // ── Positions and directions of bullets
 
-  /** Where the skill's bullets start. The vector is reused, so clone it to keep it. */
+  /** The point where the skill's bullets start. The vector is reused, so clone it to keep it. */
   get launchPoint(): Vec2 {
     const { releasePos, skillFixedLaunch } = this._cutVo;
     const position = this._launchPoint.set(this._owner.position).addSelf(this.mgr.launchPoint);
@@ -98,12 +99,12 @@ export abstract class SkillProperties {
     return skillFixedLaunch ? position.setX(0) : position;
   }
 
-  /** The direction that the owner faces. */
+  /** The direction in which the owner is facing. */
   get joytPos(): Vec2 {
     return this._owner.forwardDirection;
   }
 
-  /** Returns a direction for each bullet. They form a fan around the given direction. */
+  /** Returns a direction for each bullet. The directions form a fan around the given direction. */
   radioScattering(direction: Vec2 = this.joytPos.clone()): Vec2[] {
     return getFanDirections(direction, this._cutVo.barrageNum, this._cutVo.barrageAngle);
   }
@@ -115,7 +116,7 @@ export abstract class SkillProperties {
     return new Vec2(Game.random(-max, max), Game.random(-max, max));
   }
 
-  /** A random angle for each bullet, with some space between them. */
+  /** A random angle for each bullet. The angles are never close to each other. */
   get radioAngle(): number[] {
     return getScatteredAngles(this._cutVo.barrageNum);
   }
@@ -126,7 +127,7 @@ export abstract class SkillProperties {
     return Array.from({ length: barrageNum }, (_, k) => (k * 360) / barrageNum);
   }
 
-  /** A random position in range of the owner for each bullet. */
+  /** For each bullet, a random position that is in range of the owner. */
   get rangeRadio(): Vec2[] {
     const { position, radius } = this._owner;
     return getRandomPositionsAround(position, this._cutVo.barrageNum, radius, this.dis);

@@ -13,9 +13,9 @@ const { SpawningPos } = GameSeting;
  */
 export type SubSkillRow = [skill: number, release: number, position: number, delay?: number, weight?: number];
 
-/** A skill that another skill triggers at one of its release points. */
+/** A sub-skill, which another skill triggers at a certain moment, for example when a bullet hits something. */
 export class Data {
-  /** How often the skill can still be triggered until the parent's cast ends. */
+  /** How often the sub-skill can still be triggered until the parent skill's cast ends. */
   canFireNum = 0;
   readonly ID: number;
   readonly release: GameSeting.Release;
@@ -37,14 +37,14 @@ export class Data {
   }
 
   /**
-   * Triggers the skill if its cooldown is over, its chance succeeds, and it hasn't been triggered too often in this
-   * cast.
+   * Triggers the sub-skill if its cooldown is over and its chance succeeds. Each cast can only trigger it a limited
+   * number of times.
    */
   use(data: TriggerData): void {
     if (this.canFireNum > 0 && this.trigger(data)) this.canFireNum--;
   }
 
-  /** Like `use`, but without the limit for each cast. Returns whether the skill was triggered. */
+  /** Like `use`, but without the limit per cast. Returns whether the sub-skill was triggered. */
   trigger(data: TriggerData): boolean {
     const { skill } = this;
     // Bullets may still trigger sub-skills after their owner has been removed.

@@ -2,7 +2,7 @@ import { type Point, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** Returns `count` directions around the given one, with this number of degrees between them. */
+/** Returns `count` directions in a fan around the given direction. `degrees` is the angle between two neighbours. */
 export function getFanDirections(direction: Vec2, count: number, degrees: number): Vec2[] {
   if (count === 1) return [direction.normalizeSelf()];
   const first = GameUtil.GetAngle(direction) - (degrees * (count - 1)) / 2;
@@ -18,7 +18,7 @@ export function getScatteredAngles(count: number): number[] {
   return GameUtil.getRandomInArray(SPACED_ANGLES, count).map((angle) => angle + rotation);
 }
 
-/** Returns random positions between two distances from the centre. */
+/** Returns random positions around the centre, at a distance between `nearest` and `farthest`. */
 export const getRandomPositionsAround = (
   center: Point,
   count: number,
@@ -29,11 +29,11 @@ export const getRandomPositionsAround = (
     GameUtil.AngleAndLenToPos(Game.random(0, 360), Game.random(nearest, farthest)).add(center),
   );
 
-/** The unit vector from one position to the other. */
+/** Returns the unit vector that points from one position to the other. */
 export const directionTo = (from: Point, to: Point, out = new Vec2()): Vec2 =>
   out.setVal(to.x - from.x, to.y - from.y).normalizeSelf();
 
-/** The node angle at which the node's up axis points in this direction. */
+/** Returns the angle in degrees at which a node's up axis points in this direction. */
 export const getNodeAngle = ({ x, y }: Point): number => (Math.atan2(-x, y) * 180) / Math.PI;
 export const angleTo = (from: Point, to: Point): number =>
   getNodeAngle({ x: to.x - from.x, y: to.y - from.y });

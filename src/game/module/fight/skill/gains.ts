@@ -7,16 +7,16 @@ type NumericValueKey = {
 }[keyof SkillValues];
 
 interface BuffGain {
-  /** This attribute increases the value by a percentage, where 0.1 means 10 %. */
+  /** Attribute that increases the value by a percentage, where 0.1 means 10 %. */
   percentAttribute?: Attr;
-  /** This attribute is added to the value. */
+  /** Attribute that is added to the value. */
   flatAttribute?: Attr;
   min?: number;
-  /** The result is at least this fraction of the original value. */
+  /** The result is never lower than this fraction of the original value. */
   minRatio?: number;
 }
 
-/** How the owner's buffs change a skill's values. */
+/** The buff attributes that change each value of a skill. */
 const BUFF_GAINS: [value: NumericValueKey, gain: BuffGain][] = [
   ['dam', { percentAttribute: Attr.skilldam }],
   ['skillCrit', { flatAttribute: Attr.skillCrit }],
@@ -27,7 +27,7 @@ const BUFF_GAINS: [value: NumericValueKey, gain: BuffGain][] = [
   ['barrangeSpeed', { percentAttribute: Attr.barrageSpeed }],
   ['isPen', { flatAttribute: Attr.penNum }],
   ['scale', { percentAttribute: Attr.scale }],
-  // Without any cooldown a skill would never become ready.
+  // The cooldown needs a minimum, because a skill without a cooldown would never become ready.
   ['cd', { percentAttribute: Attr.cd, flatAttribute: Attr.skillcdval, minRatio: 0.2 }],
   ['dur', { flatAttribute: Attr.dur }],
   ['damCd', { flatAttribute: Attr.damcd, min: 0.1 }],
@@ -37,7 +37,7 @@ const BUFF_GAINS: [value: NumericValueKey, gain: BuffGain][] = [
   ['reflexCount', { flatAttribute: Attr.reflexCount }],
 ];
 
-/** Calculates the current values from the skill's own values and the sums of the buffs. */
+/** Calculates the current values from the skill's own values and the attribute sums of the buffs. */
 export function applyBuffGains(current: SkillValues, base: SkillValues, sums: TMap<number, number>): void {
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
   for (const [

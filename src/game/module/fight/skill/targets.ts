@@ -12,11 +12,11 @@ export const copyPositions = (targets: readonly Target[]): Vec2[] =>
   targets.map(({ position }) => position.clone());
 
 const { SelectType } = GameSeting;
-/** Bullets that fly straight ahead are aimed at a position this far away. */
+/** Distance to the point at which bullets are aimed when they fly straight ahead. */
 const AIM_DISTANCE = 100000;
 /**
- * Minimum distance to an enemy for bullets that fly straight ahead. It is so small that even a hero who stands inside a
- * boss can shoot.
+ * Bullets that fly straight ahead are only shot if an enemy is at least this far away. The distance is so small that a
+ * hero inside a boss can still shoot.
  */
 const MIN_ENEMY_DISTANCE = 1;
 

@@ -11,7 +11,7 @@ import type { SpeedKey } from '#game/module/fight/world/speed';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { areSpeedsUnlockedPerRun, getSpeedSettings, isSpeedUnlocked } from './speedSettings';
 
-/** Icons of the speeds, in the order of the list's rows. */
+/** Icons of the fight speeds, in the order of the list's rows. */
 const SPEED_ICONS: [key: SpeedKey, icon: string][] = [
   [1, 'img/lobby/mokw_img_yibei_01'],
   [2, 'img/lobby/mokw_img_erbei_01'],
@@ -20,10 +20,10 @@ const SPEED_ICONS: [key: SpeedKey, icon: string][] = [
 const FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
 const MIN_OPEN_OPACITY = 200;
-/** Scale of the icon on its button. */
+/** Scale of the speed icon on its button. */
 const ICON_SCALE = 0.6;
 
-/** The HUD's control for the speed of the fight. The higher speeds have to be unlocked. */
+/** Lets the player choose the speed of the fight. Higher speeds have to be unlocked. */
 @component('AccelerateCtr')
 export class AccelerateCtr extends Component {
   private list!: Node;
@@ -35,8 +35,8 @@ export class AccelerateCtr extends Component {
     this.list.active = false;
     if (!isSpeedUnlocked(1)) getSpeedSettings().unlock(1);
     this.setState(getSpeedSettings().selected);
-    // Registered until the component is destroyed, because the speed is also requested while it is hidden, for example
-    // when the next wave starts behind the open backpack.
+    // Keep this registered until the component is destroyed. The speed is also requested while the component is hidden,
+    // for example when the next wave starts behind the open backpack.
     Notifier.changeCall(true, CallID.Fight_GetCutSelectSpeed, this.getCutSelectSpeed, this);
   }
 
@@ -96,8 +96,8 @@ export class AccelerateCtr extends Component {
   }
 
   /**
-   * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked, and never
-   * if speeds are unlocked per run.
+   * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked. It is never
+   * offered if speeds are unlocked per run.
    */
   private updateRows(): void {
     const isPerRun = areSpeedsUnlockedPerRun();
@@ -109,7 +109,7 @@ export class AccelerateCtr extends Component {
     this.list.children[2].setActive(!isPerRun && getSpeedSettings().isUnlocked(2));
   }
 
-  /** Offers a rewarded ad for the speed, and pauses the fight while it plays. */
+  /** Offers a rewarded ad that unlocks the speed. The fight is paused during the ad. */
   private offerSpeedForAd(key: SpeedKey): void {
     this.report('click');
     pauseFight(this);

@@ -12,13 +12,13 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
-/** Seconds between the filling of one cartridge and the next. */
+/** Seconds between the filling of two cartridges. */
 const CARTRIDGE_FILL_DELAY = 0.01;
 
-/** Displays the cartridges of a hero who has to reload. */
+/** Displays how many cartridges are left before the hero has to reload. */
 @component('BulletMagazine')
 export class BulletMagazine extends Component {
-  /** Image of a loaded cartridge and of an empty one. */
+  /** Paths of the images for a loaded and an empty cartridge. */
   @field([String]) pathList: string[] = [];
   @field(Node) content!: Node;
   /** Maximum number of cartridges in a row. */

@@ -3,15 +3,15 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 
-/** A hero who counts the damage of each skill. */
+/** A hero that counts the damage of each skill. */
 export interface DamageCounter {
-  /** Damage by skill id. */
+  /** Damage by skill ID. */
   readonly damagePanel: Readonly<Record<number, number>>;
 }
 
 interface DamageRow {
   node: Node;
-  /** Id of the displayed skill. */
+  /** ID of the displayed skill. */
   id: number | null;
   icon: Sprite;
   name: Label;
@@ -21,7 +21,7 @@ interface DamageRow {
 
 const REFRESH_INTERVAL = 0.2;
 
-/** Lists how much damage each of the hero's skills has dealt, starting with the highest. */
+/** Lists how much damage each of the hero's skills has dealt, highest damage first. */
 @component('DamagePanel')
 export class DamagePanel extends Component {
   @field(Node) content!: Node;

@@ -2,25 +2,28 @@ import { Component, component, field } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 
-/** Pulses per second when the light appears, and how many more there are by the time the enemy reaches the line. */
+/** Pulses per second when the light appears. */
 const BASE_PULSE_RATE = 0.8;
+/** Additional pulses per second when the enemy has reached the line. */
 const EXTRA_PULSE_RATE = 1.4;
-/** The pulses have a sound while the light is stronger than this. */
+/** The pulses are audible while the light is stronger than this. */
 const AUDIBLE_STRENGTH = 0.35;
-/** How fast the strength approaches its target value, per second. */
+/** How fast the light's strength approaches its target value, per second. */
 const STRENGTH_CHANGE_RATE = 4;
 
-/** A warning light on the line that no enemy may cross. It pulses faster the closer an enemy gets. */
+/** A warning light on the line that no enemy may cross. The closer an enemy gets, the faster the light pulses. */
 @component('DangerLight')
 export class DangerLight extends Component {
   /** Distance from the line at which an enemy triggers the light. */
   @field(Number) triggerDistance = 800;
   private targetStrength = 0;
   private strength = 0;
-  /** Number of pulses so far; the fraction is the progress of the current one. */
+  /** Number of pulses so far. The fractional part is the progress of the current pulse. */
   private pulseCount = 0;
 
-  /** Sets the strength of the light, which depends on the distance between the enemy and the line. */
+  /**
+   * Moves the light to the line and sets its strength, which depends on the distance between the enemy and the line.
+   */
   warn(distance: number, lineY: number): void {
     this.targetStrength = Math.min(Math.max(1 - distance / this.triggerDistance, 0), 1);
     this.node.y = lineY;

@@ -17,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Offers a companion that the player can try out in this fight, in return for a rewarded ad. */
+/** Offers a companion that the player can try out in this fight after watching a rewarded ad. */
 @component('FightPetTryView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)

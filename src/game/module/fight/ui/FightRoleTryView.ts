@@ -18,8 +18,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /**
- * Offers a hero that the player can try out in this fight, in return for a rewarded ad. The fight continues in the
- * meantime.
+ * Offers a hero that the player can try out in this fight after watching a rewarded ad. The fight continues while the
+ * view is open.
  */
 @component('FightRoleTryView')
 @MVC.uilayer(MVC.eUILayer.Panel)

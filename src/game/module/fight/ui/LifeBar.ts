@@ -9,20 +9,22 @@ import { GameUtil } from '#game/util/GameUtil';
 const POSITION_ABOVE_HEAD = 1;
 const ENEMY_COLOR = new Color(255, 72, 56);
 const ALLY_COLOR = new Color(96, 224, 64);
-/** How fast the pale part follows the bar, per second. */
+/** How fast the pale part of the bar shrinks to the current hit points, per second. */
 const TRAIL_FOLLOW_RATE = 2;
 
-/** Displays an entity's hit points. After a hit, a pale part behind the bar shows for a moment how many were lost. */
+/**
+ * Displays an entity's hit points. After a hit, a pale part behind the bar briefly shows how many hit points were lost.
+ */
 @component('LifeBar')
 export class LifeBar extends Component {
   ower: OrganismBase | null = null;
-  /** 1 places the bar above the entity's head, any other value at the entity's position. */
+  /** 1 places the bar above the entity's head. Any other value places it at the entity's position. */
   posType = POSITION_ABOVE_HEAD;
   offset: Point | null = null;
-  /** Whether the bar is visible even if no hit points are missing. */
+  /** Whether the bar is visible even if the entity has all its hit points. */
   isPermanent = false;
   isShow = false;
-  /** Whether the entity has died. It gets a new bar if it is revived. */
+  /** Whether the entity has died. If the entity is revived, it gets a new bar. */
   private isOwnerDead = false;
   fillSprite!: Sprite;
   bgfill!: Sprite;

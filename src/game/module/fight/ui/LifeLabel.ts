@@ -9,11 +9,11 @@ const POSITION_ABOVE_HEAD = 1;
 /** An entity that stores its label. The field is cleared when the label is removed. */
 type LabeledEntity = OrganismBase & { LifeLabel?: LifeLabel | null };
 
-/** A text that follows an entity. To position the text yourself, call `changeListener(false)`. */
+/** A text that follows an entity. Call `changeListener(false)` to position the text yourself. */
 @component('LifeLabel')
 export class LifeLabel extends Component {
   ower: LabeledEntity | null = null;
-  /** 1 places the text above the entity's head, any other value at its body. */
+  /** 1 places the text above the entity's head. Any other value places it at the entity's body. */
   posType = POSITION_ABOVE_HEAD;
   offset: Point | null = null;
   label!: Label;

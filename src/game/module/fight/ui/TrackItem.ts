@@ -23,11 +23,9 @@ export class TrackItem extends Component {
   targetList: TrackedTarget[] = [];
   cutTarget: TrackedTarget | null = null;
   private _searchTime = 0;
-  /**
-   * Maximum offset of the marker from the centre of the screen, and distance from the hero beyond which a target needs
-   * a marker.
-   */
+  /** Maximum offset of the marker from the centre of the screen. */
   private winSize = new Size();
+  /** If a target is farther away from the hero than this, it needs a marker. */
   private lockSize = new Size();
   private readonly direction = new Vec2();
 

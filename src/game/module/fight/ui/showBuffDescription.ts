@@ -3,7 +3,7 @@ import { Align, type Node, RichText } from '#engine';
 /** An outline that makes the text readable on any background, including dragons. */
 const OUTLINE_TAG = '<outline color=#2b1a40 width=4>';
 
-/** Writes the description of a buff on its image. */
+/** Writes a buff's description on its image. */
 export function showBuffDescription(
   image: Node,
   text = '',

@@ -3,14 +3,14 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import type { SpeedKey } from '#game/module/fight/world/speed';
 
-/** Reads and changes the chosen speed and the unlocked ones. */
+/** The chosen speed of the fight, and the speeds that are unlocked. */
 interface SpeedSettings {
   selected: SpeedKey;
   isUnlocked(key: SpeedKey): boolean;
   unlock(key: SpeedKey): void;
 }
 
-/** The part of a run's record that stores its speeds. */
+/** The part of a run's record that stores the speeds. */
 interface RunSpeedRecord {
   unlockSpeed: SpeedKey[];
   cutSelectSpeed: SpeedKey;
@@ -18,7 +18,7 @@ interface RunSpeedRecord {
 
 const getSpeedGoodsKey = (key: SpeedKey): string => `Accelerate_${key}`;
 
-/** Stores the speeds in the run's record, so that they last as long as the run. */
+/** Stores the speeds in the run's record, so that they only last for this run. */
 const runSpeedSettings: SpeedSettings = {
   get selected() {
     return getRunSpeedRecord().cutSelectSpeed;
@@ -60,7 +60,7 @@ export const getSpeedSettings = (): SpeedSettings =>
   areSpeedsUnlockedPerRun() ? runSpeedSettings : playerSpeedSettings;
 
 /**
- * Whether the player can choose the speed. Double speed can also be unlocked by a card from the shop or by the switch
+ * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the switch
  * `speedUnlock`.
  */
 export function isSpeedUnlocked(key: SpeedKey): boolean {

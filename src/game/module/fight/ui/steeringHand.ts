@@ -4,7 +4,7 @@ const SWING_DISTANCE = 150;
 
 /**
  * Shows new players how to move, with a hand that swings from side to side. The hand's parent also contains the
- * explanation.
+ * explanation, so it becomes visible, too.
  */
 export function showSteeringHand(hand: Node): void {
   hand.parent!.active = true;

@@ -13,7 +13,7 @@ export async function showTrialSkeleton(skeleton: Skeleton, path = '', animation
   if (!skeleton.setAnimation(0, animation, true)) skeleton.setAnimation(0, 'idle', true);
 }
 
-/** Displays the skill or buff that comes with a trial, or hides the box if there is none. */
+/** Displays the skill or buff that comes with a hero or companion on trial. Hides the box if there is none. */
 export function showTrialOffer(box: Node, offer: TrialOffer | undefined, iconPath: string): void {
   box.setActive(offer !== undefined);
   if (!offer) return;

@@ -5,9 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '../BuffItem';
 
-/**
- * A buff that changes attributes. With the attribute `addDragon`, it adds the dragons of a route to the fight instead.
- */
+/** The default buff. It changes attributes, or adds dragons to the fight if it has the attribute `addDragon`. */
 @component('Buff_Default')
 export class Buff_Default extends BuffItem {
   override onLoad(): void {
@@ -17,15 +15,13 @@ export class Buff_Default extends BuffItem {
   }
 }
 
-/**
- * A buff that gives skills additional sub-skills. The skills read them from the buff, so there is nothing to do here.
- */
+/** A buff that gives skills additional sub-skills. The skills read them from the buff, so this class needs no code. */
 @component('Buff_SubSkill')
 export class Buff_SubSkill extends BuffItem {}
 
 /**
- * A buff that is only active if the backpack contained one of the buff's items when the buff started, or if any item
- * was in a spare slot.
+ * A buff that is only active if the backpack contained one of certain items when the buff started. Any item in a spare
+ * slot counts, too.
  */
 @component('Buff_AssociationProp')
 export class Buff_AssociationProp extends BuffItem {
@@ -34,7 +30,10 @@ export class Buff_AssociationProp extends BuffItem {
   }
 }
 
-/** A buff that is notified when the state of the waves changes. */
+/**
+ * A buff that is notified when the status of the run changes, for example when a wave begins. Subclasses define what
+ * happens then.
+ */
 @component('Buff_OnRoundState')
 export class Buff_OnRoundState extends BuffItem {
   override changeListener(on: boolean): void {

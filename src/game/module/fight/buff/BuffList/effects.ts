@@ -5,7 +5,7 @@ import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { BuffItem } from '../BuffItem';
 
-/** Colours that buffs give to the owner's body, by buff ID. */
+/** Colours with which buffs tint the owner's body, by buff ID. */
 const BODY_TINTS: Record<number, Color> = { 1001: Color.fromHex('#3EDCFF') };
 
 /** Shows an effect around the owner's body. The effect's prefab is named after the buff's ID. */
@@ -32,7 +32,7 @@ export class Buff_Effect extends BuffItem {
   }
 }
 
-/** Gives the player an amount of a currency for this fight, once per layer. */
+/** Gives the player goods (such as coins) for this fight, once for each stack. */
 @component('Buff_CurrencyReward')
 export class Buff_CurrencyReward extends BuffItem {
   override onLoad(): void {
@@ -57,7 +57,7 @@ export class Buff_CurrencyReward extends BuffItem {
 /** Pushes the owner up or down its lane, away from the entity that applied the buff. */
 @component('Buff_HitBack')
 export class Buff_HitBack extends BuffItem {
-  /** World units per second. */
+  /** Speed of the push in world units per second. */
   _hitBackDis = 0;
   _hitBackDirection: Point | null = null;
 

@@ -6,7 +6,7 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { BuffItem } from '../BuffItem';
 
-/** Adds a companion. The first value of the row is the companion's role ID. */
+/** Gives the hero a companion. The first value in the buff's table row is the companion's role ID. */
 @component('Buff_AddRole')
 export class Buff_AddRole extends BuffItem {
   override onLoad(): void {
@@ -16,7 +16,7 @@ export class Buff_AddRole extends BuffItem {
   }
 }
 
-/** Turns the hero into another one, with the other hero's look, skill and attributes. */
+/** Turns the hero into another hero, with that hero's look, skill and attributes. */
 @component('Buff_ReplaceRole')
 export class Buff_ReplaceRole extends BuffItem {
   override onLoad(): void {

@@ -8,7 +8,9 @@ import { BuffItem } from '../BuffItem';
 import { addArmor, dealHit } from '../hits';
 import { createAuraRow } from './periodic';
 
-/** A buff that gains layers (stacks) when the owner hits something. If it is stackable, it starts without layers. */
+/**
+ * A buff that gains a stack when the owner hits something. If the buff can have several stacks, it starts with none.
+ */
 @component('Buff_OnSpawnHurt')
 export class Buff_OnSpawnHurt extends BuffItem {
   override changeListener(on: boolean): void {
@@ -24,11 +26,11 @@ export class Buff_OnSpawnHurt extends BuffItem {
   }
 }
 
-/** A buff that gains a layer for each hit on the same target. It loses all layers when the target changes or dies. */
+/** A buff that gains a stack for each hit on the same target. It loses all stacks when the target changes or dies. */
 @component('Buff_AtkFocus')
 export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   oldVictim: number | undefined;
-  /** Targets whose death the buff listens for. */
+  /** Targets whose death events the buff listens to. */
   private readonly victims = new Set<OrganismBase>();
 
   override onLoad(): void {
@@ -56,7 +58,7 @@ export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   }
 }
 
-/** Each hit has a chance to strengthen the owner's whole camp for a while. */
+/** Each hit by the owner has a chance to strengthen its whole camp for a while. */
 @component('Buff_AdrenalTechnology')
 export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
   override onLoad(): void {}
@@ -80,10 +82,7 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
 
 @component('Buff_OnSpawnHurtAddArmor')
 export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
-  /**
-   * Does nothing, so that the buff keeps its first layer. Hits don't add layers, and without one the buff would have no
-   * effect.
-   */
+  /** Does nothing. The base class may remove all stacks, and the buff has no effect without a stack. */
   override onLoad(): void {}
 
   override onSpawnHurt(): void {
@@ -91,10 +90,10 @@ export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
   }
 }
 
-/** Heals the owner by a fraction of the damage dealt. */
+/** Life steal: heals the owner by a fraction of the damage that it deals. */
 @component('Buff_Vampire')
 export class Buff_Vampire extends Buff_OnSpawnHurt {
-  /** Does nothing, so that the buff keeps its first layer, because hits don't add any. */
+  /** Does nothing. The base class may remove all stacks, and the buff has no effect without a stack. */
   override onLoad(): void {}
 
   override onSpawnHurt({ val }: Hurt.Data, target: OrganismBase): void {
@@ -108,7 +107,7 @@ export class Buff_Vampire extends Buff_OnSpawnHurt {
   }
 }
 
-/** Gains a layer whenever the owner heals by dealing damage. */
+/** A buff that gains a stack whenever life steal heals the owner. */
 @component('Buff_OnVampirism')
 export class Buff_OnVampirism extends BuffItem {
   override changeListener(on: boolean): void {

@@ -11,8 +11,8 @@ import { BuffItem } from '../BuffItem';
 import { addArmor, dealHit, findTargetsAround } from '../hits';
 
 /**
- * A buff that gains layers (stacks) when the owner is hit, and may respond with a skill. If it is stackable, it starts
- * without layers.
+ * A buff that gains a stack when the owner is hit, and may respond with a skill. If the buff can have several stacks,
+ * it starts with none.
  */
 @component('Buff_OnBehit')
 export class Buff_OnBehit extends BuffItem {
@@ -35,11 +35,14 @@ export class Buff_OnBehit extends BuffItem {
   }
 }
 
-/** Seconds until the damage is reflected, and seconds for which the effect is visible. */
+/** Seconds between a hit and the reflected damage. */
 const REFLECT_DELAY = 0.5;
 const REFLECT_EFFECT_SECONDS = 2;
 
-/** Reflects damage to the attacker, and to the entities around it if the table row defines an area of effect. */
+/**
+ * Reflects damage to the attacker. If the table row defines an area of effect, entities around the attacker are
+ * damaged, too.
+ */
 @component('Buff_ReboundDam')
 export class Buff_ReboundDam extends Buff_OnBehit {
   override onLoad(): void {}
@@ -82,10 +85,7 @@ export class Buff_OnLifeVal extends Buff_OnBehit {
 
 @component('Buff_OnBehitAddArmor')
 export class Buff_OnBehitAddArmor extends Buff_OnBehit {
-  /**
-   * Does nothing, so that the buff keeps its first layer. Hits don't add layers, and without one the buff would have no
-   * effect.
-   */
+  /** Does nothing. The base class may remove all stacks, and the buff has no effect without a stack. */
   override onLoad(): void {}
 
   override onBehit(): void {
@@ -118,7 +118,7 @@ export class Buff_HPLink extends BuffItem {
 /** The spawner's status while a wave is being fought. */
 const BATTLE = 1;
 
-/** Like `Buff_HPLink`, but it only works once. Each new battle round allows it to work once more. */
+/** Like `Buff_HPLink`, but each use costs a stack. Each new wave adds a stack. */
 @component('Buff_HPLinkOnce')
 export class Buff_HPLinkOnce extends Buff_HPLink {
   override changeListener(on: boolean): void {
@@ -138,7 +138,7 @@ export class Buff_HPLinkOnce extends Buff_HPLink {
   }
 }
 
-/** Blocks hits on the owner. Each blocked hit uses up a layer. */
+/** Blocks hits on the owner. Each blocked hit uses up a stack. */
 @component('Buff_ResistDamage')
 export class Buff_ResistDamage extends BuffItem {
   protected override get showsEffectAtStart(): boolean {

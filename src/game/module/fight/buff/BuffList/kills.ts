@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BuffItem } from '../BuffItem';
 import { dealHit, getCaster, hitTargetsAround } from '../hits';
 
-/** A buff that is notified of the owner's kills. Subclasses define what happens then. */
+/** A buff that is notified when the owner kills something. Subclasses define what happens then. */
 @component('Buff_OnKill')
 export class Buff_OnKill extends BuffItem {
   override changeListener(on: boolean): void {
@@ -19,7 +19,7 @@ export class Buff_OnKill extends BuffItem {
   onKill(..._kill: unknown[]): void {}
 }
 
-/** A buff that gains a layer (stack) for each kill. */
+/** A buff that gains a stack for each kill. */
 @component('Buff_OnKillLayout')
 export class Buff_OnKillLayout extends Buff_OnKill {
   override onLoad(): void {
@@ -31,10 +31,10 @@ export class Buff_OnKillLayout extends Buff_OnKill {
   }
 }
 
-/** Distance between a dead monster and the ones that it splits into. */
+/** Distance between a dead monster and the monsters that it splits into. */
 const SPLIT_DISTANCE = 50;
 
-/** When the owner dies, it splits into other monsters or explodes. */
+/** A buff that makes the owner split into other monsters or explode when it dies. */
 @component('Buff_EntityDead')
 export class Buff_EntityDead extends BuffItem {
   protected override get showsEffectAtStart(): boolean {
@@ -78,7 +78,7 @@ export class Buff_EntityDead extends BuffItem {
 /** More damage than any entity has hit points. */
 const LETHAL_DAMAGE = 999999999;
 
-/** Kills the owner at once. */
+/** Kills the owner immediately. */
 @component('Buff_SetSlash')
 export class Buff_SetSlash extends BuffItem {
   protected override get showsEffectAtStart(): boolean {

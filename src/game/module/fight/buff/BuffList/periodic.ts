@@ -30,7 +30,7 @@ export class Buff_Excute extends BuffItem {
   }
 }
 
-/** Gains a layer at a regular interval. */
+/** Gains a stack at regular intervals. */
 @component('Buff_OnTime')
 export class Buff_OnTime extends Buff_Excute {
   override onLoad(): void {
@@ -88,8 +88,8 @@ export class Buff_VicinityHurt extends Buff_Excute {
 const AURA_NAME_SUFFIX = '光环属性';
 
 /**
- * Creates the row of the buff that an aura gives to other entities. This row isn't in the table. Its ID is derived from
- * the aura's ID, so that a new buff replaces the previous one.
+ * Creates the table row of the buff that an aura gives to other entities. The row's ID is derived from the aura's ID,
+ * so that a new buff from the same aura replaces the previous one.
  */
 export const createAuraRow = (
   { ID, cutVo }: BuffItem,
@@ -103,8 +103,8 @@ export const createAuraRow = (
 });
 
 /**
- * An aura that gives its attributes to the entities around the owner. The owner only receives them if it is one of the
- * targets.
+ * An aura that gives its attributes to the entities around the owner. The owner itself only gets them if it is one of
+ * the targets.
  */
 @component('Buff_Halo')
 export class Buff_Halo extends Buff_Excute {

@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import { BuffItem } from '../BuffItem';
 import { dealHit } from '../hits';
 
-/** A buff that gains layers (stacks) when the owner uses a skill. If it is stackable, it starts without layers. */
+/** A buff that gains a stack when the owner uses a skill. If the buff can have several stacks, it starts with none. */
 @component('Buff_OnSkill')
 export class Buff_OnSkill extends BuffItem {
   override changeListener(on: boolean): void {
@@ -20,7 +20,7 @@ export class Buff_OnSkill extends BuffItem {
   }
 }
 
-/** Each use of a skill costs the hero a fraction of the maximum hit points. */
+/** Takes a fraction of the hero's maximum hit points each time a skill is used. */
 @component('Buff_OnUseSkillHurt')
 export class Buff_OnUseSkillHurt extends BuffItem {
   override changeListener(on: boolean): void {

@@ -15,7 +15,7 @@ const AD_CARD_BACKGROUND = 'img/ModeBackpackHero/img_buff_xcd';
 const DESCRIPTION_STYLE = { maxFontSize: 28, minFontSize: 16, amountColor: '#2c8f22' };
 const AMOUNT_PATTERN = /[+-]\d+(\.\d+)?%?/g;
 
-/** A card that offers a buff. The player takes it with a tap. Some cards require a rewarded ad first. */
+/** A card that offers a buff. The player takes it by tapping it. Some cards require a rewarded ad first. */
 @component('BuffCardItem')
 export class BuffCardItem extends Component {
   @field(Label) skillname!: Label;
@@ -23,7 +23,7 @@ export class BuffCardItem extends Component {
   @field(Sprite) tag!: Sprite;
   @field(Sprite) icon!: Sprite;
   @field(Node) cardBtn!: Node;
-  /** The card's number in the choice, which only developers see. */
+  /** Shows the card's number. Only visible during development. */
   @field(Label) numLabel!: Label;
   /** Nodes that are only visible on cards that cost a rewarded ad. */
   @field([Node]) videoList: Node[] = [];
@@ -76,7 +76,7 @@ export class BuffCardItem extends Component {
     });
   }
 
-  /** Shows the card with an animation. Each card starts a little later than the one before it. */
+  /** Shows the card with an animation. Each card starts a little later than the previous card. */
   SkillRoll(index: number): void {
     tween(this.node)
       .stopLast()
@@ -110,8 +110,8 @@ export class BuffCardItem extends Component {
   }
 
   /**
-   * Uses the largest font with which the text fits on the card. Amounts are printed even larger, because players read
-   * them first.
+   * Uses the largest font size at which the text fits on the card. Amounts are even larger, because players read them
+   * first.
    */
   private showDescription(text: string): void {
     const { desc } = this;
@@ -156,7 +156,7 @@ export class BuffCardItem extends Component {
 }
 
 /**
- * Whether the skill belongs to a weapon that only one hero can carry. Only those weapons have a skeleton in the table.
+ * Whether the skill belongs to a weapon that only one hero can carry. Only such weapons have a skeleton in the table.
  */
 const isExclusiveWeaponSkill = (skill: number | undefined): boolean =>
   skill !== undefined &&

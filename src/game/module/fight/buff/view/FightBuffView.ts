@@ -18,12 +18,12 @@ import { BuffCardItem } from './BuffCardItem';
 import { flyIconToHero } from './cardFlight';
 import { highlightRareCards, highlightTakenCard } from './cardLights';
 
-/** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick one. */
+/** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick a card. */
 const CLICK_DELAY = 0.3;
 
 /**
- * Offers buff cards that the current mode has chosen, until the player has taken enough of them. Modes extend this
- * class and open their own prefab. The fight's record stores how often the player can still reroll the cards or take
+ * Offers buff cards that the current mode has picked, until the player has taken enough of them. Modes extend this
+ * class and use their own prefab. The fight's record stores how often the player can still reroll the cards or take
  * them all.
  */
 @component('FightBuffView')
@@ -34,7 +34,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   @field(Node) skillRoot!: Node;
   /** Texts that show how often the player can still reroll the cards, or take them all. */
   @field([RichText]) richTextArr: RichText[] = [];
-  /** Contains the light rays. This node is behind the cards, at the upper edge of their container. */
+  /** Contains the light rays behind the cards. This node is at the upper edge of the cards' container. */
   @field(Node) lights!: Node;
 
   itemList: BuffCardItem[] = [];
@@ -137,7 +137,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.scheduleOnce(() => this.close(), 0.2);
   }
 
-  /** Lets touches through while the cards disappear, because the player wants to steer again. */
+  /** Closes the view. Touches pass through it while the cards disappear, so that the player can steer again at once. */
   override close(argument?: unknown): void {
     this.node.ignoresNewTouches = true;
     super.close(argument);
@@ -149,7 +149,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.takenCards = [];
   }
 
-  /** Updates the buttons for rerolling and for taking all cards. */
+  /** Updates the buttons for rerolling the cards and for taking all of them. */
   resetBtn(): void {
     const { poolData, resetNum, resetNumDefault, getAllNum, getAllNumDefault } = this;
     const isChoice = this.itemList.length > 1;
@@ -168,7 +168,10 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     if (videoButton) videoButton.isForFree = freeResetCount > 0;
   }
 
-  /** Click handler. If a rewarded ad is required, it is called once the ad has been watched. */
+  /**
+   * Click handler that rerolls the cards. If this costs a rewarded ad, it is called after the player has watched the
+   * ad.
+   */
   adResetAllBuff(): void {
     const { poolData } = this;
     if (!poolData) return;
@@ -179,7 +182,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.resetBtn();
   }
 
-  /** Click handler. It is called once the rewarded ad has been watched. */
+  /** Click handler that takes all cards. It is called after the player has watched the rewarded ad. */
   adGetAllSkill(): void {
     for (const { id } of this.bufflist) Notifier.send(ListenID.Fight_AddBuff, id);
     this.takenCards = this.itemList;

@@ -9,7 +9,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The same view as `FightPassiveSkillView`, under another path. */
+/** The same view as `FightPassiveSkillView`, but opened under another path. */
 @component('FightGameBitView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

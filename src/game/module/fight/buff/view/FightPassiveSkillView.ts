@@ -16,13 +16,13 @@ import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 
 const CARD_PREFAB = 'ui/buff/BuffCardItem';
-/** Seconds between the appearance of two cards. The cards can be taken once the last one has appeared. */
+/** Seconds between the appearance of two cards. Cards can only be taken after the last card has appeared. */
 const CARD_INTERVAL = 0.3;
 const FADE_SECONDS = 0.2;
 
 interface CardOffer {
   sound?: number;
-  /** How many cards the player takes. Default: 1. */
+  /** Number of cards that the player can take. Defaults to 1. */
   pickCount?: number;
   adCardCount: number;
   freeCardCount: number;
@@ -32,7 +32,7 @@ interface CardOffer {
 
 const { SkillBuff, Buff, FiringBuff } = RewardEvent.Type;
 
-/** The offer for each type of reward event. */
+/** The cards that each type of reward event offers. */
 const CARD_OFFERS: Record<number, CardOffer> = {
   [SkillBuff]: {
     sound: SoundDefine.passskill_select52,

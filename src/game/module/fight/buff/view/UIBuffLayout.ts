@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import type { BuffItem } from '../BuffItem';
 import { getVisibleBuffs } from './getVisibleBuffs';
 
-/** Icon scales by the maximum number of icons: the more icons, the smaller they are. */
+/** Icon scales for different numbers of icons. Each entry applies to at most `maxIcons` icons. */
 const ICON_SCALES: [maxIcons: number, scale: number][] = [
   [6, 0.75],
   [7, 0.6],
@@ -21,7 +21,7 @@ export class UIBuffLayout extends Component {
   /** Contains the icons. The first child is the template, with a scale of 0. */
   @field(Node) content!: Node;
   @field(Number) itemScale = 1;
-  /** IDs of all buffs at the last change. */
+  /** IDs of all buffs when they last changed. */
   buffIDList: number[] = [];
 
   override onEnable(): void {
@@ -48,8 +48,8 @@ export class UIBuffLayout extends Component {
   }
 
   /**
-   * Sets the width of the strip to that of its columns. There are as many columns as fit. Icons get their final
-   * positions at once, even while their size is still being tweened.
+   * Makes `content` as wide as its columns of icons. There are as many columns as fit into the strip. The layout uses
+   * the final icon size, so that icons don't move while their size is animated.
    */
   private resizeStrip(count: number, scale: number): void {
     const [template] = this.content.children;
@@ -63,8 +63,8 @@ export class UIBuffLayout extends Component {
   }
 
   /**
-   * Click handler of the strip. Ignores the tap if a card choice covers the strip or is about to open (the fight is
-   * already paused then), because the player may have touched the strip just before that.
+   * Click handler of the strip. It ignores taps while the fight is paused or another view covers the strip, because a
+   * card choice may have opened just before the tap.
    */
   onClickShowBuffView(): void {
     const { mgr, State } = Game;

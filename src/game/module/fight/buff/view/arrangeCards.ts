@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 
 const CARD_GAP = 12;
-/** The gap between two cards if there are no others. */
+/** Gap between the cards if there are exactly two. */
 const TWO_CARD_GAP = 100;
 
 /** Arranges the cards in centred rows of at most three, and resizes their container to fit them. */

@@ -8,7 +8,7 @@ import { POWER_UP_EFFECT, showPowerUp } from '#game/module/fight/util/showPowerU
 
 const FLIGHT_SECONDS = 0.32;
 
-/** Lets the icon of a chosen card fly from the card to the hero. */
+/** Makes the icon of a chosen card fly from the card to the hero. */
 export function flyIconToHero({ node, spriteFrame }: Sprite): void {
   const hero = Game.mgr?.mainRole;
   if (!hero) return;

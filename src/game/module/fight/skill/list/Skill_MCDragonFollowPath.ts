@@ -9,7 +9,7 @@ const THROW_SPEED = 800;
 const ARC_HEIGHT = 200;
 const LANDING_DROP_DISTANCE = 50;
 
-/** Throws a stone onto the dragons' path. The stone then rolls along the path towards them. */
+/** Throws a stone onto the dragons' path. The stone then rolls along the path towards the dragons. */
 @component('Skill_MCDragonFollowPath')
 export class Skill_MCDragonFollowPath extends Skill_AtkDefault {
   override fire({ pos }: Trigger): void {

@@ -7,10 +7,10 @@ import type { Trigger } from '../TriggerData';
 import type { Target } from '../targets';
 
 const MAGAZINE_PREFAB = 'ui/fight/BulletMagazine';
-/** Seconds before the first bullet of a release. */
+/** Seconds before the first bullet of a release. The cooldown is never shorter than this. */
 const RELOAD_SECONDS = 0.3;
 
-/** A skill with a magazine. It displays how many bullets are left, and reloads when there are none. */
+/** A skill with a magazine. It displays the number of remaining bullets and reloads when the magazine is empty. */
 @component('Skill_Magazine')
 export class Skill_Magazine extends BaseSkill {
   private magazineUI: BulletMagazine | undefined;
@@ -21,8 +21,8 @@ export class Skill_Magazine extends BaseSkill {
   }
 
   /**
-   * Number of bullets left, but never less than 0. A release may have more bullets than are left, because buffs can be
-   * added between two releases.
+   * Number of remaining bullets, but never less than 0. A release may have more bullets than remain, because buffs can
+   * be added between two releases.
    */
   set cutMagazineNum(left: number) {
     this._cutMagazineNum = Math.max(0, left);

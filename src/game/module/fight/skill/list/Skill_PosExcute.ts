@@ -9,12 +9,12 @@ import type { Target } from '../targets';
 
 const MAX_MINES = 100;
 const MAX_LINKS_PER_MINE = 3;
-/** Mines with this bullet ID are connected to each other by rays. */
+/** Bullet ID of the mines that are connected to each other by rays. */
 const LINKED_MINE_BULLET_ID = 126;
-/** Distance between the owner's body and the nearest row. */
+/** Distance between the owner's body and the nearest row of mines. */
 const NEAR_ROW_DISTANCE = 100;
 
-/** Places mines on the field: one in the far row, one in the middle row, one in the near row, and so on. */
+/** Places mines in three rows at different distances from the owner. The rows take turns. */
 @component('Skill_PosExcute')
 export class Skill_PosExcute extends BaseSkill {
   private fireNum = 0;
@@ -45,7 +45,7 @@ export class Skill_PosExcute extends BaseSkill {
     );
   }
 
-  /** Returns a random position in one of the three rows, which take turns. */
+  /** Returns a random position in the row whose turn it is. */
   private getRandomPosition(placedCount: number): Vec2 {
     const { position, radius } = this.getOwner();
     const [left, right] = this.game.scenceSize;

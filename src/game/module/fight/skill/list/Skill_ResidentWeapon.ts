@@ -6,7 +6,7 @@ import type { Target } from '../targets';
 import { ALMOST_INVISIBLE } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
-/** The camera follows weapons that are longer than this fraction of the screen's height. */
+/** The camera follows a weapon that is longer than this fraction of the screen's height. */
 const CAMERA_FOLLOW_RATIO = 0.8;
 
 /** Weapons that stay with their owner for the whole fight and attack at each release. */
@@ -43,7 +43,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
     for (const weapon of this.cutBullet) weapon.idle();
   }
 
-  /** Updates the number of weapons, their damage and their size to the skill's current values. */
+  /** Adapts the number, damage and size of the weapons to the skill's current values. */
   private async refresh(): Promise<void> {
     if (this.isLoading) return;
     this.removeExpiredBullets();

@@ -7,12 +7,12 @@ import { angleTo, directionTo } from '../directions';
 import type { Trigger } from '../TriggerData';
 
 const AIMING_LINE_PREFAB = 'entity/fight/Bullet/sniperLine';
-/** The aiming line is this many times as long as the distance to the target. */
+/** Length of the aiming line as a multiple of the distance to the target. */
 const LINE_LENGTH_FACTOR = 4;
 const BULLET_LIFETIME = 999;
 const MIN_TARGET_DISTANCE = 100;
 
-/** Aims at an enemy during the cooldown, then shoots at it. */
+/** Aims at an enemy during the cooldown, then shoots at this enemy. */
 @component('Skill_Sniper')
 export class Skill_Sniper extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_dcj;
@@ -48,7 +48,7 @@ export class Skill_Sniper extends BaseSkill {
     this.updateAimingLine();
   }
 
-  /** If there is no target, the next tick looks for one, and the tick after that shoots. */
+  /** Shoots at the current target. Without a target, the next tick looks for one, and the tick after that shoots. */
   override checkTarget(): void {
     this.line?.setActive(false);
     const { target } = this;
@@ -56,7 +56,7 @@ export class Skill_Sniper extends BaseSkill {
     else this.target = null;
   }
 
-  /** All bullets are shot at the same target. */
+  /** Shoots all bullets at the same target. */
   override excute([target]: readonly OrganismBase[]): void {
     super.excute([target]);
     const position = target.position.clone();

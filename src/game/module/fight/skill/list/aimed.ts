@@ -14,7 +14,7 @@ import { copyPositions, type Target } from '../targets';
 import { playAttackAnimation } from './attackAnimations';
 import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
 
-/** A skill without bullets. It only triggers the buffs and sub-skills of its release points. */
+/** A skill without bullets. It only triggers its buffs and sub-skills. */
 @component('Skill_Default')
 export class Skill_Default extends BaseSkill {}
 
@@ -65,7 +65,7 @@ export class Skill_Multishot extends BaseSkill {
   }
 }
 
-/** Charges up before it shoots. */
+/** A skill that charges up before it shoots. */
 @component('Skill_PowerStorage')
 export class Skill_PowerStorage extends BaseSkill {
   override excute(targets: readonly Target[]): void {
@@ -110,7 +110,7 @@ export class Skill_MagicBall extends BaseSkill {
   }
 }
 
-/** Shoots from random positions on the hero's line. */
+/** Shoots from random positions to the left and right of the hero. */
 @component('Skill_FireOffset')
 export class Skill_FireOffset extends BaseSkill {
   private static readonly WOBBLING_SKILL_ID = 126000;
@@ -135,7 +135,7 @@ function wobbleDirection({ vo }: BulletBase): void {
   Game.tween(vo.shootDir).sequence(createTilt(), createTilt()).repeat(20).start();
 }
 
-/** Shoots bullets side by side. The bullets of one release form a volley. */
+/** Shoots bullets side by side. The bullets of one release belong to the same volley. */
 @component('Skill_ParallelFire')
 export class Skill_ParallelFire extends BaseSkill {
   private lotId = 1;
@@ -189,7 +189,7 @@ export class Skill_Icicle extends BaseSkill {
   }
 }
 
-/** Throws knives that bounce from one enemy to the next. */
+/** Throws knives that bounce from enemy to enemy. */
 @component('Skill_BounceThrowingKnife')
 export class Skill_BounceThrowingKnife extends BaseSkill {
   override get targetList(): OrganismBase[] {

@@ -61,7 +61,7 @@ export class Skill_RangeBomb extends BaseSkill {
 @component('Skill_Venom')
 export class Skill_Venom extends Skill_RangeBomb {}
 
-/** Shoots petals one after the other. Each one flies in a slightly different direction than the one before it. */
+/** Shoots petals one after the other. Each petal flies in a slightly different direction than the previous petal. */
 @component('Skill_Flower')
 export class Skill_Flower extends BaseSkill {
   private curAngle = 0;
@@ -103,6 +103,6 @@ export class Skill_Continuous extends BaseSkill {
   }
 }
 
-/** Cold air from all directions. This skill has no bullets, only buffs. */
+/** Cold air from all directions. This skill has no bullets and only applies buffs. */
 @component('Skill_ColdAir')
 export class Skill_ColdAir extends BaseSkill {}

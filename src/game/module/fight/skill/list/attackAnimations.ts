@@ -2,7 +2,7 @@ import type { TrackEntry } from '#engine';
 import { State } from '#game/fsm/State';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
-/** Number of the animation track that is played on top of the one for standing and walking. */
+/** Index of the animation track that is played on top of the track for standing and walking. */
 const ATTACK_TRACK = 1;
 
 /** Plays an attack animation while the entity keeps standing or walking. Returns null if the entity has no skeleton. */
@@ -17,8 +17,8 @@ const getAttackAnimation = ({ cutStateTag }: OrganismBase): string =>
   cutStateTag === State.Type.IDLE ? 'attack01' : 'attack02';
 
 /**
- * Plays an attack animation at a speed that suits the skill's cooldown. After half of its duration, its weight is
- * reduced to half.
+ * Plays an attack animation at a speed that suits the skill's cooldown. After half of its duration, the animation's
+ * weight is reduced to 50 %.
  */
 export function playAttackForCooldown(owner: OrganismBase, cd: number, name?: string): void {
   const entry = playAttackAnimation(owner, name);

@@ -29,7 +29,7 @@ export class Skill_LaserRadiation extends BaseSkill {
   }
 }
 
-/** A ray at the enemy with the most hit points in range. From there it jumps to other enemies. */
+/** A ray that hits the enemy with the most hit points in range and then jumps to other enemies. */
 @component('Skill_LaserAnacampsis')
 export class Skill_LaserAnacampsis extends BaseSkill {
   override get targetList(): OrganismBase[] {
@@ -59,7 +59,7 @@ export class Skill_Ligature extends BaseSkill {
     );
   }
 
-  /** Without `end`, the ray connects to a random entity near `start`. */
+  /** Connects `start` to `end` with a ray. Without `end`, the ray connects to a random entity near `start`. */
   override fire({ start = this.getOwner(), end }: Trigger): void {
     const vo = this.getBulletVo({ lifeTime: this.cutVo.dur, startPos: start.position });
     const endEntity =
@@ -83,11 +83,11 @@ export class Skill_Ligature extends BaseSkill {
   }
 }
 
-/** How far from the owner rays can start, as a fraction of the screen's width and height. */
+/** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
 const MAX_START_DISTANCE_RATIO = 0.4;
 const START_BAND_HEIGHT = 200;
 
-/** Rays from random points around the owner to enemies in range. */
+/** Shoots rays from random points around the owner at enemies in range. */
 @component('Skill_LaserRadiationGuard')
 export class Skill_LaserRadiationGuard extends BaseSkill {
   override get targetList(): OrganismBase[] {

@@ -68,7 +68,7 @@ export class Skill_GoldenCudgel extends BaseSkill {
 }
 
 /**
- * The skill families that sweep, with the effect for the blade's trail. The buff `BuffId.SweepingBlade` makes other
+ * The trail effect of each skill family whose blade sweeps. The buff `BuffId.SweepingBlade` makes the blades of other
  * families sweep, too.
  */
 const SWEEP_TRAIL_EFFECTS: Record<number, string> = {
@@ -78,7 +78,7 @@ const SWEEP_TRAIL_EFFECTS: Record<number, string> = {
 const DEFAULT_SWEEP_TRAIL_EFFECT = 'bones/skill/fx_bigsword';
 const THRUST_DISTANCE = 200;
 
-/** A blade that stays with its owner. It either thrusts at each target or sweeps across all of them. */
+/** A blade that stays with its owner. It either thrusts at each target or sweeps across all targets. */
 @component('Skill_StampSweep')
 export class Skill_StampSweep extends BaseSkill {
   override excute(targets: readonly Target[]): void {
@@ -99,7 +99,10 @@ export class Skill_StampSweep extends BaseSkill {
     else this.thrust(position);
   }
 
-  /** Swings the blade through half a circle around the launch point. `side` is the direction, which alternates. */
+  /**
+   * Swings the blade through half a circle around the launch point. `side` is the direction, which alternates between
+   * two blades.
+   */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
     void this.shoot({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {

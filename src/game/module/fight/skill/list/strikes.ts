@@ -17,7 +17,7 @@ const UNTIL_ANIMATION_ENDS = -1;
 /** Strikes random enemies in range with lightning. */
 @component('Skill_StruckLightning')
 export class Skill_StruckLightning extends BaseSkill {
-  /** If there are no enemies in range, the skill isn't cast and stays ready. */
+  /** If there are no enemies in range, the skill isn't cast and remains ready. */
   override excute(targets: readonly Target[]): void {
     const targetPositions = copyPositions(
       GameUtil.getRandomInArray(this.findEnemiesInRange(), this.cutVo.barrageNum),
@@ -39,7 +39,7 @@ export class Skill_StruckLightning extends BaseSkill {
   }
 }
 
-/** Base class for skills that create an animated effect, which deals the damage itself. */
+/** Base class for skills that create an animated effect instead of a bullet. The effect deals the damage. */
 abstract class AnimatedEffectSkill extends BaseSkill {
   protected show(
     position: Point,

@@ -103,7 +103,7 @@ export class Skill_Summon extends BaseSkill {
   }
 }
 
-/** Summons a row of missiles that fall towards the hero's line. */
+/** Summons a row of missiles that fall towards the hero. */
 @component('Skill_SummonParallelFire')
 export class Skill_SummonParallelFire extends Skill_Summon {
   protected override isHasTombstone = false;

@@ -4,12 +4,12 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BaseSkill } from '../BaseSkill';
 import type { Target } from '../targets';
 
-/** A fighter of the backpack battle. It represents a piece of equipment and has additional attributes. */
+/** A fighter in the backpack battle. It represents an item from the backpack and has additional attributes. */
 interface BackpackFighter extends OrganismBase {
   extraProperty?: { heal: number; healRate: number; armor: number };
 }
 
-/** Heals the hero for whom the owner fights in the backpack battle. */
+/** Heals the hero. Only fighters in the backpack battle can use this skill. */
 @component('Skill_Treat')
 export class Skill_Treat extends BaseSkill {
   override excute(targets: readonly Target[]): void {
@@ -25,7 +25,7 @@ export class Skill_Treat extends BaseSkill {
   }
 }
 
-/** Adds armour to the hero for whom the owner fights in the backpack battle. */
+/** Adds armour to the hero. Only fighters in the backpack battle can use this skill. */
 @component('Skill_Shield')
 export class Skill_Shield extends BaseSkill {
   override excute(targets: readonly Target[]): void {

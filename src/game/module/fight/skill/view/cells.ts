@@ -38,7 +38,7 @@ export class SkillUIItem extends GridViewCell<SkillCellData> {
   }
 }
 
-/** A talent with the costs of its levels. It only stores the data, because no view shows it yet. */
+/** A list cell for a talent with the costs of its levels. It only stores the data, because no view shows it yet. */
 @component('InbornUPLvItem')
 export class InbornUPLvItem extends GridViewCell<{ intensifyCost: number[] }> {
   cfg: { intensifyCost: number[] } | null = null;

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { TrackItem } from '../TrackItem';
 import type { TrackedTarget, Type } from './Type';
 
-/** Creates a marker for each type of target, below the node that the fight's view provides. */
+/** Creates one marker for each type of target, as a child of `view`. */
 export class Mgr {
   static instance: Mgr;
   readonly trackList = new Map<Type, Promise<TrackItem>>();

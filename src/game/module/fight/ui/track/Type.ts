@@ -16,6 +16,6 @@ export interface TrackedTarget {
   node: Node;
   trackType: Type;
   icon: string;
-  /** Distance to the hero at the last search. */
+  /** Distance to the hero when targets were last searched. */
   d?: number;
 }
