@@ -23,19 +23,19 @@ import type { BackpackHeroHome } from './BackpackHeroHome';
 import type { BackpackWorld } from './BackpackWorld';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
 
-/** IDs of armour whose skills neither delay those of other equipment nor animate the hero. */
+/** IDs of armour whose skills neither delay other equipment nor make the hero play an attack animation. */
 const PASSIVE_ARMOR_IDS = [1001, 1006, 1009];
-/** Skeleton of the axe, the only piece of equipment that is visible beside the hero. */
+/** Skeleton of the axe, which is the only piece of equipment that is visible beside the hero. */
 const AXE_SKELETON = 'bones/skill/fx_axe6';
-/** Buffs for this skill apply to all equipment. */
+/** A buff with this ID in its `skillId` applies to all equipment. */
 const ANY_SKILL_ID = 13001;
 const HERO_ONLY_TARGET = 1;
-/** Maximum random bonus to the speed of bullets, so that pieces of the same type don't shoot in step. */
+/** Maximum random bonus to the speed of bullets. It prevents weapons of the same type from firing in unison. */
 const MAX_BULLET_SPEED_BONUS = 100;
 
 /**
- * Fighter that represents a piece of equipment from the backpack during one wave. It is at the hero's position, and its
- * attributes, skills, buffs and hit points are those of the piece. Healing and armour are passed on to the hero.
+ * Represents a piece of equipment from the backpack during the fight of one wave. The fighter is at the hero's position
+ * and has the stats, skills, buffs and hit points of the equipment. It passes healing and armour on to the hero.
  */
 @component('BackHeroProp')
 export class BackHeroProp extends OrganismBase {
@@ -97,7 +97,7 @@ export class BackHeroProp extends OrganismBase {
     this.campType = CampType.One;
   }
 
-  /** Copies the current stats, skills and buffs of the piece. */
+  /** Copies the current stats, skills and buffs of the equipment. */
   set(piece: M20Prop_Equip): void {
     this.master = piece;
     this.property!.set(piece.property?.cut);
@@ -135,7 +135,7 @@ export class BackHeroProp extends OrganismBase {
     void setSkeleton(skeleton, AXE_SKELETON).then((isLoaded) => isLoaded && this.setAnimation('idle', true));
   }
 
-  // ── Buffs
+  // ── Adding buffs
 
   override addBuff(id: number, layers = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.tryGet(id)[1];
@@ -146,13 +146,13 @@ export class BackHeroProp extends OrganismBase {
     return this.checkBuffCanAdd(row) ? super.addBuffByData(row, layers) : undefined;
   }
 
-  /** Rejects buffs that are only meant for the hero or for other weapons. */
+  /** Returns false for buffs that are only meant for the hero or for other equipment. */
   checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
     if (trialObject === HERO_ONLY_TARGET) return false;
     return !skillId || skillId.some((id) => id === ANY_SKILL_ID || this.skillMgr!.skillIDs.includes(id));
   }
 
-  // ── Passed on to the hero
+  // ── Events that are passed on to the hero
 
   override treat(hurt: Hurt.Data): void {
     this.heroHome.treat(hurt);

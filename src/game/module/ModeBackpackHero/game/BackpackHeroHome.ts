@@ -26,10 +26,10 @@ import { getHeroBuffs, getSupportTalents } from './heroBuffs';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import type { SavedHero } from './RecordData';
 
-/** Base hit points, before any bonus. */
+/** The hero's hit points before any bonus. */
 const BASE_HP = 100;
 const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
-/** Skills that also show an effect on the hero. */
+/** Equipment skills that also show an effect on the hero. */
 const SKILL_IDS_WITH_EFFECT = [1340, 13400, 13420];
 const FLASH_STRENGTH = 0.5;
 const FLASH_FADE_PER_FRAME = 0.05;
@@ -37,9 +37,9 @@ const DAMAGE_COLOR = new Color(255, 60, 60);
 const HEAL_COLOR = new Color(0, 255, 0);
 
 /**
- * The hero whom the player defends. The hero doesn't shoot, because the equipment in the backpack does. The hero and
- * the equipment share their hit points: a hit first reduces the armour, then the hit points of the hero, then those of
- * the pieces in the order in which they were placed.
+ * The hero, whom the player defends. Instead of the hero, the equipment in the backpack shoots.
+ * The hero and the equipment share their hit points. A hit first reduces the armour, then the hero's own hit points,
+ * then those of the equipment in the order in which it was placed.
  */
 @component('BackpackHeroHome')
 export class BackpackHeroHome extends Role {
@@ -52,7 +52,7 @@ export class BackpackHeroHome extends Role {
 
   /** The fighters of the current wave. Each of them represents a piece of equipment. */
   declare petList: BackHeroProp[];
-  /** Number of revives in this run. */
+  /** Number of times that the hero has been revived in this run. */
   reliveNum = 0;
   lvCfg!: Readonly<RoleLvRow>;
   /** Current strength of the white flash after a hit. */
@@ -69,11 +69,11 @@ export class BackpackHeroHome extends Role {
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.resetUI, this, PriorLowest);
   }
 
-  /** The hero never moves. */
+  /** Registers no states, because the hero never moves. */
   override registerState(): void {}
   override toMove(): void {}
 
-  // ── Setup
+  // ── Setting up the hero
 
   override init(): void {
     super.init();
@@ -106,8 +106,7 @@ export class BackpackHeroHome extends Role {
     const { roleId, lv } = this.lvCfg;
     const talents = [...mode.fightHeroBuff(roleId, lv), ...getSupportTalents(mode, roleId)];
     if (passType !== PassType.ChallengeCoin) return talents;
-    // A run against the clock leaves little time to earn cards, so the hero starts with those that the equipment has
-    // unlocked.
+    // A coin run is too short to earn many cards, so the hero starts with the cards that the equipment has unlocked.
     const cards = mode.cardPool?.norBuffPool[0] ?? [];
     return [...talents, ...mode.getUnlockBuff().unlock.filter((id) => cards.includes(id))];
   }
@@ -129,7 +128,7 @@ export class BackpackHeroHome extends Role {
     return { roleId: lvCfg.roleId, lv: lvCfg.lv, curHp, _level, _levelExp, _nextLevelExp };
   }
 
-  // ── Appearance
+  // ── Displaying the hero
 
   override get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
@@ -147,7 +146,10 @@ export class BackpackHeroHome extends Role {
     this.onNewSize(this.roleNode!.size);
   }
 
-  /** Monsters advance up to the hero's position, so the size of the field depends on it. */
+  /**
+   * Updates all positions that depend on the hero's size. The field ends at the hero's body, because monsters advance
+   * up to that point.
+   */
   override onNewSize({ height }: Size): void {
     const { x, y } = this.roleNode!;
     const { game } = this;
@@ -190,7 +192,7 @@ export class BackpackHeroHome extends Role {
     this._mals?.setProperty('setwhite', Math.max(0, this.twinkleNum));
   }
 
-  // ── Hit points, shared with the equipment
+  // ── Hit points, which the hero shares with the equipment
 
   /** Equipment in the backpack, in the order in which it was placed. */
   get equipList(): M20Prop_Equip[] {
@@ -206,7 +208,7 @@ export class BackpackHeroHome extends Role {
     return this._curHp;
   }
 
-  /** Only the hero's own hit points, without those of the equipment. */
+  /** The hero's own hit points, without those of the equipment. */
   override set curHp(hp: number) {
     this._curHp = GameUtil.clampf(hp, 0, this.heroMaxHp);
     this.curHpProgress = this._curHp / this.heroMaxHp;
@@ -263,7 +265,7 @@ export class BackpackHeroHome extends Role {
     this.resetUI();
   }
 
-  /** If `isScaled` is false, bonuses are ignored. */
+  /** Adds armour to the hero. If `isScaled` is false, armour bonuses are ignored. */
   override addArmor(value: number, isScaled = true): void {
     const bonus = isScaled ? this.getBuffBonus(Attribute.shieldPer) : 0;
     const max = this.maxAllHp * (1 + this.getBuffBonus(Attribute.sheildLimit));
@@ -271,7 +273,7 @@ export class BackpackHeroHome extends Role {
     this.resetUI();
   }
 
-  // ── Death and revive
+  // ── Dying and being revived
 
   override toDead(): void {
     if (this.isDead) return;
@@ -304,7 +306,7 @@ export class BackpackHeroHome extends Role {
     game.bronMonsterMgr!.repeatWave();
   }
 
-  // ── Events of the fight
+  // ── Handling events of the fight
 
   private onFight_RoundState(): void {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.BATTLE) return;

@@ -39,20 +39,22 @@ const DEATH_EFFECT = 'bones/skill/fx_draw';
 /** Height of a monster's centre above its feet, in px. */
 const MONSTER_CENTER_HEIGHT = 50;
 const GROUND_PICTURE_COUNT = 11;
-/** Half of the minimum width of the field, and the share of the width in which monsters appear. */
+/** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
+/** Part of the field's width in which monsters appear. */
 const SPAWN_WIDTH_SHARE = 0.8;
 /**
- * Height of the bar at the top of the screen. Monsters behind it aren't targeted, because the player wants to see them
- * being hit.
+ * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
+ * couldn't see the hits.
  */
 const TOP_BAR_HEIGHT = 230;
-/** Returned for items that have no limit per run. */
+/** Remaining number of an item that has no limit per run. */
 const UNLIMITED_COUNT = 999;
+/** Duration of a coin run, a challenge in which the player collects coins until the time is up. */
 const COIN_RUN_SECONDS = 300;
 const NO_COUNTDOWN = 99999;
 
-/** The saved record of a run. Before it is written, it is always updated to the current state of the run. */
+/** The saved record of a run. `SaveData` first updates the record to the current state of the run. */
 class RunRecord extends RecordVo.Mgr<RecordData> {
   constructor(private readonly updateRecord: () => boolean) {
     super('MBackpackHero', () => new RecordData());
@@ -64,8 +66,8 @@ class RunRecord extends RecordVo.Mgr<RecordData> {
 }
 
 /**
- * A run of the backpack battle, from packing the backpack for the first time to the end. The player can close it at any
- * moment and continue it later.
+ * A run of the backpack battle, in which the player packs a backpack with equipment that then fights waves of monsters.
+ * The player can leave a run at any time and continue it later.
  */
 export class BackpackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
@@ -76,16 +78,18 @@ export class BackpackWorld extends FightWorld {
   readonly passParam: RunParam;
   readonly passType: PassType;
   readonly level: number;
-  /** Contains the silver that the player has collected in this run and, in a coin run, the coins. */
+  /** Contains the player's silver in this run. In a coin run, it also contains the collected coins. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MBackpackHero');
   /** Set by the backpack view when it opens. */
   packView: M20_Fight_PackView | null = null;
   /** The fighters of the current wave. Each of them represents a piece of equipment. */
   readonly curBackHeroProp: BackHeroProp[] = [];
-  /** IDs of the fighters that have just started a skill, for which the others have to wait. */
+  /** IDs of the fighters that have just started a skill. All other fighters have to wait for them. */
   readonly propSkilling = new Set<number>();
   readonly turnOrder = new TurnOrder(this.propSkilling);
-  /** True while a stored run is being restored and when the run is over. Nothing is saved then. */
+  /**
+   * Whether saving is disabled, which is the case while a stored run is being restored, and after the run has ended.
+   */
   private isSavingDisabled = !!this.lastReadData;
   private hero: BackpackHeroHome | null = null;
 
@@ -141,8 +145,8 @@ export class BackpackWorld extends FightWorld {
   }
 
   /**
-   * Closes the view in which the player chooses a card. It opens again later, because the run counts the choices that
-   * the player hasn't made yet.
+   * Closes the view in which the player chooses a card. The view opens again later, because the run counts the choices
+   * that the player hasn't made yet.
    */
   override cleanRewardView(): void {
     if (UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) UIManager.Close(CARD_CHOICE_VIEW);
@@ -153,7 +157,7 @@ export class BackpackWorld extends FightWorld {
     return this.rVo.FightID;
   }
 
-  // ── Start
+  // ── Starting a run
 
   override loadMap(gameNode: Node, done: () => void): void {
     this.bindLayers(gameNode);
@@ -198,7 +202,7 @@ export class BackpackWorld extends FightWorld {
     }
   }
 
-  /** Sets the limits of a new run, which are defined in `switchVo`. */
+  /** Sets the limits of a new run, for example how many gems may be offered. The limits are defined in `switchVo`. */
   private initNewRun(): void {
     const { rVo, passType, level, curActivity } = this;
     const { adGrid, Lv3EquipAppear, gemAppearBegin, adRefreshEquip } = Manager.vo.switchVo;
@@ -216,7 +220,7 @@ export class BackpackWorld extends FightWorld {
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: rVo.FightID, EquipFightBegin });
   }
 
-  // ── Hero
+  // ── Creating and reviving the hero
 
   override get mainRole(): BackpackHeroHome | null {
     return this.hero;
@@ -249,9 +253,9 @@ export class BackpackWorld extends FightWorld {
     this.hero?.relive();
   }
 
-  // ── Equipment in the fight
+  // ── Fighters that represent the equipment
 
-  /** Creates the fighters of a wave. */
+  /** Creates a fighter for each piece of equipment in the backpack. Called at the start of a wave. */
   reloadPropToScence(): void {
     this.removeEquipmen();
     const { hero, packView } = this;
@@ -292,8 +296,8 @@ export class BackpackWorld extends FightWorld {
   }
 
   /**
-   * Selects the monsters that are vertically closest to the hero's wall. If there are fewer than requested, some of
-   * them are returned several times.
+   * Returns the monsters that are closest to the hero's wall, measured vertically. If there are fewer monsters than
+   * requested, some of them are returned several times.
    */
   override getTarget(query: TargetQuery = {}): OrganismBase[] {
     const { hero } = this;
@@ -316,9 +320,7 @@ export class BackpackWorld extends FightWorld {
     return targets;
   }
 
-  // ── Counters of a run
-
-  /** Returns how often an item may still appear in this run, after subtracting `dec`. */
+  /** Subtracts `dec` from the number of times that an item may still appear in this run, and returns the result. */
   gemGetNum(id: number, dec = 0): number {
     const limit = this.rVo.gemGetNum.find(([limited]) => limited === id);
     if (!limit) return UNLIMITED_COUNT;
@@ -334,8 +336,8 @@ export class BackpackWorld extends FightWorld {
   }
 
   /**
-   * Returns the centres of all cells of a ground, row by row from the bottom. A "0" in `rows` means that there is no
-   * cell.
+   * Returns the centres of all cells of a ground, which is the area where the backpack can be extended. `rows` starts
+   * with the bottom row. A "0" means that there is no cell.
    */
   analysisBlockLimt(rows: readonly string[]): Point[] {
     const middle = (index: number, count: number) => (index - count / 2) * BlockSize + BlockSize / 2;
@@ -358,7 +360,10 @@ export class BackpackWorld extends FightWorld {
     return writeRunRecord(this, this.hero);
   }
 
-  /** Restores a stored run. Called when the backpack view is open, because the items are placed there. */
+  /**
+   * Restores the stored run, if there is one. Called when the backpack view has opened, because the items are placed
+   * there.
+   */
   resume(): void {
     if (this.lastReadData) void this.readRecordData(this.lastReadData);
   }
@@ -374,13 +379,13 @@ export class BackpackWorld extends FightWorld {
     reopenUnfinishedRewards(this);
   }
 
-  /** Deletes the stored run, because it is over. */
+  /** Deletes the stored run, so that it can't be continued. */
   deleteStoredRun(): void {
     this.isSavingDisabled = true;
     this.recordVo.CleanData();
   }
 
-  /** Adds a burst and a sound to the death of a monster, because kills are the reward for packing well. */
+  /** Adds a burst and a sound to the death of a monster, so that kills feel rewarding. */
   override showEntityDieEffect(
     life?: number,
     attributes: { position?: Vec2; scale?: number } = {},
@@ -395,8 +400,6 @@ export class BackpackWorld extends FightWorld {
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
     return super.showEntityDieEffect(life, attributes);
   }
-
-  // ── Reports and end
 
   override getCutGameData(): FightReport {
     const { packView, passType } = this;

@@ -25,8 +25,8 @@ export class M20_PackBlockItem extends Component {
   }
 
   /**
-   * The position at which the cell is shown, in px. While the player arranges items, the backpack is centred on the
-   * screen.
+   * Position at which the cell is displayed, in px. It differs from `actualPos` while the player arranges items,
+   * because the backpack is then centred on the screen.
    */
   get curPos(): Vec2 {
     const { packState, OffsetBolck } = this.packView;
@@ -40,7 +40,7 @@ export class M20_PackBlockItem extends Component {
     return this;
   }
 
-  /** Moves the node to `curPos`. With `newMapPos`, the cell gets a new position first. */
+  /** Moves the node to `curPos`. If `newMapPos` is given, the cell first gets this new position. */
   resetPos(newMapPos?: Point, done?: () => void): void {
     if (newMapPos) this.mapPos.set(newMapPos);
     const movement = tween(this.node).stopLast().to(MOVE_SECONDS, { position: this.curPos });

@@ -6,9 +6,9 @@ import { RecordVo } from '#game/vo/RecordVo';
 import type { RunParam as StartParam } from '../runs/startRun';
 import type { PassType } from './definitions';
 
-/** Parameters with which a run is started. */
+/** Parameters of a new run. */
 export interface RunParam extends StartParam {
-  /** Used by testers: the gem wheel always stops at the best buffs. */
+  /** Whether the wheel of the greedy gem always stops at the best buffs. Only testers set this. */
   isGreedyHit?: boolean;
 }
 
@@ -31,34 +31,38 @@ export interface SavedHero {
   _nextLevelExp: number;
 }
 
-/** Saved state of a run: its counters, and everything that is needed to continue it. */
+/** Saved state of a run, with everything that is needed to continue it. */
 export class RecordData extends RecordVo.Data {
   FightID = Time.serverTimeMs;
-  /** IDs of the hero's buffs. `BuffLayer` contains the number of layers at the same indexes. */
+  /** IDs of the hero's buffs. */
   Buff: number[] = [];
+  /** Number of stacks of each buff in `Buff`. */
   BuffLayer: number[] = [];
-  /** Items in the backpack, in the spare row below it, and in the store slot. */
+  /** Items in the backpack. */
   EquipList: SavedProp[] = [];
+  /** Items in the spare row below the backpack. */
   SpareList: SavedProp[] = [];
+  /** The item in the storage slot beside the backpack, if there is one. */
   StoreList: SavedProp[] = [];
   /** Cells of the backpack. */
   Block2: { pos: Point }[] = [];
   OffsetBolck: Point = { x: 0, y: 0 };
   level = 0;
-  /** The last completed wave. The run continues with the next one. */
+  /** The last completed wave. The run continues with the wave after it. */
   batch = 0;
   knapsackList: Goods[] = [];
-  /** How often the player may still reroll the cards, or take all of them, for a rewarded ad. */
+  /** Number of times that the player may still reroll the cards for a rewarded ad. */
   BuffADReset = 10;
+  /** Number of times that the player may still take all cards for a rewarded ad. */
   BuffADGetAll = 3;
-  /** Remaining free refreshes of the offers. */
+  /** Number of times that the player may still refresh the offers for free. */
   freeTime = 1;
   isUnlockStore = false;
-  /** Number of items of merge level 3 that may still be offered. */
+  /** How many more times equipment of merge level 3 may be offered. */
   Lv3EquipAppear = 0;
   unlockSpeed: SpeedKey[] = [1];
   cutSelectSpeed: SpeedKey = 1;
-  /** Types of items whose first hint has been shown. */
+  /** IDs of the item types for which a hint has already been shown. */
   isGemTips: number[] = [];
   /** Number of gems that may still be offered, by rarity. */
   gemAppearBegin: number[] = [];
@@ -74,22 +78,22 @@ export class RecordData extends RecordVo.Data {
   killNum = 0;
   /** Number of card choices that the player has earned but not made yet. */
   cardsDue = 0;
-  /** Whether the hen has laid eggs from which the player hasn't taken anything yet. */
+  /** Whether the hen gem has laid eggs from which the player hasn't taken a reward yet. */
   eggDue = false;
   /** Remaining seconds of a coin run. */
   countdownTime = 0;
-  /** Remaining refreshes of the offers for a rewarded ad. */
+  /** Number of times that the player may still refresh the offers for a rewarded ad. */
   adRefreshEquip = 9999;
   /** Number of rewarded ads watched in this run. */
   ADNum = 0;
   role?: SavedHero;
   passParam?: RunParam;
   passType?: PassType;
-  /** Number of grid pieces that the player may still get for a rewarded ad. */
+  /** Number of grid pieces that the player may still get for a rewarded ad. Grid pieces enlarge the backpack. */
   adGrid?: number;
   /** Key in `BlockLimt` of the ground on which the backpack can be extended. */
   blockLimtID?: number;
 }
 
-/** The part of the record that the backpack view provides: all items and cells, with their positions. */
+/** The part of the record that the backpack view provides. It contains all items and cells with their positions. */
 export type SavedPack = Pick<RecordData, 'EquipList' | 'SpareList' | 'StoreList' | 'Block2' | 'OffsetBolck'>;

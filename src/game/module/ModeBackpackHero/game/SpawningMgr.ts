@@ -18,13 +18,16 @@ import type { BackpackWorld } from './BackpackWorld';
 import { PassType, RoundStatus } from './definitions';
 
 const MIN_HORDE_SIZE = 200;
-/** Weight of each monster type in a row, before any bonus. */
+/** Weight of each monster type in the random selection, before any bonus. */
 const DEFAULT_WEIGHT = 100;
-/** Levels from this number on are challenges. Chapters don't use their difficulty settings. */
+/** Levels with this number or a higher one are challenges. Their difficulty settings don't apply to chapters. */
 const FIRST_CHALLENGE_LEVEL = 9000;
 const WARNING_EFFECT = 'entity/fight/effect/Effect_BossShow';
 
-/** Difficulty settings from `switchVo`: [level, after wave, up to wave, hit points, attack]. */
+/**
+ * Difficulty settings from `switchVo`. Each row is [level, after this wave, up to this wave, more hit points, more
+ * attack].
+ */
 type DifficultyRows = readonly number[][];
 
 const findDifficultyRow = (difficulties: DifficultyRows, round: number): readonly number[] | undefined =>
@@ -33,11 +36,11 @@ const findDifficultyRow = (difficulties: DifficultyRows, round: number): readonl
 /** Controls the waves of a run, and opens the backpack between them. */
 @component('MBPackSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
-  /** Copies of the table rows, adapted to this run. */
+  /** Table rows of all waves, adapted to the difficulty of this run. */
   MonsterLv: BagMonsterLvRow[] = [];
   cutStatus = RoundStatus.NONE;
   lastStatus = RoundStatus.NONE;
-  /** Number of monsters that haven't appeared yet. The wave can't end before they have. */
+  /** Number of monsters in this wave that haven't appeared yet. The wave can't end before all of them have appeared. */
   private monstersToSpawn = 0;
   private readonly spawnPosition = new Vec2();
 
@@ -45,7 +48,7 @@ export class SpawningMgr extends BronMonsterManger {
     return Game.mgr as BackpackWorld;
   }
 
-  // ── The waves of a run
+  // ── Preparing the waves
 
   override init(): void {
     const { game } = this;
@@ -69,8 +72,8 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /**
-   * Returns the difficulty settings of the current level. Chapters without settings of their own use those of the last
-   * chapter that has some.
+   * Returns the difficulty settings of the current level. Chapters without their own settings use the settings of the
+   * last chapter that has any.
    */
   private getDifficultyRows(rows: DifficultyRows): DifficultyRows {
     const ownRows = rows.filter(([level]) => level === this.level);
@@ -92,7 +95,7 @@ export class SpawningMgr extends BronMonsterManger {
     return this._batchNum;
   }
 
-  /** Also prepares the monsters of the wave. */
+  /** Sets the number of the current wave, and prepares its monsters. */
   override set batchNum(wave: number) {
     this._batchNum = wave;
     if (wave === 0) return;
@@ -123,7 +126,7 @@ export class SpawningMgr extends BronMonsterManger {
     return { hp: 1 - Math.abs(hp), atk: 1 - Math.abs(atk) };
   }
 
-  /** Picks one of the monster types in a row. Some buffs of the hero make certain types more likely. */
+  /** Picks one of the monster types in the row at random. Some buffs of the hero make certain types more likely. */
   private createWaveEntry(row: BagMonsterLvRow): WaveEntry | null {
     const appearBuffs = this.game.mainRole?.buffMgr?.attrBuffMap.get(GameatrDefine.monsterAppear) ?? [];
     const types = row.monId.map((id) => {
@@ -136,7 +139,7 @@ export class SpawningMgr extends BronMonsterManger {
       : null;
   }
 
-  // ── A wave
+  // ── Spawning monsters during a wave
 
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE) return;
@@ -166,8 +169,8 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /**
-   * Returns the position that is shared by all monsters of a group that suddenly appears in the middle of the field.
-   * Returns undefined for other monsters, which have positions of their own.
+   * Returns the common position of a group of monsters that flies into the middle of the field. Returns undefined for
+   * other monsters, because each of them gets its own position.
    */
   private getGroupPosition({ monsterID }: WaveEntry): Point | undefined {
     if (Cfg.Monster.get(monsterID)?.moveType !== MonsterMovement.FliesIn) return undefined;
@@ -208,9 +211,9 @@ export class SpawningMgr extends BronMonsterManger {
     if (isWanted()) this.monstersToSpawn--;
   }
 
-  // ── Positions
+  // ── Random spawn positions
 
-  /** A random height just above the top of the screen. */
+  /** Random height just above the top edge of the screen. */
   override get randomL(): number {
     const height = Manager.vo.designSize.height / this.game.gameCamera.cutZoomRatio;
     return Game.random(height, height + 100);
@@ -222,7 +225,7 @@ export class SpawningMgr extends BronMonsterManger {
     return this.spawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
   }
 
-  // ── Status
+  // ── Changing the status of the run
 
   changeGameStatus(status: RoundStatus): void {
     if (status === this.cutStatus || this.cutStatus === RoundStatus.END) return;
@@ -263,8 +266,8 @@ export class SpawningMgr extends BronMonsterManger {
     game.sendEvent('BatchWin');
     const isLast = this._batchNum >= this.allBatch;
     if (game.passType === PassType.ChallengeCoin) {
-      // A coin run continues until the time is up. It is saved here, because the backpack doesn't open between its
-      // waves.
+      // A coin run continues until the time is up. The run is saved here, because the backpack doesn't open between the
+      // waves of a coin run.
       this.batchNum = Math.min(this._batchNum + 1, this.allBatch);
       game.saveRecordVo();
       return false;

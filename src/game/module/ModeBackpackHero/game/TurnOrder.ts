@@ -1,12 +1,12 @@
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { BackHeroProp } from './BackHeroProp';
 
-/** Seconds of game time for which other fighters wait after one has started a skill. */
+/** Game time for which all other fighters wait after a fighter has started a skill. */
 const SKILL_INTERVAL = 0.1;
 
 /**
- * Decides which piece of equipment acts next. All fighters stand on the same spot and shoot one after the other,
- * starting with the one that has waited longest. Otherwise fast weapons would keep slow ones from ever acting.
+ * Decides which fighter acts next. The fighters act one after the other, starting with the one that has waited longest.
+ * Otherwise fast weapons would prevent slow weapons from ever acting.
  */
 export class TurnOrder {
   /** The fighter whose turn it is. No other fighter may fire. */
@@ -26,7 +26,7 @@ export class TurnOrder {
     this.readySkills.length = 0;
   }
 
-  /** Called when a fighter starts a skill. The others have to wait for a moment. */
+  /** Called when a fighter starts a skill. All other fighters then wait for a moment. */
   onSkillStarted(fighter: BackHeroProp): void {
     const { ID } = fighter;
     this.busyFighterIds.add(ID);

@@ -1,6 +1,6 @@
 export { PassType } from '../PassType';
 
-/** Status of a run. `SpawningMgr` contains the current one, and `Fight_RoundState` is sent when it changes. */
+/** Status of a run. `SpawningMgr` contains the current status, and sends `Fight_RoundState` when it changes. */
 export enum RoundStatus {
   /** Before the first wave, while the backpack is open. */
   NONE = 0,
@@ -22,7 +22,7 @@ export enum PropType {
 
 /**
  * What happens when an item is dropped on another one. Values from 4000 on are the `RoleUnlock` IDs of the items that
- * cause it, which are mostly gems.
+ * cause the reaction. Most of them are gems.
  */
 export enum ReactionType {
   Upgrade = 0,
@@ -41,13 +41,13 @@ export enum ReactionType {
   SWALLOW = 5000,
 }
 
-/** Shapes of the backpack at the start of a run. */
+/** Shapes that the backpack can have at the start of a run, as keys of `BlockPos`. */
 export enum BlockType {
   Start = 900,
   Start2 = 901,
 }
 
-/** Offers of this merge level or higher require a rewarded ad. */
+/** Equipment of this merge level or a higher one is only offered for a rewarded ad. */
 export const MIN_VIDEO_LEVEL = 3;
 
 /** Side length of a cell in px. */
@@ -160,7 +160,10 @@ export const BlockPos: Readonly<Record<number, CellOffsets>> = {
   ],
 };
 
-/** Grounds on which the backpack can be extended. The rows are listed from bottom to top, and "1" is a cell. */
+/**
+ * Areas on which the backpack can be extended, called grounds. The rows are listed from bottom to top, and "1" is a
+ * cell.
+ */
 export const BlockLimt: Readonly<Record<number, readonly string[]>> = {
   1: Array(7).fill('11111'),
   2: ['00100', '01110', '11111', '11111', '11111', '01110', '00100'],

@@ -7,7 +7,7 @@ import type { Reward } from '#game/vo/Reward';
 import type { BackpackWorld } from './BackpackWorld';
 import { PassType } from './definitions';
 
-/** Saves the result of a run and gives the player the rewards. Also returns them, so that they can be displayed. */
+/** Saves the result of a run and gives the player the rewards. Returns the rewards, so that they can be displayed. */
 export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
   const { mode, passType, level, batchNum, rVo, knapsackMgr } = world;
   const rewards = getRunRewards(world, isWin);
@@ -18,8 +18,8 @@ export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
     progress.data = [Math.max(kills, rVo.killNum), Math.max(coins, knapsackMgr.has(Item.Coin))];
   }
   if (passType === PassType.Challenge) {
-    // This score counts towards the reward boxes of the day. If the player doubles the reward with an ad, the bonus
-    // doesn't count.
+    // This score counts towards the reward boxes of the day. If the player doubles the reward with an ad, the
+    // additional score doesn't count.
     const score = rewards.reduce((sum, { id, num }) => (id === Item.score ? sum + num : sum), 0);
     mode.rVo.activityList[passType].cgIntegral += score;
   }
@@ -28,7 +28,7 @@ export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
   return rewards;
 }
 
-/** Returns the rewards of a level for all of its waves, or for a share of them. */
+/** Returns the rewards of a level. `wonWaveShare` is the part of its waves that the player has won, from 0 to 1. */
 export function getLevelRewards(lvid: number, share = 1): Reward[] {
   const { gameWinReward = [] } = Cfg.BagModeLv.find({ lvid }) ?? {};
   // The amounts are rounded before they are split into single fragments. Otherwise each fragment would be rounded up to
@@ -46,6 +46,7 @@ function getRunRewards(world: BackpackWorld, isWin: boolean): Reward[] {
   if (passType === PassType.ChallengeCoin) return createRewards(Item.Coin, knapsackMgr.has(Item.Coin));
   if (passType === PassType.Challenge) {
     const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * share);
+    // The score of a lost challenge is reduced by the share twice on purpose.
     return createRewards(Item.score, Math.ceil(score * share));
   }
   return share === 0 ? [] : getLevelRewards(level, share);

@@ -5,7 +5,7 @@ import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { MAX_HERO_LEVEL } from '../heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Bonuses of a hero's level, with the column of the `RoleLv` table that defines each amount. */
+/** Bonuses that depend on the hero's level. `column` is the column of the `RoleLv` table that contains the amount. */
 const LEVEL_BONUSES = [
   { id: 800001, name: '英雄血量属性加成', attribute: Attribute.hp, column: 'hprate' },
   { id: 800002, name: '英雄攻击属性加成', attribute: Attribute.roleatk, column: 'atkRate' },
@@ -26,7 +26,7 @@ const createPermanentBuff = (id: number, name: string, attribute: Attribute, amo
   value: [[amount]],
 });
 
-/** Returns the heroes who support the current one, each at the level that the player has reached. */
+/** Returns the `RoleLv` rows of the heroes that support the current one, at the levels that the player has reached. */
 function getSupporters(mode: ModeBackpackHeroModel, currentHero: number): Readonly<RoleLvRow>[] {
   return mode.rVo.helplist
     .filter((roleId) => roleId !== currentHero)
@@ -58,6 +58,6 @@ export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRo
   ];
 }
 
-/** Returns the talents that the hero gets from the supporting heroes, one from each. */
+/** Returns the IDs of the talents that the hero gets from the supporting heroes, one from each of them. */
 export const getSupportTalents = (mode: ModeBackpackHeroModel, currentHero: number): number[] =>
   getSupporters(mode, currentHero).flatMap(({ buff }) => buff.slice(0, 1));

@@ -1,5 +1,5 @@
 export { BackpackWorld as Mgr } from './BackpackWorld';
 export * from './definitions';
-export type { RunParam, SavedProp } from './RecordData';
+export type { RunParam } from './RecordData';
 export { RecordData } from './RecordData';
 export { SpawningMgr } from './SpawningMgr';

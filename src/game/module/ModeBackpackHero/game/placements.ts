@@ -21,15 +21,15 @@ export function findPlacements<C extends Cell>(shape: number, cells: readonly C[
   });
 }
 
-/** Maximum number of attempts. If there is no solution by then, the player wouldn't find one, either. */
+/** Maximum number of search steps. If there is no solution by then, the player would hardly find one, either. */
 const MAX_SEARCH_STEPS = 500;
 
 /** Whether items with all these shapes fit on the cells at the same time. */
 export function canPlaceAll(shapes: readonly number[], cells: readonly Cell[]): boolean {
   if (shapes.reduce((sum, shape) => sum + BlockPos[shape].length, 0) > cells.length) return false;
-  // Shape IDs begin with the number of cells, so this puts large shapes first. They narrow down the search the most.
+  // Sorts large shapes first, because they narrow down the search the most. Shape IDs begin with the number of cells.
   const sortedShapes = [...shapes].sort((a, b) => b - a);
-  // Different placements may leave the same cells free. Such a remainder is only searched once.
+  // Contains the sets of free cells that have already been searched. Different placements may lead to the same set.
   const searchedKeys = new Set<string>();
   const placeFrom = (index: number, freeCells: readonly Cell[]): boolean => {
     if (index === sortedShapes.length) return true;

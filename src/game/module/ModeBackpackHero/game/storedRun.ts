@@ -26,7 +26,8 @@ export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): bo
     role: hero.saveData,
     knapsackList: knapsackMgr.getList().map((goods) => ({ ...goods })),
     level,
-    // A wave that isn't over, or whose silver the player hasn't received yet, is repeated when the run continues.
+    // An unfinished wave is repeated when the run continues. A wave also counts as unfinished until the player has
+    // received its silver.
     batch: UNFINISHED_WAVE_STATUSES.includes(cutStatus) ? batchNum - 1 : batchNum,
     passParam,
     passType,
@@ -35,7 +36,7 @@ export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): bo
   return true;
 }
 
-/** Restores a stored run: first the hero, then the backpack. */
+/** Restores the hero, the goods and the backpack from a stored run. */
 export async function restoreRun(
   world: BackpackWorld,
   hero: BackpackHeroHome,
@@ -47,7 +48,7 @@ export async function restoreRun(
     const buff = hero.buffMgr!.get(id) ?? hero.addBuff(id);
     const layers = data.BuffLayer[i] ?? 1;
     buff?.setLayer(layers);
-    // The buff's start hook runs later and may change the layers.
+    // `onLoad` of the buff runs later and may change the number of stacks, so the number is set again afterwards.
     hero.delayByGame(() => buff?.buffLayer !== layers && buff?.setLayer(layers));
   });
   bronMonsterMgr!.resume(data.level, data.batch);

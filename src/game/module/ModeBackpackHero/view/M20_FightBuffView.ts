@@ -10,13 +10,17 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BackpackWorld } from '../game/BackpackWorld';
 
-/** Step of the tutorial in which the player chooses the first card, and the position of its text: below the card. */
+/** Step of the tutorial in which the player chooses the first card. */
 const CARD_LESSON_STEP = 6;
+/** Value of `descpos` that places the text of the tutorial below the highlighted card. */
 const TEXT_BELOW_TARGET = 2;
-/** If this many cards are common ones, the player is told how to get better ones. */
+/** If this many cards are common ones, a hint explains how to get better cards. */
 const HINT_COMMON_CARD_COUNT = 3;
 
-/** Appears when the hero levels up. The player chooses one of several cards, which lasts until the end of the run. */
+/**
+ * Appears when the hero levels up. The player chooses one of several cards, whose effect lasts until the end of the
+ * run.
+ */
 @component('M20_FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -25,7 +29,9 @@ export class M20_FightBuffView extends FightBuffView {
     return Game.mgr as BackpackWorld;
   }
 
-  /** These counters are saved with the run. */
+  /**
+   * Counts how often the player may still reroll the cards or take all of them. The counters are saved with the run.
+   */
   override get poolData(): PoolCounters {
     const { rVo, mainRole } = this.game;
     return {
@@ -57,7 +63,7 @@ export class M20_FightBuffView extends FightBuffView {
     return { resetNum, getAll };
   }
 
-  /** Rerolled cards are better. */
+  /** Returns random cards. Rerolled cards are better. */
   override getPool({ isReset }: CardRequest): BuffCard[] {
     return this.game.mode.fightBuffWidth(isReset);
   }

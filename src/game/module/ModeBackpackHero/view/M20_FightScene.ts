@@ -21,9 +21,9 @@ const RESULT_VIEWS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDE
 /** Step of the tutorial that explains the silver. */
 const SILVER_LESSON_STEP = 7;
 const BOX_PICTURE = 'img/ModeBackpackHero/boxicon_0';
-/** Seconds from the moment when the player receives the silver until the backpack opens. */
+/** Delay between receiving the silver and opening the backpack. */
 const PACK_OPEN_DELAY = 0.1;
-/** Maximum number of seconds until the player receives the silver, even if its animation hasn't been loaded. */
+/** Maximum time until the player receives the silver, even if its animation hasn't loaded. */
 const MAX_SILVER_FLIGHT_SECONDS = 2;
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -84,7 +84,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     this.game!.saveRecordVo();
   }
 
-  // ── Waves
+  // ── During and after a wave
 
   private onFight_Kill(_row: MonsterSpec, type: number, position?: Point): void {
     if (position) this.lastMonPos.set(position);
@@ -97,7 +97,9 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     if (status === RoundStatus.ONTICK && !this.isWin) void this.dropSilverBox(this.game!);
   }
 
-  /** Drops a box with silver where the last monster died. When the player has the silver, the backpack opens. */
+  /**
+   * Drops a box with silver where the last monster died. The backpack opens after the player has received the silver.
+   */
   private async dropSilverBox(game: BackpackWorld): Promise<void> {
     const position = this.lastMonPos.clone();
     const nodeAttr = {
@@ -165,7 +167,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     const EquipFightEnd = allList.filter(({ ID }) => !spareList?.has(ID)).map(({ mergeCfg }) => mergeCfg.id);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: game.getFightID(), EquipFightEnd });
     const result = isWin ? RESULT_VIEWS.won : RESULT_VIEWS.lost;
-    // Views that announce new equipment are queued after the result.
+    // Reserves the first place in the queue for the result, so that announcements of new equipment appear after it.
     UIManager.StoreInQueue(result);
     const rewards = finishRun(game, isWin);
     game.deleteStoredRun();

@@ -16,9 +16,11 @@ import type { BackpackWorld } from '../game/BackpackWorld';
 import { PassType, RoundStatus } from '../game/definitions';
 
 const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
-/** The view in which the player chooses a variant. It is preloaded, so that it opens without delay. */
+/**
+ * View in which the player chooses a variant of a piece of equipment. It is preloaded, so that it opens without delay.
+ */
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/** Seconds until the previous choice has closed. */
+/** Delay until the next card choice opens. By then, the view of the previous one has closed. */
 const NEXT_CHOICE_DELAY = 0.5;
 const NORMAL_DIFFICULTY = 1;
 const FINAL_WAVE = 999;
@@ -27,12 +29,13 @@ const FIRST_PASSIVE_ID = 10000;
 const WARNING_COLOR = new Color(173, 4, 4);
 
 /**
- * Scale of the entries by their number. There is one value for each number up to 8, one for 9 to 18, and one for more.
+ * Scale of the equipment icons, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons.
  */
 const ENTRY_SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
 const getEntryScale = (count: number): number => ENTRY_SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
-/** Distance between two entries, and the maximum width of a row, in px. */
+/** Horizontal distance between two equipment icons, in px. */
 export const ENTRY_GAP = 6;
+/** Maximum width of a row of equipment icons, in px. */
 const MAX_ROW_WIDTH = 700;
 
 /** Shows the current wave, the level of the hero, and the cooldowns of the equipment. */
@@ -47,7 +50,10 @@ export class M20_FightUIView extends FightUIView {
   @field(Sprite) expProgress!: Sprite;
   /** Contains a frame, an icon and a cooldown overlay for each fighter. */
   @field(Node) equipList!: Node;
-  /** Contains all other nodes. It is hidden while the backpack is open, because it would be visible beside it. */
+  /**
+   * Contains all other nodes of this view. It is hidden while the backpack is open, otherwise it would be visible
+   * beside the backpack.
+   */
   @field(Node) bg!: Node;
   private countdownLabel: Label | null = null;
 
@@ -82,7 +88,7 @@ export class M20_FightUIView extends FightUIView {
     this.showKills();
   }
 
-  /** Lets touches through to the fight. */
+  /** Stops the view from catching touches, so that they reach the fight below. */
   override onShowFinish(): void {
     this.offTouch();
   }
@@ -99,7 +105,7 @@ export class M20_FightUIView extends FightUIView {
     }
   }
 
-  // ── Waves
+  // ── Displaying the current wave
 
   private onWaveStarted(wave: number): void {
     if (this.game.passType === PassType.ChallengeCoin) return;
@@ -129,7 +135,7 @@ export class M20_FightUIView extends FightUIView {
     this.offerNextCards();
   }
 
-  // ── Level and cards
+  // ── Hero level and card choices
 
   private onLevelUp(): void {
     this.game.rVo.cardsDue++;
@@ -137,7 +143,7 @@ export class M20_FightUIView extends FightUIView {
     this.offerNextCards();
   }
 
-  /** Offers one card choice at a time. The run counts how many are still due. */
+  /** Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. */
   private offerNextCards(): void {
     if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) return;
     const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CHOICE_DELAY);
@@ -163,9 +169,9 @@ export class M20_FightUIView extends FightUIView {
     if (this.countdownLabel) this.labelArr[0].string = String(this.game.rVo.killNum);
   }
 
-  // ── Equipment
+  // ── Displaying the cooldowns of the equipment
 
-  /** Called when a fighter has been added. Updates all entries. */
+  /** Updates the icons of all fighters. Called when a fighter has been added. */
   resetEquipList(): void {
     const { equipList, game } = this;
     const fighters = game.curBackHeroProp;
@@ -175,7 +181,7 @@ export class M20_FightUIView extends FightUIView {
     fighters.forEach((fighter, i) => {
       if (fighter.firstSkill) this.showEntry(equipList.findOrAddChild(i), fighter, scale);
     });
-    // Distributes the entries evenly over the rows.
+    // Distributes the icons evenly over the rows.
     const entryWidth = scale * equipList.children[0].width + ENTRY_GAP;
     const rows = Math.ceil((count * entryWidth) / MAX_ROW_WIDTH);
     equipList.width = Math.ceil(count / Math.max(1, rows)) * entryWidth;

@@ -15,7 +15,7 @@ import { loadPicture } from '../loadPicture';
 
 interface VariantChoice {
   prop: M20Prop_Equip;
-  /** Rows of the possible variants. The normal one comes first. */
+  /** Table rows of the possible variants. The normal variant comes first. */
   list: readonly Readonly<EquipMergeLvRow>[];
 }
 
@@ -25,12 +25,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Backgrounds of the cards, in their order. */
+/** Background images of the first, the second and all further cards. */
 const CARD_BACKGROUNDS = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
 
 /**
- * Lets the player choose between the variants of a piece above merge level 3. The piece isn't upgraded until the player
- * has chosen one.
+ * Lets the player choose between the variants of a piece of equipment above merge level 3. The equipment is only
+ * upgraded after the choice.
  */
 @component('M20_Fight_Equip5View')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -40,7 +40,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 
   override setInfo(): void {
     const { prop, list } = this.param;
-    // The run may have been closed in the meantime.
+    // The run may have been closed while this view was waiting in the queue.
     if (!prop.isValid) {
       this.close();
       return;
@@ -89,7 +89,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     this.sendEvent('click', row);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
-      // If the view was closed during the ad, the ad counts for the next piece.
+      // The ad counts even if the view was closed in the meantime.
       Manager.vo.knapsackVo.addGoods(getVideoCountKey(row));
       if (!this.isValid) return;
       this.sendEvent('success', row);
@@ -99,7 +99,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 
   private chooseVariant(row: Readonly<EquipMergeLvRow>): void {
     const { prop } = this.param;
-    // The buttons still react while the view is closing.
+    // Ignores taps while the view is closing, because the buttons still react.
     if (this.callClose) return;
     if (prop.isValid) {
       prop.upgrade(row);
@@ -119,6 +119,6 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
   }
 }
 
-/** Returns the key under which the rewarded ads for a variant are counted, across all runs. */
+/** Returns the key under which the rewarded ads for a variant are counted. The count is kept across runs. */
 const getVideoCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
   `Equip5UnlockAd_${equipId}_${id}`;

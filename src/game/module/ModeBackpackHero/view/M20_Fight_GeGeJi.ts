@@ -23,38 +23,37 @@ import { loadPicture } from '../loadPicture';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;
-/** Index of the egg that is free. */
+/** Index of the egg whose reward is free. */
 const FREE_EGG_INDEX = 0;
 /**
  * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
  * close the view.
  */
 const CLOSE_DELAY = 1.2;
-/** Angles of an egg that wobbles because it hasn't been opened. */
+/** Rotation of an unopened egg while it wobbles, in degrees. */
 const WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
-/** A possible reward: [item or merge row, weight, amount, type of goods, number of the egg]. */
+/** A possible reward in an egg: [ID of the item or goods, weight, amount, type of goods, number of the egg]. */
 type EggContent = readonly number[];
 
 const getButtonName = (egg: number): string => (egg === FREE_EGG_INDEX ? 'btn' : 'ADbtn');
 
 /**
- * The player opens the eggs of the hen, which is a gem in the backpack. There are two or three eggs, and each contains
- * a reward. The first reward is free, the others require a rewarded ad.
+ * Lets the player open the eggs of the hen, which is a gem in the backpack. Each of the two or three eggs contains a
+ * reward. The first reward is free, and all others require a rewarded ad.
  */
 @component('M20_Fight_GeGeJi')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Fight_GeGeJi extends Pop {
   @field(GameSkeleton) gegeSke!: GameSkeleton;
-  /** Contents of the current eggs. */
+  /** Rewards in the current eggs. */
   getList: EggContent[] = [];
-  /**
-   * Number of times that the hen has laid eggs, number of eggs that have been opened since then, and number of times
-   * that the hen can still lay new ones.
-   */
+  /** Number of times that the hen has laid eggs. */
   resetNum = 0;
+  /** How many of the current eggs have been opened. */
   openNum = 0;
+  /** Number of times that the hen can still lay new eggs. */
   curEggGemAgain = 0;
   private isFreeRewardTaken = false;
   /** Items that the player has received for the backpack. */
@@ -66,19 +65,16 @@ export class M20_Fight_GeGeJi extends Pop {
 
   override setInfo(): void {
     this.curEggGemAgain = Manager.vo.switchVo.eggGemAgain + 1;
-    // If the run is closed before the player has taken anything, the eggs appear again when it continues.
+    // If the run is closed before the player has taken a reward, the eggs appear again when the run continues.
     this.game.rVo.eggDue = true;
     this.game.saveRecordVo();
     for (const node of this.nodeArr) node.setActive(false);
     this.scheduleOnce(() => this.draw(), 0.5);
   }
 
-  // ── Eggs
+  // ── Laying and opening eggs
 
-  /**
-   * Lays new eggs. This is also the click handler of the button for new eggs, which is called after the rewarded ad has
-   * been watched.
-   */
+  /** Lays new eggs. Also called when the player has watched the rewarded ad for new eggs. */
   draw(): void {
     const { eggAppearWeight } = Manager.vo.switchVo;
     this.takeFreeReward();
@@ -148,7 +144,8 @@ export class M20_Fight_GeGeJi extends Pop {
     appear.start();
     egg.off('touchend');
     let isCracked = false;
-    // The listener stays after the first tap. Otherwise further taps would reach the background, which closes the view.
+    // The listener isn't removed after the first tap. Otherwise further taps would reach the background and close the
+    // view.
     const onTap = () => {
       if (!isCracked) this.openEgg(egg, i, shell);
       isCracked = true;
@@ -156,7 +153,10 @@ export class M20_Fight_GeGeJi extends Pop {
     egg.on('touchend', onTap, this);
   }
 
-  /** The details aren't queued, because this view may be first in the queue. Repeated taps open them only once. */
+  /**
+   * Shows the details of an item immediately. If they were queued, they might have to wait until this view is closed.
+   * Repeated taps open the details only once.
+   */
   private showDetails(gemCfg: Readonly<EquipMergeLvRow>): void {
     const param = { gemCfg, roleCfg: Cfg.RoleUnlock.get(gemCfg.equipId)!, isActive: true };
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(param));
@@ -183,11 +183,11 @@ export class M20_Fight_GeGeJi extends Pop {
     hint.setActive(false);
   }
 
-  // ── Rewards
+  // ── Giving the rewards
 
   /**
-   * Click handler of the buttons below the eggs. For those that require a rewarded ad, it is called after the ad has
-   * been watched.
+   * Gives the player the reward in an egg. Called by the button below the egg, after the rewarded ad if one is
+   * required.
    */
   getReward(_event: unknown, egg: string): void {
     const i = Number(egg);
@@ -234,7 +234,7 @@ export class M20_Fight_GeGeJi extends Pop {
     this.close();
   }
 
-  /** If the player has won a larger ground, shows it, so that the backpack can be extended. */
+  /** If the player has received a larger ground, shows it, so that the backpack can be extended. */
   override onClose(): void {
     super.onClose();
     const { game } = this;

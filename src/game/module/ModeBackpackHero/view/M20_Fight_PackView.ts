@@ -56,7 +56,7 @@ import { SpareRow } from './pack/SpareRow';
 import { StoreSlot } from './pack/StoreSlot';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-/** Views that are opened from the backpack. They are closed together with it. */
+/** Views that can be opened from the backpack. They are closed together with the backpack. */
 const POPUP_VIEWS = [
   'M20_Fight_Equip5View',
   'M20_Pop_EquipMergeInfo',
@@ -68,17 +68,18 @@ const POPUP_VIEWS = [
   'M20_Fight_GeGeJi',
   'M20_Fight_Turntable',
 ];
-/** Height of everything below the backpack, and its distance from the stats above, in px. */
+/** Height of everything below the backpack, in px. */
 const HEIGHT_BELOW_PACK = 400;
+/** Distance between the backpack and the stats above it, in px. */
 const STATS_MARGIN = 34;
-/** Additional size of the frame around the cells. */
+/** Additional size of the frame around the cells, in px. */
 const FRAME_PADDING = { width: 46, height: 52 };
-/** Key in `BlockLimt` of the largest ground, which comes with the backpack gem. */
+/** Key in `BlockLimt` of the largest ground, which the backpack gem unlocks. */
 const LARGEST_GROUND_ID = 10;
 
 /**
- * The backpack, which is open between the waves. Its functions are divided into several classes, and this one connects
- * them.
+ * The view of the backpack, which is open between the waves. Most of its functions are in the classes in `pack/`, and
+ * this class connects them.
  */
 @component('M20_Fight_PackView')
 @MVC.uilayer(MVC.eUILayer.Panel)
@@ -87,12 +88,12 @@ export class M20_Fight_PackView extends Pop {
   /** Contains everything that moves with the backpack. All its children have the same origin. */
   @field(Node) table!: Node;
   /**
-   * Has the same position and scale as `table`, but is in front of the buttons. Contains the spare items and the item
-   * that the player is holding.
+   * Has the same position and scale as `table`, but is in front of the buttons. Contains the items in the spare row and
+   * the item that the player is holding.
    */
   @field(Node) hands!: Node;
   @field(Node) boxBg!: Node;
-  /** Stats of the hero and the backpack. Screens with a notch move them down. */
+  /** Contains the stats of the hero and the backpack. It is moved down on screens with a notch. */
   @field(Node) Top!: Node;
   @field(Node) BlockBox_1!: Node;
   @field(Node) BlockBox_2!: Node;
@@ -103,13 +104,16 @@ export class M20_Fight_PackView extends Pop {
   /** Shows the result of dropping one item on another. */
   @field(Node) forecast!: Node;
   @field(Node) stats!: Node;
-  /** Counter of the silver in this run. */
+  /** Displays the player's silver in this run. */
   @field(Node) silver!: Node;
   @field(Node) StoreNode!: Node;
   @field(Node) GridNode!: Node;
   @field(Node) btnLayout!: Node;
   @field(Node) adgame!: Node;
-  /** The buttons for a refresh with a rewarded ad, for the start of the wave, and for a normal refresh. */
+  /**
+   * The buttons that refresh the offers for a rewarded ad, start the wave, and refresh the offers for silver, in this
+   * order.
+   */
   @field([Node]) AllButton: Node[] = [];
   @field(Label) roundLabel!: Label;
   @field(Label) hpLabel!: Label;
@@ -117,9 +121,11 @@ export class M20_Fight_PackView extends Pop {
   @field(Prefab) blockPrefab!: Prefab;
   @field(Prefab) linePrefab!: Prefab;
 
-  /** The items in the backpack, in the spare row below it, and in the store slot. */
+  /** Items in the backpack. */
   readonly propList = new TMap<number, M20Prop>();
+  /** Items in the spare row below the backpack. */
   readonly spareList = new TMap<number, M20Prop>();
+  /** The item in the storage slot beside the backpack, if there is one. */
   readonly StoreList = new TMap<number, M20Prop>();
   grid!: PackGrid;
   readonly drag = new ItemDrag(this);
@@ -135,7 +141,7 @@ export class M20_Fight_PackView extends Pop {
   private readonly items = new Set<M20Prop>();
   private state = 1;
   private showNum = 0;
-  /** Whether the first items have been loaded, so that the backpack can be saved. */
+  /** Whether the backpack has been loaded completely. It can't be saved before. */
   private isWhole = false;
 
   get game(): BackpackWorld {
@@ -166,14 +172,14 @@ export class M20_Fight_PackView extends Pop {
     return this.retsetAllList();
   }
 
-  /** Returns a new list of the items in the backpack, in the spare row and in the store slot. */
+  /** Returns a new list of the items in the backpack, in the spare row and in the storage slot. */
   retsetAllList(): M20Prop[] {
     return [...this.propList.arr, ...this.spareList.arr, ...this.StoreList.arr];
   }
 
   /**
-   * Items that are neither in the backpack nor in the store slot. They may be in the spare row, in the player's hand,
-   * or part of a gem's effect.
+   * Items that are neither in the backpack nor in the storage slot. For example, they are in the spare row, held by the
+   * player, or hidden during the effect of a gem.
    */
   get itemsOutsidePack(): M20Prop[] {
     return [...this.items].filter(({ ID }) => !this.propList.has(ID) && !this.StoreList.has(ID));
@@ -184,12 +190,12 @@ export class M20_Fight_PackView extends Pop {
     return this.propList.arr.filter((item): item is M20Prop_Equip => item instanceof M20Prop_Equip);
   }
 
-  /** Whether there is a weapon in the backpack that deals damage. */
+  /** Whether there is equipment in the backpack that deals damage. */
   get hasWeapon(): boolean {
     return this.equipment.some(({ figureData }) => figureData.Atk > 0);
   }
 
-  // ── Lifecycle
+  // ── Opening and closing the backpack
 
   override onOpen(): void {
     super.onOpen();
@@ -287,7 +293,7 @@ export class M20_Fight_PackView extends Pop {
     Time.delay(seconds, () => this.isValid && this.game && callback());
   }
 
-  // ── Items
+  // ── Creating, placing and removing items
 
   /** Creates an item. If the run is closed while its prefab is loading, the promise stays pending. */
   async newProp(
@@ -337,7 +343,7 @@ export class M20_Fight_PackView extends Pop {
     for (const cell of cells) cell.equipmentID = item.ID;
     item.blockList = [...cells];
     this.propList.set(item.ID, item);
-    // Small items are in front of large ones.
+    // Displays small items in front of large ones.
     item.node.setAttribute({ parent: this.EquipmentBox, zIndex: -cells.length });
     item.removePromotelEffect();
     item.resetPos();
@@ -345,13 +351,13 @@ export class M20_Fight_PackView extends Pop {
     this.lesson.scheduleHint();
   }
 
-  /** Removes an item from its place, even if that is the spare row or the store slot. */
+  /** Removes an item from the backpack, the spare row or the storage slot. */
   removeInPack(item: M20Prop): void {
     this.grid.removeItem(item.ID);
     for (const list of [this.propList, this.spareList, this.StoreList]) list.delete(item.ID);
   }
 
-  /** Called when an item has been removed or has become part of another one. */
+  /** Called when an item has been removed or has become part of another item. */
   onItemRemoved(item: M20Prop): void {
     this.items.delete(item);
     if (this.drag.item === item) this.drag.item = null;
@@ -360,9 +366,9 @@ export class M20_Fight_PackView extends Pop {
   }
 
   /**
-   * Returns the current place of every item, or null while the backpack is still loading. Items that the player is
-   * holding, that are placed on the ground or that wait for a choice are saved in the spare row, so nothing is lost if
-   * the run is closed.
+   * State of the backpack with all items, or null while the backpack is still loading. Items without a fixed place,
+   * such as the one that the player is holding, are saved in the spare row. Otherwise they would be lost if the run
+   * were closed.
    */
   get saveData(): SavedPack | null {
     if (!this.isWhole) return null;
@@ -378,7 +384,7 @@ export class M20_Fight_PackView extends Pop {
   }
 
   /**
-   * Restores a saved backpack. Resolves when all items are loaded. Items that no longer exist in the tables are left
+   * Restores a saved backpack. Resolves when all items have loaded. Items that no longer exist in the tables are left
    * out.
    */
   async readData(saved: SavedPack): Promise<void> {
@@ -386,7 +392,7 @@ export class M20_Fight_PackView extends Pop {
     this.isWhole = true;
   }
 
-  // ── Ground
+  // ── Ground on which the backpack can be extended
 
   async showBg(id: number): Promise<void> {
     this.game.rVo.blockLimtID = id;
@@ -398,7 +404,7 @@ export class M20_Fight_PackView extends Pop {
     }
   }
 
-  /** 1: the player arranges items. 2: the ground is visible, and the backpack can be extended. */
+  /** 1 while the player arranges items. 2 while the ground is visible and the backpack can be extended. */
   get packState(): number {
     return this.state;
   }
@@ -430,7 +436,7 @@ export class M20_Fight_PackView extends Pop {
     this.spareRow.sort();
   }
 
-  // ── Buttons
+  // ── Handling the buttons
 
   override onBtn(_event: unknown, action: string): void {
     this.buttons.performAction(action);
@@ -444,7 +450,7 @@ export class M20_Fight_PackView extends Pop {
     for (const i of buttons) this.AllButton[i]?.setActive(isVisible);
   }
 
-  // ── Appearance
+  // ── Effects and animations
 
   /** Shows a skeleton, by default in front of all items. With `delayRemove`, it is removed after this many seconds. */
   async showSkeleton(
@@ -455,14 +461,14 @@ export class M20_Fight_PackView extends Pop {
   ): Promise<Node> {
     const options = {
       nodeAttr: { parent: this.topEffectNode, ...nodeAttr },
-      // The skeleton must not stop when the fight is paused.
+      // Keeps the skeleton animated while the fight is paused.
       spAttr: { type: GameSeting.TweenType.Not, defaultAnimation: 'animation', ...spAttr },
       delayRemove,
     };
     return (await Manager.loader.loadSpineNode(path, options, this.node)).node;
   }
 
-  /** Called when the player drops an item. Ends the animations that holding it has started on other items. */
+  /** Called when the player drops an item. Stops the animations by which other items were highlighted. */
   onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
     this.preview.stopAnimations();
   }
@@ -471,7 +477,7 @@ export class M20_Fight_PackView extends Pop {
     return instantiate(this.linePrefab);
   }
 
-  /** Gives the player silver immediately. The counter is only updated when the flying icons arrive. */
+  /** Gives the player silver immediately. The displayed amount is only updated when the flying icons arrive. */
   giveSilver(sourceNode: Node, silver: number, imgNum = 5): void {
     const { silver: id } = CurrencyConfigDefine;
     const { knapsackMgr } = this.game;

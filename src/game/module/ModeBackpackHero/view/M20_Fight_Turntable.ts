@@ -22,30 +22,33 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 const SECTOR_ANGLE = 60;
 const SPIN_ANGLE = 4 * 360;
-/** Weight of the best buffs for testers. */
+/** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
 const TESTER_WEIGHT = 9999999999;
-/** Maximum number of seconds for which touches are blocked while the wheel turns. */
+/** Maximum time for which touches are blocked while the wheel turns. */
 const MAX_BLOCK_SECONDS = 10;
 const MAX_BUFFS = 4;
-/** Position of the effects on the wheel. */
+/** Position of the wheel's effects, relative to their parent node. */
 const WHEEL_EFFECT_POSITION = { x: 0, y: -176.336 };
 
 /**
  * The wheel of the greedy gem, which gives a piece of equipment up to four different buffs. The player gets one or two
- * spins at a time, and each spin wins a buff.
+ * spins at a time, and wins a buff with each of them.
  */
 @component('M20_Fight_Turntable')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
-  /** Contains the effects of the wheel when it appears or is reset. */
+  /** Parent node of the effects that are played when the wheel appears or is reset. */
   @field(Node) tBox!: Node;
-  /** The buffs on the wheel, and their weights in free spins and in spins for a rewarded ad. */
+  /** IDs of the buffs on the wheel. */
   buffList: number[] = [];
+  /** Weights of the buffs in free spins. */
   noramPoolW: number[] = [];
+  /** Weights of the buffs in spins for a rewarded ad. */
   adPoolW: number[] = [];
-  /** Buffs that the player has won. */
+  /** IDs of the buffs that the player has won. */
   getList: number[] = [];
+  /** Number of remaining spins. */
   drawNum = 0;
 
   private get game(): BackpackWorld {
@@ -83,8 +86,8 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   }
 
   /**
-   * Returns the random number of spins that the player gets. `spinType` is 0 for the free spins at the beginning, and 1
-   * for those after a rewarded ad.
+   * Returns a random number of spins. `spinType` is 0 for the free spins at the beginning, and 1 for the spins after a
+   * rewarded ad.
    */
   private pickSpinCount(spinType: 0 | 1): number {
     const [one, oneWeight, two, twoWeight] = Manager.vo.switchVo.greedGem[spinType];
@@ -119,8 +122,8 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   // ── Spinning the wheel
 
   /**
-   * Click handler of both buttons. The one that requires a rewarded ad sets `isVideo`, and calls this after the ad has
-   * been watched.
+   * Spins the wheel. Called by both buttons. The button for a rewarded ad sets `isAdSpin` after the ad has been
+   * watched.
    */
   toDraw(_event: unknown, isVideo = ''): void {
     if (isVideo && this.drawNum === 0) {
@@ -177,10 +180,11 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
       .start();
   }
 
-  // ── Buffs that were won
+  // ── Giving and displaying the buffs
 
   /**
-   * The piece gets the buff and the run is saved before the animation, so nothing is lost if the game is closed now.
+   * Adds a won buff to the equipment. The run is saved before the animation, so that nothing is lost if the game is
+   * closed in the meantime.
    */
   private win(id: number, isVideo: string): void {
     this.getList.push(id);
@@ -231,7 +235,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     );
   }
 
-  /** The view can only be closed when the wheel has stopped and the player has won something. */
+  /** Closes the view, but only if the wheel has stopped and the player has won something. */
   override onClickFrame(): void {
     if (this.getList.length > 0 && this.labelArr[1].node.active) this.close();
   }

@@ -14,7 +14,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Number of chapters after which the player knows the lobby, so that this view offers to open its pages. */
+/**
+ * The buttons that open lobby pages appear after this many completed chapters. Newer players don't know these pages
+ * yet.
+ */
 const LOBBY_HINT_CHAPTERS = 3;
 
 /**

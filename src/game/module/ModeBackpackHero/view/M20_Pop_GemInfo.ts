@@ -8,7 +8,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ReactionType } from '../game/definitions';
 import { loadPicture } from '../loadPicture';
 
-/** A gem in the backpack, or an item that the player can win. */
+/** Parameters of the view. They describe a gem in the backpack, or an item that the player can win. */
 export interface GemInfoParam {
   isActive: boolean;
   gemCfg: Readonly<EquipMergeLvRow>;
@@ -21,7 +21,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Shows the description of a gem. */
+/** Shows the description of a gem, or of an item from an egg. */
 @component('M20_Pop_GemInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -39,7 +39,7 @@ export class M20_Pop_GemInfo extends Pop<GemInfoParam> {
     const isDisguised = roleCfg.id === ReactionType.MagicallyChange && gemCfg.equipId !== roleCfg.id;
     const suffix = isDisguised ? LanguageFun.check('(幻化)') : '';
     this.Label_title.string = LanguageFun.check(gemCfg.name) + suffix;
-    // Eggs may also contain equipment, which has its description in another row.
+    // Eggs may also contain equipment, whose description is in another table row.
     this.desc.text = gemCfg.desc ?? roleCfg.desc ?? '';
     loadPicture(this.equip_icon, gemCfg.res);
   }

@@ -18,7 +18,7 @@ export class M20_Pop_GetSilverCoin extends Pop {
     this.labelArr[1].string = formatStr('是否观看视频，立即获得%d银币', adGetSilverCoin);
   }
 
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Called when the player has watched the rewarded ad. */
   onClickVideoReward(): void {
     Game.mgr?.knapsackMgr?.addGoods(CurrencyConfigDefine.silver, Manager.vo.switchVo.adGetSilverCoin);
     this.close();

@@ -53,7 +53,7 @@ export class M20_Pop_TowerTry extends Pop<BuildingSite> {
     showAttributes(this.equipSpec1Node, baseAtr);
   }
 
-  /** Click handler of both buttons. For the rewarded ad, it is called after the ad has been watched. */
+  /** Called when the player has tapped the button for silver, or has watched the rewarded ad. */
   override onBtn(_event: unknown, name: string): void {
     if (name === 'VideoGet') this.build();
     if (name === 'BuyGet') void this.buy();

@@ -12,7 +12,7 @@ import { STORE_HINT_STEP } from './pack/StoreSlot';
 
 const STORE_SLOT_PRICE = 100;
 
-/** Sells the store slot beside the backpack. It stays unlocked until the end of the run. */
+/** Lets the player unlock the storage slot beside the backpack for the rest of the run. */
 @component('M20_Pop_UnlockPos')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -25,7 +25,10 @@ export class M20_Pop_UnlockPos extends Pop {
     return this.game.packView as M20_Fight_PackView;
   }
 
-  /** Players who have opened this view don't need the hint any more. */
+  /**
+   * Hides the hint for the storage slot permanently, because a player who has opened this view doesn't need it any
+   * more.
+   */
   override setInfo(): void {
     if (Manager.guide?.has(...STORE_HINT_STEP)) return;
     Manager.guide?.set(...STORE_HINT_STEP);

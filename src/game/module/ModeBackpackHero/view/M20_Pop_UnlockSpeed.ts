@@ -11,12 +11,12 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Unlocks a higher speed for a rewarded ad, until the end of the run. */
+/** Offers a higher game speed for a rewarded ad. It is available until the end of the run. */
 @component('M20_Pop_UnlockSpeed')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_UnlockSpeed extends Pop<{ ts: AccelerateCtr; type: SpeedKey }> {
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Called when the player has watched the rewarded ad. */
   onClickUnlock(): void {
     const { ts, type } = this.param;
     ts.setUnlock(type);

@@ -15,7 +15,7 @@ interface RunResultParam {
   rewards: Reward[];
 }
 
-/** Timing and scale of the rewards. The first one appears after the view has opened. */
+/** Timing (in seconds) and scale of the animated rewards. The first reward only appears after the view has opened. */
 const REWARD_ANIMATION = { firstDelay: 0.3, interval: 0.1, flightSeconds: 0.3, maxScale: 1.28 };
 
 /** Shows the rewards of a run. They can be doubled once, for a rewarded ad or for sharing the game. */
@@ -39,7 +39,7 @@ export class RunResult extends Pop<RunResultParam> {
     share.setActive(canShare);
   }
 
-  /** Click handler. Called after the rewarded ad has been watched or the game has been shared. */
+  /** Doubles the rewards. Called when the player has watched the rewarded ad or shared the game. */
   getReward(): void {
     if (this.isVideoReward) return;
     this.isVideoReward = true;

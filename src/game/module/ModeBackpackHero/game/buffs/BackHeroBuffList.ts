@@ -1,6 +1,4 @@
-/**
- * Buffs that depend on the backpack. Table rows refer to these classes by name, as they do to the buffs of all fights.
- */
+/** Buffs that depend on the backpack. The buff table refers to these classes by name. */
 
 export * from './healingBuffs';
 export * from './packChangingBuffs';

@@ -10,8 +10,8 @@ export const getHero = (buff: BuffItem): BackpackHeroHome | null => getWorld(buf
 export const getEquipment = (buff: BuffItem): M20Prop_Equip[] => getHero(buff)?.equipList ?? [];
 
 /**
- * Sets the number of layers. Does nothing if the number is the same, because `setLayer` would restart the duration of
- * the buff.
+ * Sets the number of stacks of a buff. Does nothing if the number stays the same, because `setLayer` would restart the
+ * duration of the buff.
  */
 export function setLayers(buff: BuffItem, layers: number): void {
   if (buff.buffLayer !== layers) buff.setLayer(layers);

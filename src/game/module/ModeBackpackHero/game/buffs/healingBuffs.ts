@@ -10,8 +10,8 @@ import { RoundStatus } from '../definitions';
 import { getEquipment, getHero, getWorld } from './buffContext';
 
 /**
- * The ring in the backpack heals the hero when little health is left. This happens once per wave, or twice with a
- * certain buff.
+ * Heals the hero when few hit points are left, provided that there is a ring in the backpack. This happens once per
+ * wave, or twice with the buff `RingSavesTwice`.
  */
 @component('Buff_OnBehit_Treat')
 export class Buff_OnBehit_Treat extends BuffItem {
@@ -51,7 +51,8 @@ const HEALS_PER_SERIES = 5;
 const HEAL_INTERVAL = 0.3;
 
 /**
- * A hit on the hero may start a series of small heals. Their strength depends on the skill of the piece of equipment.
+ * May start a series of small heals when the hero is hit. The amount depends on the skill of the equipment that has
+ * this buff.
  */
 @component('Buff_OnBehit_Treat_2')
 export class Buff_OnBehit_Treat_2 extends BuffItem {

@@ -9,7 +9,9 @@ import { RoundStatus } from '../definitions';
 import type { M20Prop_Equip } from '../items/M20Prop_Equip';
 import { getEquipment, getHero, getWorld } from './buffContext';
 
-/** Raises the merge level of a random piece in the backpack, and updates its fighter. */
+/**
+ * Raises the merge level of a random piece of equipment in the backpack, and updates the fighter that represents it.
+ */
 @component('Buff_EquipLvUp')
 export class Buff_EquipLvUp extends Buff_Excute {
   override excute(): void {
@@ -30,8 +32,8 @@ function pickRandomMergeRow(pairs: readonly number[]): Readonly<EquipMergeLvRow>
 }
 
 /**
- * Base class of buffs that may change the backpack each time it opens. They use real time, because the fight is paused
- * while the backpack is open.
+ * Base class of equipment buffs that may change the backpack each time it opens. Their delay is in real time, because
+ * game time is paused while the backpack is open.
  */
 abstract class PackChangingBuff extends Buff_OnRoundState {
   protected abstract readonly delay: number;
@@ -74,8 +76,8 @@ export class Buff_ToPackNewGem extends PackChangingBuff {
 const CHANGE_EFFECT = 'bones/ui/fx_compound_purple';
 
 /**
- * May replace the piece with a random one, which occupies only a single cell and inherits the stats, skills and buffs
- * of the old piece.
+ * May replace the equipment with a random item. The new item occupies only a single cell, and inherits the stats,
+ * skills and buffs of the old one.
  */
 @component('Buff_MagicallyChangeEquip')
 export class Buff_MagicallyChangeEquip extends PackChangingBuff {
@@ -95,7 +97,7 @@ export class Buff_MagicallyChangeEquip extends PackChangingBuff {
     if (!piece.isActive) return newPiece.unuse();
     const [cell] = piece.blockList;
     void packView.showSkeleton(CHANGE_EFFECT, { parent: newPiece.node }, {}, 1);
-    // Prevents the new piece from changing again.
+    // The new equipment inherits all buffs. Without removing this one first, the new equipment would change again.
     mgr.clearBuff(this);
     newPiece.cloneBy(piece);
     newPiece.setMin();

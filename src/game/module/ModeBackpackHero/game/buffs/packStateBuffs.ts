@@ -7,7 +7,10 @@ import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { Buff_Excute, createAuraRow } from '#game/module/fight/buff/BuffList/periodic';
 import { getEquipment, getHero, getWorld, setLayers } from './buffContext';
 
-/** Base class of buffs that update their layers every second, starting one second after they were added. */
+/**
+ * Base class of buffs that update their number of stacks every second. The first update happens one second after the
+ * buff was added.
+ */
 abstract class PeriodicLayerBuff extends Buff_Excute {
   override onLoad(): void {
     this.setLayer(0);
@@ -18,8 +21,7 @@ abstract class PeriodicLayerBuff extends Buff_Excute {
 @component('Buff_ShieldIncreasesDamage')
 export class Buff_ShieldIncreasesDamage extends Buff_Excute {
   /**
-   * Fighters get a copy of this buff. Its attributes must not apply to them, because they already get the bonus from
-   * `excute`.
+   * Removes the attributes of this buff. Fighters get a copy of it, but they already receive the bonus from `excute`.
    */
   override resetAttrMap(): void {
     this.attrMap.clear();
@@ -63,7 +65,7 @@ export class Buff_FullPack extends Buff_Excute {
   }
 }
 
-/** The more silver the player has, the more layers this buff has. */
+/** The more silver the player has, the more stacks this buff has. */
 @component('Buff_SilverAddAtk')
 export class Buff_SilverAddAtk extends Buff_Excute {
   override excute(): void {
@@ -72,7 +74,7 @@ export class Buff_SilverAddAtk extends Buff_Excute {
   }
 }
 
-/** At each interval, a random roll decides whether the buff is active. */
+/** At each interval, a random roll decides whether this buff is active. */
 @component('Buff_MaoMaoXL')
 export class Buff_MaoMaoXL extends Buff_Excute {
   override excute(): void {
@@ -87,7 +89,7 @@ export class Buff_M20KatanaNum extends PeriodicLayerBuff {
   }
 }
 
-/** Gains a layer with every kill. Kills in this run before the buff was added count, too. */
+/** Gains a stack with every kill. Kills earlier in the run count, too. */
 @component('Buff_OnAllKill')
 export class Buff_OnAllKill extends BuffItem {
   override changeListener(on: boolean): void {

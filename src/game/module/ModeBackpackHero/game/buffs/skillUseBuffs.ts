@@ -7,7 +7,7 @@ import type { SkillValues } from '#game/module/fight/skill/SkillValues';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { setLayers } from './buffContext';
 
-/** After a skill has been used, its next use may be stronger. The use after that is always normal. */
+/** After a skill has been used, its next use may be stronger. A stronger use is always followed by a normal one. */
 @component('Buff_NextSkillAdd')
 export class Buff_NextSkillAdd extends BuffItem {
   override changeListener(on: boolean): void {
@@ -25,7 +25,7 @@ export class Buff_NextSkillAdd extends BuffItem {
   }
 }
 
-/** Each use of a skill may be stronger. */
+/** Each use of a skill has a chance to be stronger. */
 @component('Buff_NextSkill')
 export class Buff_NextSkill extends Buff_OnSkill {
   override onLoad(): void {
@@ -37,7 +37,10 @@ export class Buff_NextSkill extends Buff_OnSkill {
   }
 }
 
-/** Gains a layer with each hit by its skills, and loses one when they haven't hit anything for a while. */
+/**
+ * Gains a stack with each hit by the skills in `skillId`. Loses a stack when these skills haven't hit anything for a
+ * while.
+ */
 @component('Buff_AtkAddLayer')
 export class Buff_AtkAddLayer extends Buff_Excute {
   override changeListener(on: boolean): void {
@@ -60,7 +63,10 @@ export class Buff_AtkAddLayer extends Buff_Excute {
   }
 }
 
-/** Gains a layer with each hit by its skills, and loses all of them when they haven't hit anything for a while. */
+/**
+ * Gains a stack with each hit by the skills in `skillId`. Loses all stacks when these skills haven't hit anything for a
+ * while.
+ */
 @component('Buff_AtkAddLayerCleanAll')
 export class Buff_AtkAddLayerCleanAll extends Buff_AtkAddLayer {
   override excute(): void {

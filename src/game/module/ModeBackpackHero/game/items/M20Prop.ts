@@ -32,13 +32,14 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
 import { getShape, getShapeCenter, type Shape } from './shape';
 import { showSpeechBubble } from './showSpeechBubble';
 
-/** What happens when an item is dropped on another one. */
+/** A possible reaction between an item that the player drops and the item below it. */
 export interface Reaction {
   type: ReactionType;
+  /** The item below the dropped one. */
   item: M20Prop;
   /**
-   * Squared distance between the two items. The reaction with the smallest value wins. Gems use 0, so they have
-   * priority over equipment.
+   * Squared distance between the two items. The reaction with the smallest distance wins. Reactions of gems have the
+   * distance 0, so that they take precedence over reactions of equipment.
    */
   d: number;
 }
@@ -56,8 +57,9 @@ const PROP_TYPES: Partial<Record<RoleType, PropType>> = {
   [RoleType.Gem]: PropType.Gem,
 };
 
-/** A touch counts as a tap if it has fewer move events than `MAX_TAP_MOVES` and stays within `MAX_TAP_DISTANCE` px. */
+/** A touch with this many move events or more doesn't count as a tap. */
 const MAX_TAP_MOVES = 6;
+/** A touch that moves this many px or more away from its start doesn't count as a tap. */
 const MAX_TAP_DISTANCE = 12;
 /** Cells are neighbours if the squared distance between their centres is smaller than this. */
 export const NEIGHBOR_DISTANCE_SQR = BlockSize ** 1.9;
@@ -68,13 +70,16 @@ const NEIGHBOR_OFFSETS = [
   [0, -BlockSize],
 ] as const;
 
-/** Distance from the centre of a cell to the badge with the merge level in its corner, on both axes. */
+/**
+ * Horizontal and vertical distance from the centre of a cell to the badge in its corner, which displays the merge
+ * level.
+ */
 const BADGE_OFFSET = BlockSize / 2 - 20;
 const DETAILS_TEXT = '<outline color=black width=2>点击查看宝石详情</outline>';
 
 /**
- * An item in the backpack, which the player can move around. It has attributes, buffs and skills like a fighter, but it
- * doesn't fight itself. In each wave a `BackHeroProp` fights in its place.
+ * An item in the backpack, which the player can move around. An item has stats, buffs and skills, but it doesn't fight
+ * itself. In each wave, a `BackHeroProp` fights in its place.
  */
 @component('M20Prop')
 export class M20Prop extends OrganismBase {
@@ -92,20 +97,24 @@ export class M20Prop extends OrganismBase {
   isCanClick = true;
   /** Whether the player is holding the item. */
   isTouch = false;
-  /** Glow around an offer with a higher merge level. It is removed when the item is used. */
+  /** Glow around an offer whose merge level is above 1. The glow is removed when the item is used. */
   promotelEffect: Node | null = null;
   /** Rotation of the item in the spare row, in degrees. */
   tilt = 0;
   img!: Sprite;
-  /** Scale of the image. An item that was shrunk to one cell still shows the whole image. */
+  /**
+   * Scale of the item's image or skeleton. If the item was shrunk to one cell, the scale is reduced so that the whole
+   * image fits.
+   */
   artScale = 1;
   /** Tween that moves the item to its place. */
   private movementTween: Tween | null = null;
 
   private shape!: Shape;
   private readonly cellPositions: Vec2[] = [];
-  /** Number of move events in the current touch, and its greatest distance from the start. */
+  /** Number of move events in the current touch. */
   private touchMoveCount = 0;
+  /** Greatest distance of the current touch from its start, in px. */
   private maxTouchDistance = 0;
 
   override get game(): BackpackWorld {
@@ -129,7 +138,7 @@ export class M20Prop extends OrganismBase {
     return this.node.scale;
   }
 
-  // ── Overridden by subclasses
+  // ── Members that subclasses override
 
   get nextLv(): Readonly<EquipMergeLvRow> | undefined {
     return undefined;
@@ -143,7 +152,7 @@ export class M20Prop extends OrganismBase {
     return { Atk: 0, Hp: 0, Def: 0 };
   }
 
-  /** What the item would provide per second at the next merge level. */
+  /** The stats that the item would provide per second at the next merge level. */
   get figureNextData(): ItemStats {
     return this.figureData;
   }
@@ -164,8 +173,8 @@ export class M20Prop extends OrganismBase {
   }
 
   /**
-   * Returns what would happen if this item were dropped on the other one. With `_isRelease`, tells the player why there
-   * is no reaction.
+   * Returns what would happen if this item were dropped on the other one. With `_isRelease`, the player is told why
+   * there is no reaction.
    */
   checkReaction(_other: M20Prop, _isRelease = false): Reaction | undefined {
     return undefined;
@@ -177,8 +186,8 @@ export class M20Prop extends OrganismBase {
   upgrade(_row?: Readonly<EquipMergeLvRow>): void {}
   downgrading(): void {}
   /**
-   * Returns the items that this one would strengthen if it covered the given cells. Without `_cells`, its current cells
-   * are used.
+   * Returns the items that this item strengthens from the given cells, or from its current cells by default. With
+   * `_isApplied`, the items also get the buffs.
    */
   checkBuffEffect(_cells?: readonly M20_PackBlockItem[], _isApplied = false): Set<M20Prop> {
     return new Set();
@@ -188,7 +197,7 @@ export class M20Prop extends OrganismBase {
   /** Called when the player taps the item. */
   protected onTap(): void {}
 
-  // ── Lifecycle
+  // ── Creating and removing the item
 
   override onLoad(): void {
     super.onLoad();
@@ -196,7 +205,8 @@ export class M20Prop extends OrganismBase {
   }
 
   /**
-   * Also finds the parts here, because `onLoad` isn't called for items that are created while the backpack is hidden.
+   * Finds the image and the skeleton here as well, because `onLoad` isn't called for items that are created while the
+   * backpack is hidden.
    */
   override init(): void {
     this.findComponents();
@@ -208,7 +218,7 @@ export class M20Prop extends OrganismBase {
     this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
   }
 
-  /** Items are still animated while the backpack is open, although the fight is paused. */
+  /** Keeps the item animated, although the fight is paused while the backpack is open. */
   override onEnable(): void {
     super.onEnable();
     this.mySkeleton?.setPause(false);
@@ -223,15 +233,15 @@ export class M20Prop extends OrganismBase {
   }
 
   /**
-   * Other entities adjust their hit points when buffs change. Items don't, because the hero's total hit points would
-   * change with them.
+   * Updates the stats, but doesn't adjust the hit points as other entities do. Otherwise each buff of an item would
+   * change the hero's total hit points.
    */
   override OnBuff(row?: Parameters<OrganismBase['OnBuff']>[0]): void {
     this.updateProperty();
     this.skillMgr?.onBuff(row);
   }
 
-  /** Turns this object into an item of the given row. `saved` is its state in a stored run. */
+  /** Initialises the item with its table row. `saved` is the item's state in a stored run. */
   set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
     this.blockList = [];
     this.isCanClick = true;
@@ -257,7 +267,7 @@ export class M20Prop extends OrganismBase {
     this.node.destroy();
   }
 
-  // ── Position
+  // ── Positions and neighbours
 
   get pointList(): readonly Vec2[] {
     return this.shape.points;
@@ -286,13 +296,16 @@ export class M20Prop extends OrganismBase {
     return getShapeCenter(this.blockType, cellPositions);
   }
 
-  /** Moves the item to a position. This replaces the last movement, but doesn't stop other tweens of the node. */
+  /**
+   * Moves the item by animating its node to the target values. This stops the previous movement, but no other tweens of
+   * the node.
+   */
   moveTo(target: TweenFields<Node>, seconds = 0.1, easing: Easing = 'linear'): void {
     this.movementTween?.stop();
     this.movementTween = tween(this.node).to(seconds, target, { easing }).start();
   }
 
-  /** Plays the landing animation: the item is squashed at first, then springs back. */
+  /** Plays the landing animation, in which the item is squashed and springs back. */
   playLandingAnimation(): void {
     const { artNode, artScale } = this;
     tween(artNode)
@@ -327,14 +340,14 @@ export class M20Prop extends OrganismBase {
     return new Set(others);
   }
 
-  // ── Appearance
+  // ── Displaying the item
 
   /** Updates the badge, the image and the skeleton. `art` is the original size of the image. */
   resetState(art?: Size): void {
     const { mergeCfg, roleCfg, blockType, pointList, mySkeleton, img } = this;
     const badge = this.node.getComByChild(Sprite, 'lv')!;
-    // The badge is in the corner of the last cell in the top row, because corner shapes have no cell in their own top
-    // right corner.
+    // The badge is on the rightmost cell of the top row, because L-shaped items may have no cell in their top right
+    // corner.
     const corner = pointList.reduce((last, cell) =>
       cell.y > last.y || (cell.y === last.y && cell.x > last.x) ? cell : last,
     );
@@ -349,7 +362,7 @@ export class M20Prop extends OrganismBase {
     this.artNode.scale = this.artScale;
   }
 
-  /** The node that is visible: the skeleton, or the image if there is no skeleton. */
+  /** The visible node, which is the skeleton if there is one, otherwise the image. */
   get artNode(): Node {
     const { mergeCfg, mySkeleton, img } = this;
     return (mergeCfg.spine && mySkeleton?.node) || img.node;
@@ -380,7 +393,7 @@ export class M20Prop extends OrganismBase {
     void showSpeechBubble(this, text);
   }
 
-  // ── Rewarded ads
+  // ── Locking the item until a rewarded ad has been watched
 
   setVideoLock(): void {
     if (!this.isUnlock) return;
@@ -396,7 +409,7 @@ export class M20Prop extends OrganismBase {
     this.game.saveRecordVo();
   }
 
-  // ── Touch
+  // ── Handling touches
 
   /**
    * While the player extends the backpack, only grid pieces can be picked up. Other items let touches through, so that

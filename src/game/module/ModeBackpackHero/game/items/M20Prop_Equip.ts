@@ -26,24 +26,23 @@ import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
 import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats } from './stats';
 import { type SwallowData, swallow } from './swallow';
 
-/** Two pieces react if the squared distance between their centres is at most this. */
+/** Two pieces of equipment react if the squared distance between their centres is at most this. */
 const REACTION_DISTANCE_SQR = BlockSize ** 1.8;
 
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/**
- * Effects by merge level. `UPGRADE_EFFECTS` are shown with a sound after an upgrade, `GLOW_SKELETONS` around offers.
- */
+/** Effect and sound after an upgrade, by the new merge level. */
 const UPGRADE_EFFECTS: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
   2: ['bones/ui/fx_compound_blue', SoundDefine.ui_mergelv2],
   3: ['bones/ui/fx_compound_yellow', SoundDefine.ui_mergelv3],
   4: ['bones/ui/fx_compound_purple', SoundDefine.ui_mergelv4],
 };
+/** Glow around offers, by merge level. */
 const GLOW_SKELETONS: Record<number, string | undefined> = {
   2: 'bones/ui/fx_promotel_blue',
   3: 'bones/ui/fx_promotel_yellow',
   4: 'bones/ui/fx_promotel_purple',
 };
-/** Shapes whose gems are placed side by side instead of one above the other. */
+/** Wide shapes, on which the gem icons are placed side by side instead of one above the other. */
 const WIDE_SHAPES = [21, 31, 33];
 
 interface SavedEquip extends SavedProp {
@@ -55,19 +54,19 @@ interface SavedEquip extends SavedProp {
 }
 
 /**
- * A weapon, a piece of armour or a coin bag. It can be merged to reach higher levels, and holds gems. Grid pieces also
- * use this class.
+ * A weapon, a piece of armour or a coin bag. Gems can be set into it, and two identical ones can be merged to reach the
+ * next merge level. Grid pieces also use this class.
  */
 @component('M20Prop_Equip')
 export class M20Prop_Equip extends M20Prop {
-  /** Table row of the level that the piece has reached in the lobby. */
+  /** Table row for the level that the player has reached with this equipment in the lobby. */
   equipCfg!: Readonly<EquipLvRow>;
   extraProperty: SupportStats = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
   gemStones: M20Prop_Gemstone[] = [];
-  /** The piece that is being merged into this one. It is removed after the upgrade. */
+  /** Equipment that is being merged into this one. It is removed after the upgrade. */
   private mergedPiece: M20Prop_Equip | null = null;
 
-  // ── Type and stats
+  // ── Type and stats of the equipment
 
   get isEquipment(): boolean {
     return this.propType === PropType.MergeEquipment;
@@ -81,7 +80,7 @@ export class M20Prop_Equip extends M20Prop {
     return equipArmor.includes(this.roleID);
   }
 
-  /** Whether the piece is an advanced variant of its merge level. */
+  /** Whether this is an advanced variant instead of the normal equipment of its merge level. */
   override get isMerge(): boolean {
     const { equipId, lv } = this.mergeCfg;
     return Cfg.EquipMergeLv.find({ equipId, lv }) !== this.mergeCfg;
@@ -96,7 +95,7 @@ export class M20Prop_Equip extends M20Prop {
     return !this.nextLv;
   }
 
-  /** Whether all sockets are taken. A piece has as many sockets for gems as its merge level. */
+  /** Whether all gem sockets are occupied. The number of sockets is the merge level. */
   get isGemMax(): boolean {
     return this.gemStones.length >= this.mergeCfg.lv;
   }
@@ -135,7 +134,7 @@ export class M20Prop_Equip extends M20Prop {
     return swallowedCount ? `0${swallowedCount}` : super.animation;
   }
 
-  // ── Creation
+  // ── Initialising the equipment
 
   override set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
     super.set(row, saved);
@@ -195,8 +194,8 @@ export class M20Prop_Equip extends M20Prop {
     const row = this.node.getChildByName('gemStones')!;
     const { pointList, blockType, gemStones } = this;
     row.setActive(this.isEquipment && gemStones.length > 0);
-    // The icons of the gems start in the corner of the lowest cell on the left, because corner shapes may have no cell
-    // in their own bottom left corner.
+    // The gem icons start at the lowest cell of the left column, because L-shaped items may have no cell in their
+    // bottom left corner.
     const corner = pointList.reduce((first, cell) =>
       cell.x < first.x || (cell.x === first.x && cell.y < first.y) ? cell : first,
     );
@@ -216,7 +215,7 @@ export class M20Prop_Equip extends M20Prop {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_EquipMergeInfo', MVC.openArgs().setParam(this));
   }
 
-  // ── Reactions
+  // ── Merging and other reactions
 
   override checkReaction(item: M20Prop): Reaction | undefined {
     if (!this.isEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
@@ -236,8 +235,8 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   /**
-   * Merges this piece into the target. If they have too many gems for the next level, some have to be destroyed, so the
-   * player is asked first.
+   * Merges this equipment into the target. If they have more gems in total than the next merge level has sockets, some
+   * gems have to be destroyed, so the player has to confirm first.
    */
   private mergeInto(target: M20Prop_Equip): void {
     const gems = [...target.gemStones, ...this.gemStones];
@@ -246,7 +245,7 @@ export class M20Prop_Equip extends M20Prop {
       this.setCompound(target, this);
       return;
     }
-    // The piece stays in the spare row if the player declines.
+    // The equipment stays in the spare row if the player declines.
     this.packView.setInSpareBox(this);
     AlertManager.showSelectAlert({
       title: '提示',
@@ -263,8 +262,8 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   /**
-   * Upgrades the target, which then removes the dragged piece. Until the player has chosen a variant, both of them
-   * exist.
+   * Upgrades the target, which then removes the dragged equipment. Both still exist until the player has chosen a
+   * variant.
    */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
     dragged.node.setActive(false);
@@ -289,8 +288,8 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   /**
-   * Raises the merge level by one. If there are several variants, the player has to choose first, and then this is
-   * called again with the chosen row.
+   * Raises the merge level by one. If there are several variants, the player first chooses one of them. This method is
+   * then called again with the chosen row.
    */
   override upgrade(row?: Readonly<EquipMergeLvRow>): void {
     const { equipId, lv } = this.mergeCfg;
@@ -319,8 +318,8 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   /**
-   * Asks the player to choose a variant. Several pieces may be upgraded at the same time, so the choices are queued,
-   * but only one for each piece.
+   * Asks the player to choose a variant. The choices are queued, because several pieces of equipment may be upgraded at
+   * the same time. Each of them has only one choice in the queue.
    */
   private askForVariant(list: readonly Readonly<EquipMergeLvRow>[]): void {
     if (UIManager.queue.some(({ type, args }) => type === VARIANT_CHOICE_VIEW && args?.param.prop === this))
@@ -356,7 +355,7 @@ export class M20Prop_Equip extends M20Prop {
       .start();
   }
 
-  /** Puts a gem into a free socket. The piece gets the gem's buffs. */
+  /** Puts a gem into a free socket and adds its buffs to the equipment. */
   setMosaic(gem: M20Prop_Gemstone): void {
     if (!gem.isValid || this.isGemMax) return;
     this.attachGem(gem);
@@ -371,7 +370,7 @@ export class M20Prop_Equip extends M20Prop {
     this.resetGemStones();
   }
 
-  /** Destroys a gem and removes its buffs from the piece. */
+  /** Destroys a gem and removes its buffs from the equipment. */
   private destroyGem(gem: M20Prop_Gemstone): void {
     this.gemStones = this.gemStones.filter((each) => each !== gem);
     for (const id of gem.gemCfg.buff ?? []) {
@@ -382,7 +381,7 @@ export class M20Prop_Equip extends M20Prop {
     gem.unuse();
   }
 
-  /** Adds the stats, skills and buffs of another piece to those of this one. */
+  /** Adds the stats, skills and buffs of other equipment to those of this one. */
   cloneBy(source: M20Prop_Equip): void {
     const { base, extra } = source.property!;
     const own = this.property!.extra;
@@ -400,7 +399,7 @@ export class M20Prop_Equip extends M20Prop {
     this.resetState();
   }
 
-  /** Shrinks the piece to one cell. In the backpack, it keeps the first of its cells. */
+  /** Shrinks the equipment to one cell. Equipment in the backpack stays on the first of its cells. */
   setMin(): void {
     const [cell] = this.blockList;
     this.packView.removeInPack(this);
@@ -414,13 +413,13 @@ export class M20Prop_Equip extends M20Prop {
     giveWaveSilver(this);
   }
 
-  // ── Neighbours
+  // ── Buffs for neighbouring equipment
 
   override checkBuffEffect(cells?: readonly M20_PackBlockItem[], isApplied = false): Set<M20Prop> {
     return spreadAuras(this, cells, isApplied);
   }
 
-  /** Buffs from neighbours only last for one wave. */
+  /** Removes the buffs from neighbours after each wave, and adds them again before the next one. */
   onFight_RoundState(status = this.game.bronMonsterMgr!.cutStatus): void {
     if (status === RoundStatus.SELECTEQUIP) this.clearSpecialBuff();
     if (status === RoundStatus.BATTLE) this.checkBuffEffect(undefined, true);
@@ -430,7 +429,7 @@ export class M20Prop_Equip extends M20Prop {
     clearAuras(this);
   }
 
-  // ── Saving
+  // ── Saving and restoring the equipment
 
   override get saveData(): SavedProp {
     const { gemStones, blockType, buffMgr, skillMgr, property, extraProperty, isEquipment } = this;
@@ -468,8 +467,8 @@ export class M20Prop_Equip extends M20Prop {
     const gem = (await this.packView.newProp(row)) as M20Prop_Gemstone;
     if (!this.isValid) return gem.unuse();
     gem.readData({ ...gem.saveData, isUnlock: true, gemData });
-    // The gem's buffs were saved with the piece, so they must not be added again. If the piece has lost a level, it may
-    // even have more gems than sockets.
+    // Attaches the gem without adding its buffs, because these were saved with the equipment. The number of sockets
+    // isn't checked, because equipment that has lost a merge level may have more gems than sockets.
     this.attachGem(gem);
   }
 }

@@ -37,11 +37,11 @@ const MAX_SACRIFICES = 5;
 const EGG_TEXT = '<outline color=black width=2>点击下蛋</outline>';
 const DISGUISE_EFFECT = 'bones/gem/buff_bs4_activation';
 
-/** State of a gem, in addition to its table row. */
+/** State of a gem that changes during a run. It is saved with the run. */
 export interface GemData {
   id: number;
   mergeID: number;
-  /** ID of the row that the gem is disguised as. 0 if it has no disguise. */
+  /** `EquipMergeLv` ID of the gem's disguise. 0 if it has no disguise. */
   MagicallyChangeID: number;
   GreedyGemstoneNum: number;
   /** Number of sacrifices that the gem still accepts. */
@@ -73,7 +73,7 @@ const REACTION_RULES: Record<number, ReactionRule | undefined> = {
 export class M20Prop_Gemstone extends M20Prop {
   gemData!: GemData;
 
-  /** Row of the gem, or of the gem that it is disguised as. */
+  /** Table row of the gem. For a disguised gem, this is the row of its disguise. */
   get gemCfg(): Readonly<EquipMergeLvRow> {
     const { MagicallyChangeID } = this.gemData;
     return MagicallyChangeID ? Cfg.EquipMergeLv.get(MagicallyChangeID)! : this.mergeCfg;
@@ -131,9 +131,9 @@ export class M20Prop_Gemstone extends M20Prop {
     }
   }
 
-  // ── Reactions
+  // ── Reactions with other items
 
-  /** Most gems don't displace the items on which they are dropped, even if there is no reaction. */
+  /** Whether dropping the gem moves other items to the spare row. Most gems only react with the items below them. */
   override get displacesItems(): boolean {
     return PLACEABLE_GEMS.includes(this.roleID);
   }
@@ -170,7 +170,7 @@ export class M20Prop_Gemstone extends M20Prop {
       void AlertManager.showNormalTips(refusalReason);
       return;
     }
-    // From now on the gem keeps its current disguise.
+    // A gem that is set into equipment keeps its current disguise.
     target.setMosaic(this);
     this.showMosaicEffect(target);
     packView.notifyItemsChanged();
@@ -188,7 +188,7 @@ export class M20Prop_Gemstone extends M20Prop {
     return rollGemSuccess(this, target);
   }
 
-  // ── After a wave
+  // ── Changes after a wave
 
   override excute(): void {
     if (this.changesDisguise) {
@@ -213,7 +213,7 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   override update(): void {
-    // When the run is being closed, the world may be removed before its gems.
+    // The world may be removed before its gems when the run is closed.
     if (this.roleID === GreedyGemstone && this.game) drawLinesToTargets(this);
   }
 
@@ -221,7 +221,7 @@ export class M20Prop_Gemstone extends M20Prop {
     super.resetState(this.img.getComponent(Sprite)?.spriteFrame?.size);
   }
 
-  // ── Saving
+  // ── Saving and restoring the gem
 
   override get saveData(): SavedProp {
     return { ...super.saveData, gemData: { ...this.gemData } };

@@ -9,8 +9,8 @@ const GUN_IDS = [1005, 1010, 1012];
 const EXTRA_AURA_LAYERS = 10;
 
 /**
- * An aura is a buff that a piece of equipment gives to the pieces next to it. It lasts for one wave. The IDs of auras
- * are multiples of this factor, so every buff with a higher ID is an aura.
+ * An aura is a buff that a piece of equipment gives to neighbouring equipment for one wave. The IDs of auras are
+ * multiples of this factor, so every buff with a higher ID is an aura.
  */
 const AURA_ID_FACTOR = 10_000_000;
 /** ID of the aura that neighbouring spears give each other. It is the only aura with a lower ID. */
@@ -29,7 +29,7 @@ const createAura = (row: Aura): BuffRow => ({
   ...row,
 });
 
-/** Auras that gloves and vests give to their neighbours if the hero has certain cards. */
+/** Auras that gloves and vests give to neighbouring equipment if the hero has certain cards. */
 const CARD_AURAS = [
   {
     giver: RoleId.Gloves,
@@ -49,7 +49,7 @@ const CARD_AURAS = [
   },
 ];
 
-/** Auras that a piece gives to neighbouring weapons if it has certain buffs. */
+/** Auras that neighbouring weapons receive from equipment with the given buff. */
 const RING_AURAS = [
   {
     buff: BuffId.RingCritRate,
@@ -75,8 +75,8 @@ const RING_AURAS = [
 ];
 
 /**
- * Returns the neighbours that the piece strengthens, or would strengthen if it covered the given cells. With
- * `isApplied`, also gives them the buffs.
+ * Returns the equipment that `giver` strengthens from the given cells, or from its current cells by default. With
+ * `isApplied`, this equipment also gets the buffs.
  */
 export function spreadAuras(
   giver: M20Prop_Equip,
@@ -136,7 +136,7 @@ export function spreadAuras(
   return targets;
 }
 
-/** Removes all auras from a piece, because it may have other neighbours in the next wave. */
+/** Removes all auras from a piece of equipment, because it may have other neighbours in the next wave. */
 export function clearAuras({ buffMgr }: M20Prop_Equip): void {
   buffMgr?.forEach((buff) => {
     if (isAura(buff.ID)) buffMgr.clearBuff(buff);

@@ -3,7 +3,7 @@ import { ReactionType } from '../definitions';
 import { M20Prop_Equip } from './M20Prop_Equip';
 import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 
-/** Length of the line's image in px. */
+/** Length of the line's image, in px. */
 const LINE_PICTURE_LENGTH = 393;
 
 /** Draws lines from the greedy gem to all equipment into which it can be set. */

@@ -9,17 +9,18 @@ import type { M20Prop } from './M20Prop';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 
-/** What happens when a gem is used up: its effect, the duration of the effect, and the result. */
+/** What happens when a gem is used up. */
 interface GemAction {
   effect: string;
+  /** Time until the result of the effect is known. */
   seconds: number;
   /** Whether the target is hidden during the effect. */
   hidesTarget?: boolean;
-  /** Returns the reason if the gem can't be used on this target, otherwise false. */
+  /** Returns a message for the player if the gem can't be used on this target, otherwise false. */
   getRefusalReason?(gem: M20Prop_Gemstone, target: M20Prop): string | false;
   onSuccess(target: M20Prop, gem: M20Prop_Gemstone): unknown;
   onFailure?(target: M20Prop): void;
-  /** Messages that the player sees at the end. */
+  /** Messages that tell the player the result. Nothing is shown for an empty text. */
   resultTexts: [success: string, failure: string];
 }
 
@@ -85,12 +86,12 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
 
 const SACRIFICE_EFFECT = 'bones/gem/buff_bs1_activation';
 
-/** Blocks touches until the result is known. */
+/** Blocks touches for a second, so that the player can't move items during the effect of a gem. */
 export const blockTouches = (): void => Notifier.send(NotifyID.Game_BanClick);
 
 /**
- * Uses a gem on a target. The gem isn't removed before the effect is over, so both of them still exist if the run is
- * closed during the effect.
+ * Uses a gem on a target. The gem is only removed after its effect, so that neither of them is lost if the run is
+ * closed in the meantime.
  */
 export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Prop): void {
   if (type === ReactionType.Sacrifice) {
@@ -113,7 +114,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   node.setActive(false);
   if (hidesTarget) target.node.setActive(false);
   packView.runLater(seconds, async () => {
-    // The target no longer exists if it was one of the offers, and the player has refreshed them with another finger.
+    // The target no longer exists if it was an offer, and the player has refreshed the offers with another finger.
     if (!target.isValid) {
       packView.setInSpareBox(gem);
       return;
@@ -128,7 +129,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   });
 }
 
-/** Exchanges a piece of merge level 2 or higher for a random gem. */
+/** Exchanges equipment of merge level 2 or higher for a random gem. */
 function sacrificeEquipment(gem: M20Prop_Gemstone, piece: M20Prop_Equip): void {
   const { packView, gemData, gemCfg, node } = gem;
   const outcomes = (gemCfg.gemWeight ?? []).filter(([, , level]) => level === piece.mergeCfg.lv);

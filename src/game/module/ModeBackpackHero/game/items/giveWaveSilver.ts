@@ -3,7 +3,10 @@ import { BuffId } from '#game/config/ids';
 import { GameUtil } from '#game/util/GameUtil';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-/** Gives the player silver after a wave. Only coin bags and pieces with a coin gem provide any. */
+/**
+ * Gives the player the silver that a piece of equipment earns per wave. Only coin bags and equipment with a coin gem
+ * earn silver.
+ */
 export function giveWaveSilver(piece: M20Prop_Equip): void {
   const { packView, extraProperty, buffMgr, node, artNode } = piece;
   let silver = extraProperty.sliverCoin;

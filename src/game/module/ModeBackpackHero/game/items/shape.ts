@@ -1,20 +1,21 @@
 import { type Point, Size, Vec2 } from '#engine';
 import { BlockPos, BlockSize } from '../definitions';
 
-/** Corner shapes consist of three cells. Their centre is that of the square of 2 × 2 cells around them. */
+/** L shapes with three cells. Their centre is the centre of the 2 × 2 square around these cells. */
 const CORNER_SHAPES = [33, 34, 35, 36];
-/** The T shape has a narrow stem, so its image is placed a little lower. */
+/** Key of the T shape in `BlockPos`. */
 const T_SHAPE = 50;
+/** Distance by which the centre of a T-shaped item is lower than the average of its cells, in px. */
 const T_SHAPE_OFFSET = 0.3 * BlockSize;
 
-/** Layout of an item in the backpack. */
+/** Cells and size of an item, in px. */
 export interface Shape {
   /** Centres of the cells, relative to the centre of the item. */
   points: readonly Vec2[];
   size: Size;
 }
 
-/** Returns the centre of an item with this shape whose cells are at these positions. */
+/** Returns the centre of an item with this shape. `positions` are the centres of its cells. */
 export function getShapeCenter(shape: number, positions: readonly Point[]): Vec2 {
   const centerCells = CORNER_SHAPES.includes(shape) ? positions.slice(1, 3) : positions;
   const center = new Vec2();

@@ -2,15 +2,18 @@ import { type Node, RichText, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import type { M20Prop } from './M20Prop';
 
-/** Maximum distance from the middle of the screen at which a whole bubble is visible. */
+/**
+ * Maximum horizontal distance of a bubble from the middle of the screen, in px. Beyond it, the edge of the screen would
+ * cut off the bubble.
+ */
 const MAX_BUBBLE_X = 190;
-/** Vertical distance between two bubbles. */
+/** Minimum vertical distance between two bubbles, in px. */
 const BUBBLE_DISTANCE = 64;
 
-/** The y coordinates to which the visible bubbles rise. */
+/** Y coordinate to which each visible bubble rises, by the node of the bubble. */
 const heights = new WeakMap<Node, number>();
 
-/** Shows a text above an item for two seconds. If it would cover other bubbles, it appears above them. */
+/** Shows a speech bubble above an item for two seconds. If it would cover other bubbles, it is placed above them. */
 export async function showSpeechBubble(item: M20Prop, text: string): Promise<void> {
   const bubble = await Manager.loader.loadPrefab('ui/ModeBackpackHero/TipsItem');
   if (!item.isValid) {

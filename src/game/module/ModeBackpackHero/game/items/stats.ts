@@ -7,7 +7,7 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
 
 const FIGHTING_STATS = ['atk', 'hp', 'atkArea', 'crit'] as const;
 const SUPPORT_STATS = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
-/** Stats that are fractions, so they aren't rounded up. */
+/** Stats that are fractions, and therefore aren't rounded up. */
 const RATE_STATS: readonly string[] = ['armorRate', 'healRate'];
 
 export type FightingStats = Record<(typeof FIGHTING_STATS)[number], number>;
@@ -18,7 +18,8 @@ type StatColumns = Partial<Record<string, unknown>>;
 const readNumber = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
 
 /**
- * Returns the stats of a piece. They are those of its level in the lobby, multiplied by the factors of its merge level.
+ * Returns the stats of a piece of equipment, which are the values of its lobby level multiplied by the factors of its
+ * merge level.
  */
 export function getPropertyCfg(
   level: Readonly<EquipLvRow> | undefined,
@@ -33,7 +34,7 @@ export function getPropertyCfg(
       ? Math.ceil(readNumber(base, stat) * (readNumber(factors, stat) || 1))
       : readNumber(base, stat);
   }
-  // Armour only attacks in the chapters of the main fight, not in the backpack battle.
+  // Armour only attacks in the main fight mode, not in the backpack battle.
   if (equipArmor.includes(merge.equipId)) property.atk = 0;
   const extraProperty = {} as SupportStats;
   for (const stat of SUPPORT_STATS) {
@@ -45,7 +46,7 @@ export function getPropertyCfg(
 
 const formatNumber = (value = 0, digits = 2): string => String(Number(value.toFixed(digits)));
 
-/** Texts of attributes in the details of a piece. `value` is the number in the table. */
+/** Functions that format the attributes in the details of a piece of equipment. `value` is the number in the table. */
 const ATTRIBUTE_TEXTS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value: number) => string>> = {
   [GameatrDefine.targetequip]: ({ firstSkill }, value) =>
     GameSeting.getSelectVal(firstSkill?.skillCfg.tartype ?? value)?.name ?? '',

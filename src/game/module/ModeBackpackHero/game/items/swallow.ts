@@ -2,17 +2,18 @@ import { BuffId } from '#game/config/ids';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-/**
- * State of the shark, a piece of equipment that can eat other pieces: the `EquipMergeLv` IDs of those that it has
- * eaten.
- */
+/** State of the shark, a piece of equipment that can swallow other equipment. */
 export interface SwallowData {
+  /** `EquipMergeLv` IDs of the equipment that the shark has swallowed. */
   SwallowIDs?: number[];
 }
 
 const MAX_SWALLOWED_PIECES = 3;
 
-/** The shark eats an advanced piece and gains its stats, skills and buffs. It eats each type only once. */
+/**
+ * Lets the shark swallow an advanced variant of other equipment. The shark gains its stats, skills and buffs, but can
+ * swallow each variant only once.
+ */
 export function swallow(shark: M20Prop_Equip, swallowedPiece: M20Prop_Equip): void {
   const swallowData = shark.buffMgr!.get(BuffId.SharkAbility)!.tempData as SwallowData;
   swallowData.SwallowIDs ??= [];

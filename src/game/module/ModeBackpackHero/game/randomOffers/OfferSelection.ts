@@ -10,7 +10,7 @@ import { canPlaceAll } from '../placements';
 
 export type MergeRow = Readonly<EquipMergeLvRow>;
 
-/** Lowest ID of grid pieces, which enlarge the backpack, both in `RoleUnlock` and in `EquipMergeLv`. */
+/** Lowest ID of a grid piece, both in `RoleUnlock` and in `EquipMergeLv`. Grid pieces enlarge the backpack. */
 const FIRST_GRID_PIECE_ID = 20000;
 
 export const isGridPiece = ({ equipId }: MergeRow): boolean => equipId >= FIRST_GRID_PIECE_ID;
@@ -20,8 +20,8 @@ export const getGridPieceSize = (row: MergeRow): number =>
   isGridPiece(row) ? Math.min(3, BlockPos[getShapeId(row)].length) : 0;
 
 /**
- * One random selection of offers: the state of the run on which it depends, and the offers that have been picked so
- * far.
+ * A random selection of offers. Contains the offers that have been picked so far, and the state of the run on which the
+ * selection depends.
  */
 export class OfferSelection {
   offers: MergeRow[] = [];
@@ -33,13 +33,12 @@ export class OfferSelection {
   readonly equippedIds: readonly number[];
   /** Equipment in the backpack. */
   readonly placedEquipment: readonly M20Prop[];
-  /** Shapes of grid pieces for which the ground has space. */
+  /** Shapes of grid pieces that still fit on the ground around the backpack. */
   readonly placeableShapes: readonly number[];
 
   constructor(
     readonly game: BackpackWorld,
     readonly isAd: boolean,
-    /** Whether grid pieces are excluded. */
     readonly isWithoutPieces: boolean,
   ) {
     this.level = game.level;
@@ -70,12 +69,15 @@ export class OfferSelection {
     return equipId === undefined ? undefined : Cfg.EquipMergeLv.find({ equipId, lv });
   }
 
-  /** Whether the item would fit into the backpack if it were empty. */
+  /** Whether the item would fit into the backpack if the backpack were empty. */
   fitsInPack(row: MergeRow): boolean {
     return canPlaceAll([getShapeId(row)], this.packView.map[2].box);
   }
 
-  /** Whether the run may offer another gem of this type and rarity. Gems that the player holds count, too. */
+  /**
+   * Whether another gem of this type and rarity may be offered. Gems that the player already has count towards the
+   * limit.
+   */
   canOfferGem({ equipId }: MergeRow, rarity: number): boolean {
     const { game, packView } = this;
     const heldCount = packView.allList.filter(({ mergeCfg }) => mergeCfg.equipId === equipId).length;

@@ -13,7 +13,7 @@ import {
 
 const isReplaceable = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
 
-/** In the first waves, sometimes offers two or three identical pieces, which can be merged. */
+/** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
 function addEqualPieces(selection: OfferSelection): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
@@ -30,8 +30,8 @@ function addEqualPieces(selection: OfferSelection): void {
 }
 
 /**
- * Sometimes offers a piece of merge level 3, which requires a rewarded ad. It is usually one that has advanced
- * variants.
+ * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
+ * preferred.
  */
 function addLevel3Piece(selection: OfferSelection): void {
   const { isAd, wave, game, placedEquipment, equippedIds } = selection;
@@ -58,7 +58,7 @@ function addMatchingEquipment(selection: OfferSelection): void {
   offers[index] = selection.findMergeRow(id, GameUtil.weight(betterChance) ? 2 : 1) ?? offers[index];
 }
 
-/** In runs whose normal offers contain no gems, sometimes adds one. */
+/** Sometimes adds a gem, but only if the settings exclude gems from the normal offers. */
 function addGem(selection: OfferSelection): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
@@ -109,8 +109,8 @@ function addGridPiece(selection: OfferSelection): void {
 }
 
 /**
- * A wave can't start without a weapon. If the player has none, makes sure that there is one that fits into the backpack
- * and doesn't require a rewarded ad.
+ * Makes sure that the offers include a weapon if there is none in the backpack, because a wave can't start without one.
+ * The weapon has to fit into the backpack, and must not require a rewarded ad.
  */
 function ensureWeapon(selection: OfferSelection): void {
   const { offers, placedEquipment, equippedIds } = selection;
@@ -121,7 +121,7 @@ function ensureWeapon(selection: OfferSelection): void {
   selection.replace(GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1), isReplaceable);
 }
 
-/** The rules in the order in which they are applied. */
+/** All rules, in the order in which they are applied. */
 export const offerRules: readonly ((selection: OfferSelection) => void)[] = [
   addEqualPieces,
   addLevel3Piece,

@@ -12,10 +12,10 @@ import { equipArmor, PassType } from '../definitions';
 
 const { A, B, S } = GameSeting.RarityType;
 const BETTER_RARITIES: readonly number[] = [B, A, S];
-/** Cards that only work with the ring. */
+/** Cards that only work if the player has equipped the ring. */
 const RING_CARDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
 
-/** Cards that only work when the backpack opens again. In a run against the clock it never does. */
+/** Cards that only take effect when the backpack opens again, which never happens in a coin run. */
 const PACK_OPENING_CARDS = [
   BuffId.LevelUpWhenFull,
   BuffId.SilverForMerges,
@@ -27,8 +27,8 @@ const PACK_OPENING_CARDS = [
 ];
 
 /**
- * Whether a card only improves attacks that armour doesn't have. In the chapters of the main fight, armour attacks, but
- * in the backpack battle it has no bullets, and only the ring deals damage.
+ * Whether a card improves attacks that armour doesn't have. In the backpack battle, armour fires no bullets, and only
+ * the ring deals damage.
  */
 function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
   const armour = equipArmor.find((equipId) => skillId?.[0] === Cfg.EquipLv.find({ equipId })?.skill[0]);
@@ -37,8 +37,8 @@ function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
 }
 
 /**
- * Picks the random cards after a level-up. They suit the player's equipment and are still useful for the hero. One of
- * them may require a rewarded ad, because a piece of equipment normally unlocks it at a higher level.
+ * Picks random cards after a level-up. They suit the player's equipment, and the hero can still benefit from them. One
+ * of them may require a rewarded ad, because the equipment would normally unlock it at a higher level.
  */
 export function pickCards(game: BackpackWorld, isAd = false, count = 3): BuffCard[] {
   const { mode, passType, packView } = game;

@@ -20,17 +20,20 @@ export interface Candidate {
 
 const OFFER_COUNT = 3;
 const VIDEO_OFFER_COUNT = 4;
-/** Coin bags and coin gems. They are worthless if the backpack opens only once. */
+/** IDs of the coin bag and the coin gem. They are useless in a coin run, because the backpack opens only once. */
 const ITEMS_USELESS_IN_COIN_RUN = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
 const DEFAULT_LEVEL = 999;
 
-/** Finds the row of a switch that applies to a level and a wave. Rows start with [level, after wave, up to wave]. */
+/**
+ * Finds the row of a `switchVo` setting that applies to the level and the wave. Each row starts with [level, after this
+ * wave, up to this wave].
+ */
 const findSwitchRow = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
-/** Returns everything that may be offered now. `adjustWeight` may change the weight of each item. */
+/** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
 function getCandidates(
   selection: OfferSelection,
   adjustWeight: (candidate: Candidate, row: MergeRow) => void,
@@ -76,8 +79,8 @@ function getCandidates(
 }
 
 /**
- * Picks the offers for the backpack at random. Rules then replace some of them, so that the player can always use at
- * least a few. A refresh for a rewarded ad brings more and better offers.
+ * Picks random offers for the backpack. Some of them are then replaced according to `offerRules`, so that the player
+ * can always use at least a few. A refresh for a rewarded ad brings more and better offers.
  */
 export function pickOffers(
   game: BackpackWorld,

@@ -17,12 +17,18 @@ const LOSS_STYLE = {
   outline: Color.fromHex('#570A0A'),
   icon: `${ICON_FOLDER}icon_xiajiang`,
 };
-/** Maximum scale of a pulsing node, for example of an item with which the held one can be merged. */
+/**
+ * Maximum scale of a pulsing node. For example, items pulse if they can be merged with the one that the player is
+ * holding.
+ */
 const PULSE_SCALE = 1.1;
 
-/** Shows what the backpack provides per second, and how this would change if the player dropped the item now. */
+/**
+ * Shows how much damage, healing and armour the backpack provides per second. While the player is holding an item, also
+ * shows how these numbers would change if the item were dropped.
+ */
 export class DropPreview {
-  /** Nodes that are animated because of the held item, with their original scales. */
+  /** Original scales of the nodes that are animated while the player is holding an item. */
   private readonly animatedNodes = new Map<Node, number>();
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -57,8 +63,8 @@ export class DropPreview {
   }
 
   /**
-   * Marks the items that `item` would strengthen from the given cells, and those with which it can be merged. In the
-   * "end" phase, `item` has been placed, so the strengthened items show an effect.
+   * Marks the items that `item` would strengthen from the given cells, and the items with which it can be merged. In
+   * the "end" phase, `item` has already been placed, so only the strengthened items show an effect.
    */
   onCheckPoitSwitch(
     item: M20Prop,
@@ -108,8 +114,8 @@ export class DropPreview {
   }
 
   /**
-   * Returns the stats that would be added, and the items that would be lost. The results of gems are uncertain, except
-   * that the moon cake always turns its target into something else.
+   * Returns the stats that the backpack would gain, and the items that it would lose. The results of gems are left out
+   * because they are uncertain. Only the moon cake counts, because it always turns its target into something else.
    */
   private getReactionOutcome(
     item: M20Prop,
@@ -138,7 +144,7 @@ export class DropPreview {
     }
   }
 
-  // ── Animations
+  // ── Animating nodes
 
   private pulse(node: Node, scale: number, seconds = 0.2): void {
     this.animatedNodes.set(node, scale);

@@ -12,12 +12,12 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 const DRAG_SCALE = 1.12;
 
 /**
- * The item that the player is holding. While it is moved, the cells below it and the possible results are highlighted.
- * On release, it is placed or merged, or returns to the spare row.
+ * Handles the item that the player is holding. While the item is moved, the cells below it and the possible results are
+ * highlighted. On release, it is placed or merged, or returns to the spare row.
  */
 export class ItemDrag {
   item: M20Prop | null = null;
-  /** Cells below the item, in the order of the item's own cells. */
+  /** Cells below the item, in the same order as the item's own cells. */
   private coveredCells: M20_PackBlockItem[] = [];
   private previousCells: M20_PackBlockItem[] = [];
   private reaction: Reaction | undefined;
@@ -125,8 +125,8 @@ export class ItemDrag {
   }
 
   /**
-   * Returns the reaction with the nearest item, if any. If several items are equally near, those below this one come
-   * first, then those in the spare row, then the store slot.
+   * Returns the reaction with the nearest item, if any. If several items are equally near, items below the dragged one
+   * come first, then items in the spare row, then the item in the storage slot.
    */
   getReaction(
     coveredCells: readonly M20_PackBlockItem[],

@@ -12,9 +12,9 @@ import { sellSpareItems } from './packBuffs';
 
 const UNAFFORDABLE_COLOR = new Color(255, 90, 80);
 
-/** The buttons around the backpack: which of them are visible, their labels, and their actions. */
+/** Controls the visibility, the labels and the actions of the buttons around the backpack. */
 export class PackButtons {
-  /** True while a wave is about to begin and the backpack can no longer be changed. */
+  /** Whether a wave is about to begin. The backpack can't be changed any more then. */
   isWaveStarting = false;
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -65,7 +65,7 @@ export class PackButtons {
     lesson.hideButtons();
   }
 
-  /** Starts the wave. Further taps are ignored. */
+  /** Starts the wave. Further taps on the button are ignored. */
   private startWave(): void {
     const { view } = this;
     if (this.isWaveStarting) return;
@@ -85,7 +85,7 @@ export class PackButtons {
       .call(() => btnLayout.setActive(false))
       .start();
     view.runLater(sellSpareItems(view), () => {
-      // The player may still be holding an item with another finger.
+      // Drops the item that the player may still be holding with another finger.
       view.drag.drop();
       for (const item of view.equipment) item.clearSpecialBuff();
       for (const item of view.equipment) item.onFight_RoundState(RoundStatus.BATTLE);

@@ -10,8 +10,8 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 import { GROUND_LAYER, PackGrid } from './PackGrid';
 
 /**
- * Extends the backpack. The player places grid pieces on the ground around it, may move the whole backpack, and finally
- * adds the pieces to it.
+ * Handles the extension of the backpack. The player places grid pieces on the ground around the backpack, and may also
+ * move the whole backpack. Finally, the grid pieces become part of the backpack.
  */
 export class PackExpansion {
   /** Grid pieces that have been placed on the ground. */
@@ -68,7 +68,7 @@ export class PackExpansion {
     return cells.length === pointList.length && cells.every(({ hasBlock }) => !hasBlock);
   }
 
-  /** Whether the cells are next to the backpack or next to another grid piece on the ground. */
+  /** Whether the cells are next to the backpack, or next to another grid piece on the ground. */
   private isConnected(cells: readonly M20_PackBlockItem[]): boolean {
     const { grid } = this.view;
     const others = this.placedPieces.flatMap(({ preparationBlockList }) => preparationBlockList);
@@ -76,8 +76,8 @@ export class PackExpansion {
   }
 
   /**
-   * Adds all grid pieces that touch the backpack, then those that touch these, and so on. The others return to the
-   * spare row.
+   * Adds all grid pieces that are connected to the backpack, directly or through other grid pieces. The remaining ones
+   * return to the spare row.
    */
   addPlacedPieces(): void {
     const { view, placedPieces } = this;
@@ -88,8 +88,8 @@ export class PackExpansion {
           isUnlock && PackGrid.areNeighbors(preparationBlockList, grid.cells),
       );
     let isExtended = false;
-    for (let piece = findNextPiece(); piece; piece = findNextPiece()) {
-      this.setInBlock(piece);
+    for (let nextPiece = findNextPiece(); nextPiece; nextPiece = findNextPiece()) {
+      this.setInBlock(nextPiece);
       isExtended = true;
     }
     for (const piece of [...placedPieces]) view.setInSpareBox(piece);
@@ -123,7 +123,10 @@ export class PackExpansion {
     this.CheckBlockPoit(undefined, true);
   }
 
-  /** Moves the whole backpack with the finger. On release, it stays there if possible, otherwise it returns. */
+  /**
+   * Moves the whole backpack with the finger. On release, the backpack stays at its new position if all its cells are
+   * on the ground. Otherwise it returns to its old position.
+   */
   CheckBlockPoit(delta?: Vec2, isRelease = false): void {
     if (delta) this.move(delta);
     if (isRelease) this.finishMove();
@@ -154,15 +157,15 @@ export class PackExpansion {
     view.notifyItemsChanged();
   }
 
-  /** `dragDistance`, rounded to whole cells. */
+  /** `packDragDistance`, rounded to whole cells. */
   private get cellOffset(): Point {
     return { x: Math.round(this.dragDistance.x / BlockSize), y: Math.round(this.dragDistance.y / BlockSize) };
   }
 
   private canMove(cellOffset: Point): boolean {
-    const { groundCells, cells } = this.view.grid;
-    return cells.every(({ mapPos }) =>
-      groundCells.some((cell) => cell.mapPos.equals(mapPos.add(cellOffset))),
+    const { grid } = this.view;
+    return grid.cells.every(({ mapPos }) =>
+      grid.groundCells.some((cell) => cell.mapPos.equals(mapPos.add(cellOffset))),
     );
   }
 }

@@ -3,8 +3,9 @@ import { BlockLimt, BlockSize } from '../../game/definitions';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import { canPlaceAll, getCellKey } from '../../game/placements';
 
-/** Layers of cells: the ground on which the backpack can be extended, and the backpack itself. */
+/** Layer of the ground, on which the backpack can be extended. */
 export const GROUND_LAYER = 1;
+/** Layer of the backpack itself. */
 export const PACK_LAYER = 2;
 
 export interface CellLayer {
@@ -12,7 +13,7 @@ export interface CellLayer {
   node: Node;
 }
 
-/** A point belongs to the nearest cell whose centre is within this squared distance. */
+/** Maximum squared distance between a point and the centre of the cell to which it belongs. */
 const SNAP_DISTANCE_SQR = BlockSize ** 1.8;
 /** Normal colours of the cells, by their `blockType`. */
 const NORMAL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
@@ -20,7 +21,7 @@ const VALID_COLOR = new Color(120, 235, 90);
 const INVALID_COLOR = new Color(255, 214, 70);
 /** Possible shapes of grid pieces. */
 const GRID_PIECE_SHAPES = [1, 21, 22, 31, 32, 33, 34, 35, 36];
-/** Directions to the right, left, top and bottom. */
+/** Right, left, up and down. */
 const DIRECTIONS = [
   [1, 0],
   [-1, 0],
@@ -28,7 +29,10 @@ const DIRECTIONS = [
   [0, -1],
 ] as const;
 
-/** The cells of the backpack and of the ground, the items on them, and the space for further cells. */
+/**
+ * Manages the cells of the backpack and of the ground around it. Knows which cells are free, and which grid pieces
+ * still fit on the ground.
+ */
 export class PackGrid {
   readonly map: Record<typeof GROUND_LAYER | typeof PACK_LAYER, CellLayer>;
   /** Centre of the backpack. While the ground is hidden, this point is in the middle of the screen. */
@@ -71,17 +75,17 @@ export class PackGrid {
     );
   }
 
-  /**
-   * Returns the column and the row of a point. The cell to the upper right of the middle one has the position (0, 0).
-   */
+  /** Converts a point in px to a column and a row. The cell to the upper right of the middle one is at (0, 0). */
   toMapPos({ x, y }: Point, size = BlockSize): Vec2 {
     return new Vec2(Math.floor((x - size / 2) / size), Math.floor((y - size / 2) / size));
   }
 
-  /** Does nothing, because cells are found by their position. There is no index that would have to be updated. */
+  /** Does nothing, because there is no index that would have to be updated. Cells are found by their positions. */
   resetMap(_layer: typeof GROUND_LAYER | typeof PACK_LAYER = GROUND_LAYER): void {}
 
-  /** Creates the cells of a ground in `BlockLimt`. A new ground is never smaller than the last one. */
+  /**
+   * Creates the cells of a ground in `BlockLimt`. A new ground must have at least as many cells as the previous one.
+   */
   createGround(id: number): void {
     const rows = BlockLimt[id] ?? BlockLimt[1];
     const { groundCells } = this;
@@ -102,7 +106,7 @@ export class PackGrid {
     return cell;
   }
 
-  /** Adds cells to the backpack that don't have a position yet. */
+  /** Adds cells to the backpack. They don't have a position yet. */
   async newBoclkItem(count: number): Promise<M20_PackBlockItem[]> {
     return Array.from({ length: count }, () => this.addCell(PACK_LAYER));
   }
@@ -125,14 +129,15 @@ export class PackGrid {
   }
 
   /**
-   * Returns the positions of the outermost visible cells and the total size. `state` is the `packState` of the view.
+   * Returns the size of the visible area, and the positions of its outermost cells. `state` is the `packState` of the
+   * view.
    */
   getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
     const { min, max } = getBounds((state === 2 ? this.groundCells : this.cells).map(({ curPos }) => curPos));
     return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }
 
-  // ── Items on the cells
+  // ── Cells that are occupied by items
 
   removeItem(item: number): void {
     for (const cell of this.cells) if (cell.equipmentID === item) cell.equipmentID = undefined;
@@ -156,7 +161,7 @@ export class PackGrid {
     return this.groundCells.filter(({ hasBlock }) => !hasBlock);
   }
 
-  /** Whether any of the cells is next to any of the others. */
+  /** Whether any cell in `cells` is next to a cell in `others`. */
   static areNeighbors(cells: readonly M20_PackBlockItem[], others: readonly M20_PackBlockItem[]): boolean {
     const occupiedKeys = new Set(others.map(({ mapPos }) => getCellKey(mapPos.x, mapPos.y)));
     return cells.some(({ mapPos }) =>
@@ -170,7 +175,7 @@ export class PackGrid {
     return GRID_PIECE_SHAPES.filter((shape) => canPlaceAll([shape], freeGroundCells));
   }
 
-  // ── Colours
+  // ── Colours and visibility of the cells
 
   /** Highlights some of the cells, and resets the colours of the others. */
   resetState(

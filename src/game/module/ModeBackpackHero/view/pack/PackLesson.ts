@@ -15,14 +15,15 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 import { PackGrid } from './PackGrid';
 
 enum Step {
-  /** All items have to be placed in the backpack. */
+  /** The player places all items in the backpack. */
   Pack = 1,
   Refresh,
   Merge,
   CoinBag,
   Start,
-  /** These steps take place during the wave: first a card, then the silver. */
+  /** The player chooses a card during the wave. */
   Card,
+  /** The player collects the silver after the wave. */
   Silver,
   /** The player extends the backpack. */
   Expand,
@@ -31,19 +32,23 @@ enum Step {
   End,
 }
 
-/** Offers in each step, as IDs of `EquipMergeLv`. */
+/** `EquipMergeLv` IDs of the items that are offered in each step. */
 const OFFERS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.Pack]: [21, 41, 161],
   [Step.Refresh]: [41, 161, 10001],
   [Step.Expand]: [21, 10000, 20001],
 };
-/** The guide's text with the number of this step is about a card, so another text is used. */
+/**
+ * Steps that display the text of another step. The guide's text with the number of `RefreshOffers` is about a card, so
+ * it doesn't fit.
+ */
 const TEXTS_BY_STEP: Partial<Record<Step, Step>> = { [Step.Refresh]: Step.RefreshAgain };
-/** Key in `fightinfopack`, which is set when the player has finished or skipped the tutorial. */
+/** Key in `fightinfopack` that is set when the player has finished or skipped the tutorial. */
 export const LESSON_DONE_KEY = 'packlesson';
 
-/** Indexes in `AllButton`. */
+/** Index in `AllButton` of the button that starts the wave. */
 const START_BUTTON_INDEX = 1;
+/** Index in `AllButton` of the button that refreshes the offers for silver. */
 const REFRESH_BUTTON_INDEX = 2;
 
 const isCoinBag = ({ roleID }: M20Prop): boolean => roleID === RoleId.CoinBag;
@@ -52,32 +57,35 @@ const isWeapon = (item: M20Prop): boolean => item instanceof M20Prop_Equip && it
 
 /**
  * The tutorial of the backpack battle. It starts with each new run until the player has finished it once. Each step
- * checks the current state of the backpack, and is skipped if it isn't possible.
+ * checks the current state of the backpack, and is skipped if the player can't do it.
  */
 export class PackLesson implements Tutorial {
   /** The current `Step`, or 0 if the tutorial isn't running. */
   step = 0;
   private isHintScheduled = false;
-  /** A step that has to be repeated before the current one can continue. Its text is shown in the meantime. */
+  /**
+   * A step that has to be repeated before the current one can continue. The text of the repeated step is shown until
+   * then.
+   */
   private repeatedStep: Step | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
-  /** Items that the current step offers instead of random ones. Undefined if the offers are random. */
+  /** Items that are offered in the current step. Undefined if the offers are random. */
   get offers(): Readonly<EquipMergeLvRow>[] | undefined {
-    // A player without any weapon needs a normal offer, because it always contains one.
+    // A player without a weapon gets random offers, because these always include a weapon.
     if (this.step === Step.Expand && !this.view.hasWeapon) return undefined;
     return OFFERS_BY_STEP[this.step as Step]?.map((id) => Cfg.EquipMergeLv.get(id)!);
   }
 
-  /** Whether the step must be finished before a wave can start. */
+  /** Whether the current step must be finished before a wave can start. */
   get preventsWaveStart(): boolean {
     return this.step >= Step.Expand;
   }
 
   start(): void {
     const { isChallenge, mode } = this.view.game;
-    // Players who have passed a chapter don't need the tutorial.
+    // Players who have completed a chapter don't need the tutorial.
     const isFinished = mode.fightinfopack.has(LESSON_DONE_KEY) || mode.rVo.curPassLv > 0;
     if (isFinished || isChallenge || Manager.vo.switchVo.m20guideToggle[0] !== 1) return;
     this.step = Step.Pack;
@@ -99,7 +107,7 @@ export class PackLesson implements Tutorial {
     if (this.view.isShowed) this.view.resetBtn();
   }
 
-  /** Called by the guide. Returns the number of the text for a step. */
+  /** Returns the number of the guide's text for a step. */
   getTextId(step: number): number {
     return this.repeatedStep ?? TEXTS_BY_STEP[step as Step] ?? step;
   }
@@ -115,14 +123,14 @@ export class PackLesson implements Tutorial {
     this.scheduleHint();
   }
 
-  /** Hides the buttons until the step that explains them. */
+  /** Hides each button until the tutorial explains it. */
   hideButtons(): void {
     if (!this.step || this.step > Step.CoinBag) return;
     this.view.handleButton(false, [0, START_BUTTON_INDEX]);
     this.view.handleButton(this.step === Step.Refresh, [REFRESH_BUTTON_INDEX]);
   }
 
-  // ── Events
+  // ── Events that finish a step
 
   onRefreshed(): void {
     if (this.step === Step.Refresh || this.step === Step.RefreshAgain) this.finishStep();
@@ -141,7 +149,7 @@ export class PackLesson implements Tutorial {
     else this.scheduleHint();
   }
 
-  /** Called after a wave. Skips the steps of the wave that didn't happen. */
+  /** Called when the backpack opens after a wave. Skips the steps that should have happened during the wave. */
   onPackOpened(): void {
     while (this.step === Step.Card || this.step === Step.Silver) this.step++;
   }
@@ -150,9 +158,9 @@ export class PackLesson implements Tutorial {
     Notifier.send(ListenID.Common_Guide_Close);
   }
 
-  // ── Hints
+  // ── Showing what to do next
 
-  /** Points at the next thing to do, as soon as no item is moving any more. */
+  /** Shows the hint for the current step as soon as all items have stopped moving. */
   scheduleHint(): void {
     if (!this.step || this.isHintScheduled) return;
     this.isHintScheduled = true;
@@ -169,7 +177,9 @@ export class PackLesson implements Tutorial {
     this.hints[this.step as Step]?.();
   }
 
-  /** Shows how to drag an item from the spare row to a free place. Returns false if there is no such item or place. */
+  /**
+   * Shows how to drag an item from the spare row to free cells. Returns false if there is no suitable item or no space.
+   */
   private pointAtFreeCells(matches: (item: M20Prop) => boolean = () => true): boolean {
     const { spareList, table } = this.view;
     for (const item of spareList.arr) {
@@ -235,12 +245,12 @@ export class PackLesson implements Tutorial {
   }
 }
 
-/** Shows a hand that moves from one node to the other. */
+/** Shows a hand that moves from one node to another. */
 function animateHand(from: Node, to: Node, offset?: Point): void {
   Notifier.send(ListenID.Common_Guide_Anim, from, to, offset);
 }
 
-/** Highlights a node. With `isText` there is only a text to read, and a tap on the node continues. */
+/** Highlights a node. With `isText`, the player only has to read a text, and continues by tapping the node. */
 function highlight(targetNode: Node | null, isText = false): void {
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, enableclick: isText, blockevent: isText });
 }

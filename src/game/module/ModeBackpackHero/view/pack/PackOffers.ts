@@ -19,11 +19,11 @@ import type { Candidate } from '../../game/randomOffers/pickOffers';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 export const REFRESH_PRICE = 15;
-/** IDs of the grid pieces in `EquipMergeLv` with one cell and with two cells, and the shapes of those with three. */
+/** `EquipMergeLv` ID of the grid piece with a single cell. */
 export const SINGLE_CELL_PIECE_ID = 20000;
 const TWO_CELL_PIECE_IDS = [20001, 20002];
 const THREE_CELL_SHAPES = [31, 32, 33, 34, 35, 36];
-/** If the offers contain no grid piece this many times in a row, the player is told how to get one. */
+/** If the offers contain no grid piece this many times in a row, a hint explains how to get one. */
 const OFFERS_BEFORE_HINT = 5;
 
 /** Buffs of the hero that make items of merge level 2 more likely. */
@@ -31,7 +31,7 @@ const LEVEL_TWO_BUFFS = [BuffId.MoreLevelTwoItems, BuffId.AlsoMoreLevelTwoItems]
 /** Additional weight of weapons in the first offers. */
 const FIRST_WEAPON_WEIGHT_BONUS = 20;
 
-/** Reasons for new offers, as they are sent to the analytics. */
+/** Reasons why new offers are shown. Their numbers are sent to the analytics. */
 enum OfferReason {
   Free = 1,
   Paid,
@@ -39,14 +39,14 @@ enum OfferReason {
   Shown,
 }
 
-/** The offers between the waves, and the ways to refresh them. */
+/** Shows the offers between the waves, and refreshes them. */
 export class PackOffers {
-  /** Number of times that offers have been shown since the view was opened. Those for a rewarded ad don't count. */
+  /** Number of times that offers have been shown since the view was opened. Offers for a rewarded ad don't count. */
   private count = 0;
   /** Number of times in a row that the offers contained no grid piece. */
   private offersWithoutGridPiece = 0;
   private lastRequestId = 0;
-  /** True while new items are being loaded or are appearing. */
+  /** Whether new items are still loading or appearing. */
   isRefreshing = false;
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -98,8 +98,8 @@ export class PackOffers {
       if (request === this.lastRequestId) this.isRefreshing = false;
     });
     items.forEach((item, i) => {
-      // Items normally start at the bottom of the screen. There they would cover the buttons for a moment and catch the
-      // next tap.
+      // Places the item in the spare row immediately. At the bottom of the screen, where new items normally start, it
+      // would cover a button for a moment and catch the next tap.
       item.node.setPosition(i, view.spareRow.y);
       view.setInSpareBox(item);
       this.checkViewoUnLock(item);
@@ -115,7 +115,7 @@ export class PackOffers {
     view.notifyItemsChanged();
   }
 
-  // ── Refreshing
+  // ── Refreshing the offers
 
   get canRefresh(): boolean {
     const { rVo, knapsackMgr } = this.view.game;
@@ -123,7 +123,7 @@ export class PackOffers {
   }
 
   refresh(): void {
-    // Ignores a second tap, because the player hasn't seen the new offers yet and would pay twice.
+    // Ignores a second tap. The player hasn't seen the new offers yet, and would pay twice.
     if (this.isRefreshing) return;
     const { game } = this.view;
     const { rVo, knapsackMgr } = game;
@@ -144,7 +144,7 @@ export class PackOffers {
       this.showVideoRefreshHint();
   }
 
-  /** Shows better offers. Called after a rewarded ad has been watched. */
+  /** Shows better offers. Called when the player has watched a rewarded ad. */
   refreshByVideo(): void {
     const { game } = this.view;
     game.rVo.adRefreshEquip--;
@@ -153,13 +153,16 @@ export class PackOffers {
     void this.show(game.mode.fightPropWidth(true));
   }
 
-  /** Whether a refresh for a rewarded ad offers a grid piece of two or more cells. */
+  /** Whether a refresh for a rewarded ad may offer a grid piece of two or more cells. */
   get videoRefreshHasGridPiece(): boolean {
     const [, chance] = Manager.vo.switchVo.adRefreshEquip;
     return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
   }
 
-  /** Whether the ground has space for another grid piece, in addition to those that the player hasn't placed yet. */
+  /**
+   * Whether there is space on the ground for another grid piece, in addition to the ones that the player hasn't placed
+   * yet.
+   */
   get canAddGridPiece(): boolean {
     return this.hasSpaceForPiece(SINGLE_CELL_PIECE_ID);
   }
@@ -171,7 +174,7 @@ export class PackOffers {
     return canPlaceAll(shapes, grid.freeGroundCells);
   }
 
-  /** Called after a rewarded ad has been watched. Adds a grid piece to the spare row. */
+  /** Adds a grid piece to the spare row. Called when the player has watched a rewarded ad. */
   async addGridPiece(): Promise<void> {
     const { view } = this;
     view.game.rVo.adGrid = (view.game.rVo.adGrid ?? 0) - 1;
@@ -181,7 +184,7 @@ export class PackOffers {
       Cfg.EquipMergeLv.get(isSmall ? SINGLE_CELL_PIECE_ID : (twoCellPiece ?? SINGLE_CELL_PIECE_ID))!,
     );
     view.setInSpareBox(piece);
-    // The piece has been paid for, so the run must be saved now. `notifyItemsChanged` does this.
+    // `notifyItemsChanged` also saves the run, so that the player can't lose the new grid piece.
     view.resetBtn();
     view.notifyItemsChanged();
   }
@@ -192,7 +195,7 @@ export class PackOffers {
     tween(tips).stopLast().to(0.1, { scale: 1 }).delay(5).to(0.1, { scale: 0 }).start();
   }
 
-  /** Locks the best offers, so that they require a rewarded ad. */
+  /** Locks an item if it is one of the best offers, so that it requires a rewarded ad. */
   checkViewoUnLock(item: M20Prop): void {
     const { propType, mergeCfg, pointList } = item;
     const isHighLevel = propType === PropType.MergeEquipment && mergeCfg.lv >= MIN_VIDEO_LEVEL;

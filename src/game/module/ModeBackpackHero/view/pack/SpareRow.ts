@@ -3,16 +3,18 @@ import { PropType } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** Height of the row's centre above the lower edge of the view, and maximum height of an item in it, in px. */
+/** Height of the row's centre above the lower edge of the view, in px. */
 export const ROW_CENTER_Y = 200;
+/** Maximum height of an item in the row, in px. */
 const MAX_ITEM_HEIGHT = 168;
-/** Distance between two items, and maximum width of all items together, in px. */
+/** Horizontal distance between two items, in px. */
 const ITEM_GAP = 34;
+/** Maximum width of all items together, in px. */
 const MAX_WIDTH = 690;
-/** Maximum rotation of an item in degrees, to either side. */
+/** Maximum rotation of an item to either side. */
 const MAX_TILT = 10;
 
-/** The row below the backpack. Contains the offers, and items that had to make room for others. */
+/** The row below the backpack. Contains the offers, and items that had to make room for other items. */
 export class SpareRow {
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -20,7 +22,7 @@ export class SpareRow {
     return this.view.spareList.arr;
   }
 
-  /** Vertical position of the row, in the coordinates of the backpack's table. */
+  /** Vertical position of the row, in the coordinates of `table`. */
   get y(): number {
     const { table, node } = this.view;
     return (ROW_CENTER_Y - node.height / 2 - table.y) / table.scale;

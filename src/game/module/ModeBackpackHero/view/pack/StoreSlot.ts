@@ -5,12 +5,12 @@ import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** Maximum distance in px at which a dropped item is put into the slot. */
+/** Maximum distance from the slot at which a dropped item is put into it, in px. */
 const DROP_DISTANCE = 100;
-/** Chapter and section of the slot's hint, under which the guide stores that it was shown. */
+/** Chapter and section under which the guide stores that the hint for the storage slot has been shown. */
 export const STORE_HINT_STEP = [9999, 1] as const;
 
-/** A place beside the backpack that can hold a single item. */
+/** The storage slot, a place beside the backpack that can hold a single item. */
 export class StoreSlot {
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -22,7 +22,7 @@ export class StoreSlot {
     return this.view.game.rVo.isUnlockStore;
   }
 
-  /** Shows the slot and its hint. Both are available from the second run on. */
+  /** Shows the slot from the player's second run on. While the slot is locked, a hint also points it out. */
   setUp(): void {
     const { node } = this;
     node.setActive(Manager.vo.userVo.gameCount >= 2);
@@ -42,7 +42,7 @@ export class StoreSlot {
     return this.node.active && node.uiWordPos.clone().distance(this.node.uiWordPos) < DROP_DISTANCE;
   }
 
-  /** Puts an item into the slot. The previous one returns to the spare row. */
+  /** Puts an item into the slot. The item that was there before returns to the spare row. */
   setInStore(item: M20Prop): void {
     const { view, node } = this;
     if (!this.isUnlocked) {

@@ -9,13 +9,16 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 const INTEREST_TEXT_DELAY = 1.5;
 
-/** Returns the key in `BlockLimt` of the ground for a new run. */
+/**
+ * Returns the key in `BlockLimt` of the ground for a new run. The ground is the area on which the backpack can be
+ * extended.
+ */
 export function chooseGroundId({ game }: M20_Fight_PackView): number {
   const groundIds = game.mainRole?.buffMgr?.get(BuffId.BackpackArea)?.otherValue;
   return (groundIds && GameUtil.randomArr(groundIds)) || 1;
 }
 
-/** Returns the key in `BlockPos` of the shape with which the backpack starts. */
+/** Returns the key in `BlockPos` of the shape that the backpack has at the start of a run. */
 export function chooseStartShape({ game }: M20_Fight_PackView): number {
   const heroBuffs = game.mainRole?.buffMgr;
   if (heroBuffs?.get(BuffId.DiamondBackpack)?.isWeight) return BuffId.DiamondBackpack;
@@ -44,7 +47,10 @@ export function applyPackBuffs(view: M20_Fight_PackView): void {
     pickPiece(({ isMaxLv }) => !isMaxLv)?.upgrade();
 }
 
-/** Pays interest on all silver, including that of the coin bags. The message appears later, after the new offers. */
+/**
+ * Pays interest on the player's silver, including the silver from the coin bags. The message only appears after the new
+ * offers.
+ */
 export function payInterest(view: M20_Fight_PackView): void {
   const { knapsackMgr, mainRole } = view.game;
   const rate = mainRole?.buffMgr?.get(BuffId.Interest)?.cutVo.value[0][0] ?? 0;

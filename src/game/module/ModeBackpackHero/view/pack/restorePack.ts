@@ -6,13 +6,11 @@ import type { M20Prop } from '../../game/items/M20Prop';
 import type { SavedPack, SavedProp } from '../../game/RecordData';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** Removes broken entries, so that the other items can still be restored. */
+/** Removes entries without a valid position, so that all others can still be restored. */
 const removeBrokenEntries = <T extends { pos: Point }>(entries: T[]): T[] =>
   entries.filter((entry) => isFields(entry?.pos));
 
-/**
- * Puts everything back to where it was when the run was saved. Items that no longer exist in the tables are left out.
- */
+/** Restores the cells and items of a saved backpack. Items that no longer exist in the tables are left out. */
 export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): Promise<void> {
   const { grid } = view;
   grid.offset.set(saved.OffsetBolck);
@@ -33,7 +31,7 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
   };
 
   for (const [item, { cells }] of await createItems(saved.EquipList)) {
-    // Older saves don't contain the cells, only the position.
+    // Older saves only contain the position of an item, not its cells.
     const savedCells = Array.isArray(cells)
       ? (cells as Point[]).map(
           (position) => position && grid.cells.find(({ mapPos }) => mapPos.equals(position)),
