@@ -1,19 +1,7 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import type { PoolCounters } from '#game/module/fight/buff/cards';
 import { RecordVo } from '#game/vo/RecordVo';
 import { poolType } from './enums';
-
-/**
- * How often the player can still reroll the cards of a pool or take all of them. Also defines the title of the choice.
- */
-export interface PoolCounter {
-  /** Remaining rerolls that each cost a rewarded ad. */
-  resetNum: number;
-  /** How often the player can still take all cards by watching a rewarded ad. */
-  getAll: number;
-  freeResetNum: number;
-  title: string;
-  titleBg?: string;
-}
 
 const createPoolCounter = (
   resetNum: number,
@@ -21,7 +9,7 @@ const createPoolCounter = (
   freeResetNum: number,
   title = '选择强化属性',
   titleBg?: string,
-): PoolCounter => ({ resetNum, getAll, freeResetNum, title, titleBg });
+): PoolCounters => ({ resetNum, getAll, freeResetNum, title, titleBg });
 
 const WEAPON_TITLE = '请选择武器';
 const GLOBAL_BUFF_TITLE = '选择全局增益';
@@ -30,7 +18,7 @@ const LAST_STAND_TITLE = '体面吧!屠龙勇士';
 
 /** Data of a single fight, which is never saved. */
 export class RecordData extends RecordVo.Data {
-  poolADMap: Record<number, PoolCounter> = {
+  poolADMap: Record<number, PoolCounters> = {
     [poolType.NormalBuff]: createPoolCounter(3, 1, 3),
     [poolType.HighBuff]: createPoolCounter(1, 0, 1, WEAPON_TITLE),
     [poolType.Pumpkin]: createPoolCounter(1, 0, 1),
