@@ -11,7 +11,7 @@ export class ActivityPass {
   /** Indexes of the reward boxes that the player has claimed. A box can be claimed when the score is high enough. */
   cgReward: number[] = [];
   cgBuffList: number[] = [];
-  /** Indexes of the locked slots in `cgBuffList`, which keep their buff when the others are rerolled. */
+  /** Indexes in `cgBuffList` of the buffs that the player has locked. A reroll doesn't replace these buffs. */
   cgBuffLock: number[] = [];
   /** Best results of the coin challenge: [kills, coins]. */
   data: number[] = [];

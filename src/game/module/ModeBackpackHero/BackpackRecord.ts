@@ -13,18 +13,16 @@ import { PassType } from './PassType';
 export const HEROES_UNLOCK_CHAPTER = 3;
 
 /**
- * Returns the text that tells the player which chapter of the backpack battle unlocks something. It mentions the mode,
+ * Returns the message that tells the player which chapter unlocks something. The message mentions the backpack battle,
  * because the chapters of the main fight have the same numbers.
  */
 export const getChapterUnlockText = (chapter: number): string =>
   formatStr('背包战斗：通关第%d章解锁', chapter);
 
 class BackpackDailyData extends Level.DailyData {
-  /**
-   * Whether the player has claimed a sign-in reward today: `isSign` is for the free reward, `isAdSign` for the one that
-   * requires a rewarded ad.
-   */
+  /** Whether the player has claimed a free sign-in reward today. */
   isSign = false;
+  /** Whether the player has claimed a sign-in reward for a rewarded ad today. */
   isAdSign = false;
 
   constructor() {
@@ -41,10 +39,9 @@ class BackpackData extends Level.Data {
   );
   /** IDs of the heroes who support the current one. */
   helplist: number[] = [];
-  /**
-   * `signIndex` is the last claimed day of the sign-in, and `adSignList` contains the days claimed with a rewarded ad.
-   */
+  /** The last sign-in day whose free reward has been claimed, or 0. */
   signIndex = 0;
+  /** The sign-in days whose additional reward has been claimed. It requires a rewarded ad. */
   adSignList: number[] = [];
 }
 

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
-/** Decides when the player gets a new piece of equipment. */
+/** Unlocks pieces of equipment as soon as the player meets their conditions. */
 export class EquipmentUnlocks {
   constructor(private readonly mode: ModeBackpackHeroModel) {}
 
@@ -15,7 +15,7 @@ export class EquipmentUnlocks {
     return unlock === UnlockMethod.Fragments && this.mode.fragmentsPack.has(id) >= Count;
   }
 
-  /** Gives the player all equipment whose conditions are now met, and announces each piece. */
+  /** Gives the player all equipment whose unlock conditions are met, and announces each new piece. */
   check(): void {
     const { userEquipPack, fragmentsPack } = this.mode;
     for (const row of Cfg.RoleUnlock.filter({ type: RoleType.Equipment })) {
@@ -31,8 +31,8 @@ export class EquipmentUnlocks {
   }
 
   /**
-   * Exchanges fragments for a piece of equipment that the player doesn't own yet, even if the piece is normally
-   * unlocked in another way.
+   * Exchanges fragments for a piece of equipment that the player doesn't own yet. This works even if the piece is
+   * normally unlocked in another way.
    */
   exchangeFragments(id: number): void {
     const { userEquipPack, fragmentsPack } = this.mode;

@@ -8,16 +8,16 @@ import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 const AD_REWARDS_COUNTER = 'fight_adreward_list';
 
 /**
- * Counts what the player can claim or upgrade on each page of the lobby, down to single boxes and pieces of equipment.
- * The counts control the red points, which are the notification badges in the menu. Nothing is counted before
- * `buildTrees` is called.
+ * Counts the rewards and upgrades that are available on each page of the lobby. The menu shows a notification badge
+ * (red point) for each page whose count isn't 0. Nothing is counted before `buildCounterTrees` is called.
  */
 export class LobbyRedPoints {
-  /**
-   * `treeroot` contains the pages in the order of the tabs. `treeNodes` contains the names of the counters on each
-   * page, to which `buildTrees` adds more.
-   */
+  /** Names of the lobby pages, in the order of their tabs. */
   readonly treeroot = ['shop', 'fight', 'equip', 'role', 'activity'];
+  /**
+   * Names of the counters on each page, in the same order as `treeroot`. `buildCounterTrees` adds a counter for each
+   * hero, each piece of equipment and each reward box.
+   */
   readonly treeNodes = [
     ['shop', 'shop_freecoin', 'shop_freediamond'],
     [
@@ -34,7 +34,7 @@ export class LobbyRedPoints {
     ['activity', 'activity_challenge'],
   ];
   readonly treemap = new Map<string, RedPointTree>();
-  /** Boxes that have already been counted. */
+  /** Names of the boxes that have already been counted. */
   readonly rewardmark: string[] = [];
 
   constructor(private readonly mode: ModeBackpackHeroModel) {}

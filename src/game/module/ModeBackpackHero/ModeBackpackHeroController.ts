@@ -19,13 +19,13 @@ import { createRunLoadingScreen } from './runs/createRunLoadingScreen';
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /** Views of a backpack fight. The scene comes last, because closing it ends the fight. */
 const FIGHT_VIEWS = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
-/** Keys of the daily energy purchases, with the remote switches that define how many purchases are allowed. */
+/** Maps the key of each daily energy offer to the remote switch that limits its purchases. */
 const ENERGY_OFFER_SWITCHES = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
 
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
-  /** Whether the host app started the game for a single level. */
+  /** Whether the platform launched the game to let the player try a single level. */
   isTrial = false;
 
   constructor() {
@@ -94,8 +94,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   /**
-   * Called when the game is visible again, for example after the player has used another app. Before the login is
-   * finished it does nothing, because the login adds the energy itself.
+   * Called when the game becomes visible again, for example after the player has used another app. Does nothing until
+   * the login is finished, because the login restores the energy itself.
    */
   private onGameResumed(): void {
     if (this.mode.ischeckdone) this.checkEnergy();
@@ -121,8 +121,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   /**
-   * Called after the player has left a fight of any mode. The controllers of the other modes are notified first, so a
-   * fight that still exists here is a backpack battle.
+   * Called when the player returns to the lobby from a fight of any mode. The other modes are notified first and end
+   * their own fights. A fight that still exists here is therefore a backpack battle.
    */
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;
@@ -148,8 +148,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   /**
-   * A card that is bought in the shop adds its daily sweeps immediately. A sweep gives the rewards of a chapter without
-   * a fight.
+   * Adds the daily sweeps of a subscription card as soon as the player has bought it. A sweep gives the rewards of a
+   * chapter without a fight.
    */
   private addCardSweeps({ id }: Readonly<PayShopRow>): void {
     const sweeps = findShopCard(id)?.sweeps;

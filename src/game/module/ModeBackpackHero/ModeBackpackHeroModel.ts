@@ -26,39 +26,42 @@ import { updateUpgradeBadges } from './updateUpgradeBadges';
 
 const { RarityType } = GameSeting;
 
-/** All parameters of a function except for the first one, which is the running fight. */
+/** All parameters of a function except the first one, which is the running fight. */
 type OtherParameters<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
-/** Merge level at which the player chooses a variant of the piece, if there are more than two. */
+/** Merge level at which some items have several variants. */
 const VARIANT_LEVEL = 4;
-/** ID prefixes of goods whose purchases are counted for the whole day, even if the shop gets new offers in between. */
+/**
+ * Prefixes of the IDs of offers whose purchase limit applies to the whole day. The limits of all other offers are reset
+ * when the shop is refreshed.
+ */
 const DAILY_LIMIT_ID_PREFIXES = ['100', '101', '200', '300'];
 
 /**
  * The player's progress outside of fights: equipment, fragments, heroes, watched ads and the remaining daily purchases.
- * The bags (`fragmentsPack` and the following fields) don't exist before the login is finished.
+ * `fragmentsPack` and the other bags are only created at login.
  */
 export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressService {
   static readonly instance = new ModeBackpackHeroModel();
 
   readonly gameMode = Game.Mode.BACKPACKHERO;
-  /** Minutes until a point of energy is restored. */
+  /** Minutes until one point of energy is restored. */
   readonly energyMinoffset = 20;
   /**
-   * Whether the player has received the energy for the time when the game was closed. The energy countdown doesn't run
-   * before that.
+   * Whether the player has received the energy that was restored while the game was closed. The energy countdown
+   * doesn't start earlier.
    */
   ischeckdone = false;
-  /** IDs of the equipment whose highest merge level has several variants. */
+  /** IDs of the equipment that has more than two variants at the highest merge level. */
   canMergeEquip: number[] = [];
-  /** Default level of a backpack run. */
+  /** Level of a backpack run if no other level is requested. */
   PlayingLv = 1;
-  /** URL of the image from the ad that brought the player here. Empty if there is none. */
+  /** URL of the image from the ad that brought the player here, or an empty string. */
   adGameSS = '';
 
   /**
-   * Rarity of each currency that counts as fragments for any piece of that rarity. Each rarity is also mapped to
-   * itself.
+   * Maps general fragments, which fit any equipment of one rarity, to that rarity. Rarities are mapped to themselves,
+   * so that callers can look up either.
    */
   readonly buffmap: Readonly<Record<number, GameSeting.RarityType>> = {
     [RarityType.C]: RarityType.C,
@@ -70,7 +73,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     [Item.AEquipfragments]: RarityType.A,
     [Item.SEquipfragments]: RarityType.S,
   };
-  /** Currencies that are shown with the fragment badge. */
+  /** Goods whose icons have a fragment badge. */
   readonly fragments: readonly number[] = [
     Item.Equipfragments,
     Item.BEquipfragments,
@@ -86,11 +89,11 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     Item.axeEquipfragments,
   ];
 
-  /** The player's fragments, by the ID of the hero or the piece of equipment. */
+  /** Number of fragments that the player owns, by the ID of the hero or piece of equipment. */
   fragmentsPack!: KnapsackVo.Mgr;
   /**
-   * Various progress: the current hero (key `role`), the level of each hero, the watched ads, the box level, and flags
-   * for events that happen only once.
+   * Various saved values: the current hero (key `role`), the level of each hero, the watched ads, the box level, and
+   * flags for events that happen only once.
    */
   fightinfopack!: KnapsackVo.Mgr;
   /** IDs of the goods that the daily shop offers today. */
@@ -100,11 +103,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   userEquipPack!: UserEquipPack;
   recordVo!: BackpackRecord;
 
-  /**
-   * Functions that choose random offers for the backpack, and random cards after a level-up. They are set when the code
-   * of the battle is loaded.
-   */
+  /** Picks random offers for the backpack. Set when the battle code is loaded. */
   fightPropWidth!: (...how: OtherParameters<typeof pickOffers>) => ReturnType<typeof pickOffers>;
+  /** Picks random cards after a level-up. Set when the battle code is loaded. */
   fightBuffWidth!: (...how: OtherParameters<typeof pickCards>) => ReturnType<typeof pickCards>;
 
   readonly adRewards = new AdRewards(this);
@@ -131,7 +132,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return Cfg.BagModeSkillPool.get(1);
   }
 
-  /** Called when the login is finished. The bags must exist by then. */
+  /** Called when the login is finished. The bags must already exist. */
   loginFinish(): void {
     this.recordVo = new BackpackRecord(this);
     this.importOldProgress();
@@ -160,8 +161,6 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     }
   }
 
-  // ── Heroes
-
   /** The current hero and the hero's level. */
   get cutUseRole(): { roleId: number; lv: number } {
     const roleId = this.fightinfopack.has('role');
@@ -176,7 +175,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return this.fightinfopack.keys.flatMap((key) => /^role(\d+)$/.exec(key)?.[1] ?? []).map(Number);
   }
 
-  /** Also returns 1 for heroes who aren't unlocked. */
+  /** Returns the level of a hero. Locked heroes count as level 1. */
   getRoleLv(hero: number): number {
     return this.fightinfopack.has(`role${hero}`) || 1;
   }
@@ -192,8 +191,6 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   upgradeRole(hero: number): void {
     this.fightinfopack.addGoods(`role${hero}`);
   }
-
-  // ── Equipment and fragments
 
   get ownedEquipment(): readonly EquipItem[] {
     return this.userEquipPack.getList();
@@ -215,7 +212,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.userEquipPack.setFitOut(id, false);
   }
 
-  /** Returns 0 if the player doesn't own the piece. */
+  /** Returns 1 if the player owns the piece of equipment, otherwise 0. */
   checkIsUnlock({ id }: Pick<RoleUnlockRow, 'id'>): number {
     return this.userEquipPack.has(id);
   }
@@ -254,8 +251,8 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /**
-   * Distributes `count` fragments at random among the player's equipment of one rarity, which the currency defines.
-   * Returns the number of fragments by equipment ID.
+   * Distributes general fragments at random among the player's equipment of the matching rarity. Returns the number of
+   * fragments by equipment ID.
    */
   getRandomFragById([currency, count]: readonly [currency: number, count: number]): Map<number, number> {
     const rarity = this.buffmap[currency];
@@ -270,13 +267,11 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return drawn;
   }
 
-  // ── Ads and currencies
-
   private get watchedAdsKey(): string {
     return Cfg.CurrencyConfig.get(Item.Vedio)!.define;
   }
 
-  /** Number of watched rewarded ads that haven't been spent. */
+  /** Number of watched ads that the player hasn't exchanged for a reward yet. */
   get unspentAdCount(): number {
     return this.fightinfopack.has(this.watchedAdsKey);
   }
@@ -292,7 +287,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.updateAdReward();
   }
 
-  /** Spends watched ads and returns how many are left. If there are too few, returns -1 and spends nothing. */
+  /** Spends watched ads and returns how many are left. If there are too few, spends nothing and returns -1. */
   useAdCount(count: number): number {
     if (this.unspentAdCount < count) return -1;
     void this.fightinfopack.useUp(this.watchedAdsKey, count);
@@ -301,8 +296,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /**
-   * Returns whether the player has enough of a currency. If it is energy and there isn't enough, also offers to buy
-   * some.
+   * Returns whether the player has enough of a currency. If energy is missing, also opens the view that sells energy.
    */
   currencyIsEnough(currency: number, amount: number): boolean {
     if (Manager.vo.knapsackVo.has(currency) >= amount) return true;
@@ -310,7 +304,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return false;
   }
 
-  /** Gives the player a gift after the first fight. */
+  /** Gives the player a gift after the very first fight. */
   firstLvCheck(): void {
     if (this.fightinfopack.has('fstcheck')) return;
     this.fightinfopack.addGoods('fstcheck');
@@ -318,7 +312,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.addFragment(1000, 6);
   }
 
-  /** Removes today's offers, so that the shop can pick new ones. */
+  /** Removes today's offers so that the shop can pick new ones. */
   cleanShopdata(): void {
     for (const id of this.shopGoodspck.keys) this.shopGoodspck.del(id);
     for (const key of this.dailyAdpack.keys) {
@@ -326,8 +320,6 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
         this.dailyAdpack.del(key);
     }
   }
-
-  // ── Chapters of the backpack battle
 
   get CurChallengeLv(): number {
     return this.recordVo.CurChallengeLv;
@@ -361,8 +353,6 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.recordVo.setLvRewardData(lvid, position);
   }
 
-  // ── Notification badges of the lobby
-
   initTreeNode(): void {
     this.redPoints.buildTrees();
   }
@@ -374,8 +364,6 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   updateRewardMark(lvid: number): void {
     this.redPoints.updateBoxCounters(lvid);
   }
-
-  // ── Buffs for a fight
 
   fightHeroBuff(hero: number, level: number): number[] {
     return fightHeroBuff(this, hero, level);

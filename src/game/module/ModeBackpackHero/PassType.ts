@@ -1,7 +1,7 @@
-/** Type of a backpack run. For challenges it is also their ID in the `activity` table. */
+/** Type of a backpack run. The value of a challenge is also its ID in the `activity` table. */
 export enum PassType {
   Default = 1,
-  /** A run with a buff and a debuff that the player has chosen. It earns points. */
+  /** A run with a randomly chosen buff and debuff. It earns points. */
   Challenge = 2,
   /** A run against the clock, which earns coins. The backpack doesn't open between its waves. */
   ChallengeCoin = 3,

@@ -8,14 +8,14 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 export interface EquipItem extends OwnedEquipment {
   type: number;
   num: number;
-  /** Position among the equipped pieces, in ascending order. It has no meaning for pieces that aren't equipped. */
+  /** Position among the equipped pieces, starting with 1. Ignored if the piece isn't equipped. */
   sort?: number;
 }
 
 /** The player's equipment, with the level of each piece and whether it is equipped. */
 export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
   constructor(
-    /** Its `checkCanUpgrade` updates the notification badges after an upgrade. */
+    /** `checkCanUpgrade` is called after an upgrade to update the notification badges. */
     readonly mode: { checkCanUpgrade(): void },
     isAutoSave = true,
     name = 'UserEquipPack',
@@ -26,17 +26,17 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     });
   }
 
-  /** Position for a newly equipped piece, after all others. */
+  /** Position for the next piece that is equipped, after all others. */
   get findVoid(): number {
     return 1 + Math.max(0, ...this.equipped.map(({ sort = 0 }) => sort));
   }
 
-  /** The equipped pieces in their order. */
+  /** The equipped pieces, sorted by their position. */
   get equipped(): EquipItem[] {
     return this.filter(({ isFitOut }) => isFitOut).sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
   }
 
-  /** Gives the player a piece, unless they own it already. */
+  /** Gives the player a piece of equipment unless the player already owns it. */
   addPiece(id: number, isFitOut = false): void {
     if (this.has(id)) return;
     const sort = isFitOut ? this.findVoid : undefined;
@@ -58,7 +58,7 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     });
   }
 
-  /** Replaces an equipped piece by another one, which takes its position. */
+  /** Replaces an equipped piece with another one, which takes over its position. */
   replace(oldId: number, newId: number): void {
     const oldPiece = this.getItem(oldId);
     if (!oldPiece || !this.has(newId)) return;
@@ -70,8 +70,8 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
   }
 
   /**
-   * Returns a copy of a skill's table row. If the skill belongs to a piece of equipment, its damage is that of the
-   * piece at the level that the player has reached.
+   * Returns a copy of a skill's table row. If the skill belongs to a piece of equipment, the copy contains the damage
+   * of that piece at its current level.
    */
   getSkillCfg(skill: number): BagSkillRow | undefined {
     const stored = ModeCfg.Skill.get(skill);

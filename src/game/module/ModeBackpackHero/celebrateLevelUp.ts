@@ -2,7 +2,7 @@ import { type Component, type Node, type Skeleton, tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 
-/** Celebrates a level-up: `target` pops up and `lightEffect` shines for a second. */
+/** Plays the sound and the animations of a level-up: `target` bounces, and `lightEffect` is visible for a second. */
 export function celebrateLevelUp(owner: Component, lightEffect: Skeleton, target: Node): void {
   Manager.audio.playAudio(SoundDefine.lvup);
   lightEffect.node.active = true;

@@ -9,7 +9,10 @@ import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** Opens a page, which is given by its key. `showCb` receives the page's node when it is displayed. */
+    /**
+     * Opens a page of the lobby by its key, for example `Shop`. `showCb` is called with the page's node when the page
+     * is displayed.
+     */
     [ListenID.M20_CheckMenu]: [page: string, options?: { showCb?: (page: Node) => void }];
     [ListenID.M20_ShowEquipInfo]: [args: MVC.OpenArgs<{ equipid: number }>];
     [ListenID.M20_EquipUpgrade]: [id?: number];
@@ -18,11 +21,11 @@ declare module '#game/ListenID' {
     [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs<{ roleid: number }>];
     [ListenID.PrePare_Fight_Skip]: [level: number];
     /**
-     * The new state of the backpack. 1: the player arranges items. 2: the player can extend the backpack, and the
-     * ground around it is visible.
+     * Sent when the state of the backpack changes. In state 1, the player arranges items. In state 2, the player can
+     * extend the backpack, and the ground around it is visible.
      */
     [ListenID.ModeBack_PackState]: [state: number];
-    /** The chapter that has been unlocked. */
+    /** Sent when a chapter has been unlocked. */
     [ListenID.ModeBack_RoundUnlock]: [level: number];
   }
 }
@@ -30,8 +33,8 @@ declare module '#game/ListenID' {
 declare module '#game/CallID' {
   interface CallHandlers {
     /**
-     * Shows what would happen if the item were dropped with its cells at these points. With `isRelease`, the item is
-     * dropped.
+     * Previews what happens if the item is dropped with its cells at `points`. If `isRelease` is true, drops the item
+     * there.
      */
     [CallID.ModeBack_CheckPoit]: (points: readonly Point[], item: M20Prop, isRelease?: boolean) => void;
     [CallID.M20_GetMenuView]: () => M20_PrePare_MenuView;

@@ -4,7 +4,8 @@ import { MAX_HERO_LEVEL } from './heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
 /**
- * Returns the talents of the hero at the given level, and those of all other heroes who have reached the last level.
+ * Returns the talents of the hero at the given level, and the talents of all other heroes who have reached the last
+ * level.
  */
 export function fightHeroBuff(mode: ModeBackpackHeroModel, hero: number, level: number): number[] {
   const talents = (roleId: number, lv: number) => Cfg.RoleLv.find({ roleId, lv })?.buff ?? [];
@@ -15,8 +16,8 @@ export function fightHeroBuff(mode: ModeBackpackHeroModel, hero: number, level: 
 }
 
 /**
- * Returns the buffs of the equipped pieces. They are separated into those that are already unlocked by the level of the
- * piece, and those that aren't.
+ * Returns the buffs of all equipped pieces. `unlock` contains the buffs that the pieces have unlocked at their current
+ * levels, and `notUnlock` contains the rest.
  */
 export function getUnlockBuff({ userEquipPack }: ModeBackpackHeroModel): {
   unlock: number[];

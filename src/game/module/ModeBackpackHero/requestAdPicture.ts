@@ -4,8 +4,8 @@ import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /**
- * Returns the URL of the image in the ad that brought the player here. Returns an empty string if there is none or if
- * the request fails.
+ * Returns the URL of the image in the ad that brought the player here, or an empty string if there is no image or the
+ * request fails.
  */
 export async function requestAdPicture(): Promise<string> {
   const { mid3: mid } = attribution;

@@ -8,8 +8,8 @@ import { loadPicture } from './loadPicture';
 const GAIN_COLOR = '#2f9e1e';
 
 /**
- * Shows a row for each attribute and returns the rows. They start at index `firstIndex` of the list, whose first child
- * is the template.
+ * Shows a row for each attribute and returns the rows. `firstIndex` is the index of the first row in the list. The
+ * first child of the list is the template.
  */
 export function showAttributes(
   list: Node,

@@ -6,7 +6,7 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { MAX_HERO_LEVEL } from './heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
-/** Shows notification badges on the equipment and heroes that the player has enough fragments to upgrade. */
+/** Updates the notification badges of the equipment and heroes that can be upgraded with the player's fragments. */
 export function updateUpgradeBadges(mode: ModeBackpackHeroModel): void {
   const { userEquipPack, fragmentsPack } = mode;
   for (const { id, lv } of userEquipPack.getList()) {

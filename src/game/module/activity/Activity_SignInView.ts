@@ -11,14 +11,14 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 
 const SIGN_IN_COUNT_KEY = 'SiginNum';
 const CELL_IMAGE = 'img/Activity_SignInView/bg_qiandao';
-/** Additional width and height of the cell whose reward can be claimed today. */
+/** Additional width and height of the cell whose reward can be claimed today, in px. */
 const CLAIMABLE_CELL_GROWTH = 18;
 
-/** An old seven-day sign-in, which no prefab uses. */
+/** Former view of the seven-day sign-in. No prefab uses it any more. */
 @component('Activity_SignInView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 export class Activity_SignInView extends Pop {
-  /** Holds a cell for each day. */
+  /** Contains a cell for each day. */
   @field(Node) days!: Node;
 
   override setInfo(): void {
@@ -35,7 +35,7 @@ export class Activity_SignInView extends Pop {
     });
   }
 
-  /** Click handler. The data is "1" after a rewarded ad, which doubles the reward. */
+  /** Click handler of the claim buttons. `data` is "1" after a rewarded ad, which doubles the reward. */
   override onBtn(_event: unknown, data: string): void {
     const { currentDay } = this;
     const [item, count] = Cfg.sign.get(currentDay)?.signReward[0] ?? [];

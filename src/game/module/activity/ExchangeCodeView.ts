@@ -20,7 +20,10 @@ declare module '#game/framework/mvc/OpenArgs' {
 const LIVE_CODE_HINT = '请输入直播福袋兑换码';
 const ALREADY_CLAIMED_TEXT = '您已经领取过奖励了';
 
-/** Exchanges codes for rewards. The codes come from the game itself, or are given away in live shows. */
+/**
+ * Lets the player exchange codes for rewards. The codes are defined by the game itself, or are given away in live
+ * streams.
+ */
 @component('ExchangeCodeView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -47,7 +50,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
     this.close();
   }
 
-  /** Click handler. */
+  /** Click handler of the confirm button. */
   onConfirm(): void {
     const code = this.code.string.trim();
     if (this.isLive) void this.redeemLiveCode(code);
@@ -61,8 +64,8 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   }
 
   /**
-   * Exchanges the code of a live show. The backend server accepts it only once, so its response also counts if the view
-   * was closed in the meantime.
+   * Exchanges a code from a live stream. The backend server accepts each code only once, so the player gets the rewards
+   * even if the view was closed before the response arrived.
    */
   private async redeemLiveCode(gift: string): Promise<void> {
     if (!gift) return void AlertManager.showNormalTips(LIVE_CODE_HINT);
@@ -82,7 +85,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
     }
   }
 
-  /** Returns false if the code has no rewards at the moment. */
+  /** Gives the player the rewards of a code. Returns false if the code has no rewards at the moment. */
   private grantRewards(code: string): boolean {
     const entry = findCode(code);
     const rewards = entry ? (isDailyCode(entry) ? pickRewards(entry) : getAllRewards(entry)) : [];
@@ -91,7 +94,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
       return false;
     }
     Notifier.send(ListenID.Item_GetReward, rewards);
-    // Save the rewards before the code counts as used.
+    // Saves the rewards before the code is marked as used.
     Manager.vo.saveUserData();
     this.close();
     return true;

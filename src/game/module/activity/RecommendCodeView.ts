@@ -13,7 +13,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { getRecommendData, pickRewards } from './redeemCodes';
 
-/** A daily gift for players who came through a recommendation. */
+/** Gives a daily gift to players who came to the game through a recommendation. */
 @component('RecommendCodeView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
@@ -41,7 +41,7 @@ export class RecommendCodeView extends Pop {
     this.close();
   }
 
-  /** Click handler. */
+  /** Click handler of the claim button. */
   onClaim(): void {
     if (this.isClaimed) return void AlertManager.showNormalTips('您已经领取过奖励了');
     const { key } = this;

@@ -13,8 +13,8 @@ const isFlagSet = (flag: string): boolean => Manager.storage.getString(flag, 'fa
 const setFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
 
 /**
- * Returns the keys of a daily code with today's date. Older versions stored it without separators between year, month
- * and day.
+ * Returns the keys under which today's use of a daily code can be stored. Older versions stored the date without
+ * separators.
  */
 function getDailyKeys(code: string): string[] {
   const today = new Date(Time.serverTimeMs);
@@ -22,7 +22,7 @@ function getDailyKeys(code: string): string[] {
   return [`${code}_${parts.join('-')}`, `${code}_${parts.join('')}`];
 }
 
-/** Keeps track of the codes that were redeemed on this device. The view creates a new instance each time it opens. */
+/** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class UsedCodes {
   readonly liveCodes = usedLiveCodes;
   private readonly codes = new StoredList('GetExchangeCode');

@@ -4,20 +4,20 @@ import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
-/** Messages for the player, keyed by the error codes of the backend server. */
+/** Messages for the player, by the error code of the backend server. */
 const ERROR_MESSAGES: Record<number, string | undefined> = {
   28006040: '您已经领取过奖励了',
   28001007: '兑换失败，请稍候重试！【错误码：28001007】',
   28006041: '兑换失败，请稍候重试！【错误码：28006041】',
 };
 
-/** Creates an id by which the backend server recognises a repeated request. */
+/** Creates an ID that lets the backend server recognise repeated requests. */
 const createUuid = (): string =>
   'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replaceAll('x', () => Math.floor(host.random() * 16).toString(16));
 
 /**
- * Exchanges the code of a live show for one of the game's codes. Throws a message for the player if the backend server
- * rejects it.
+ * Exchanges a code from a live stream for one of the game's own codes. If the backend server rejects the request,
+ * throws a message for the player.
  */
 export async function receiveLiveGift(gift_code: string): Promise<string | undefined> {
   const fields = {

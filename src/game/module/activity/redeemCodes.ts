@@ -4,13 +4,15 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 import type { RedeemCode } from '#game/vo/SwitchVo';
 
-/** When a code is valid: between two timestamps in seconds, or on certain days of the week. */
+/** Defines when a code is valid. */
 export enum CodeType {
+  /** Valid between two timestamps, in seconds. */
   Period = 1,
+  /** Valid on certain days of the week, from 1 (Monday) to 7 (Sunday). */
   Weekdays = 2,
 }
 
-/** Codes with this name can be redeemed once a day, and their rewards are chosen at random. */
+/** Name of the codes that can be redeemed once a day. Their rewards are chosen at random. */
 const DAILY_CODE_NAME = 'daily';
 const SUNDAY = 7;
 
@@ -22,13 +24,13 @@ function isValidNow({ type, startTime, endTime }: RedeemCode): boolean {
   return startTime <= now && now <= endTime;
 }
 
-/** Returns the entry of the code if it can be redeemed now. */
+/** Returns the settings of a code, or undefined if it can't be redeemed now. */
 export function findCode(code: string): RedeemCode | undefined {
   const entry = Manager.vo.switchVo.redeemCode.find((other) => other.code === code);
   return entry && isValidNow(entry) ? entry : undefined;
 }
 
-/** Returns the entry of a recommendation if it is valid now. */
+/** Returns the settings of a recommendation code, or undefined if it isn't valid now. */
 export const getRecommendData = (key: string): RedeemCode | undefined =>
   Manager.vo.switchVo.redeemCode.find(
     (entry) => entry.type === CodeType.Period && entry.code === key && isValidNow(entry),
@@ -36,7 +38,7 @@ export const getRecommendData = (key: string): RedeemCode | undefined =>
 
 export const getAllRewards = ({ reward }: RedeemCode): Reward[] => toRewards(reward);
 
-/** Returns some of the rewards, chosen at random by their weights. No item is chosen twice. */
+/** Returns some of a code's rewards, chosen at random by their weights. No reward is chosen twice. */
 export function pickRewards({ reward, rewardCount }: RedeemCode): Reward[] {
   const [picked] = GameUtil.getRandomByWeightInList(rewardCount, 1, 1);
   const entries = reward.filter(hasValidAmount);
@@ -45,8 +47,8 @@ export function pickRewards({ reward, rewardCount }: RedeemCode): Reward[] {
 }
 
 /**
- * Whether the amount is a positive whole number. Any other amount would take something from the player or damage the
- * saved data.
+ * Whether the amount is a positive whole number. Any other amount could take goods from the player or corrupt the saved
+ * data.
  */
 const hasValidAmount = ([, num]: readonly number[]): boolean => Number.isSafeInteger(num) && num! > 0;
 

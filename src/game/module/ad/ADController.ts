@@ -19,11 +19,12 @@ import { updateShareLimits } from './videoToShare';
 const COUPON_ID = CurrencyConfigDefine.adcoupons_out;
 const COUPON_DIALOG_TYPE = GameSeting.PopViewType.ADCouponsConfig;
 /**
- * Maximum number of seconds for which the player waits for an ad. By then, a host has either shown the ad or given up.
+ * Maximum number of seconds that the player waits for an ad to start. By then, each platform has either shown the ad or
+ * reported a failure.
  */
 const AD_TIMEOUT_SECONDS = 12;
 
-/** Handles all requests for rewarded ads. Players watch an ad, or pay with a coupon instead. */
+/** Handles all requests for rewarded ads. Players can use a coupon instead of watching an ad. */
 export class ADController extends MVC.MController<ADModel> {
   constructor() {
     super();
@@ -40,7 +41,7 @@ export class ADController extends MVC.MController<ADModel> {
     Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.showVideo, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Login_Finish, updateShareLimits, this, PriorHighest);
-    // Runs after the daily record has been reset.
+    // Runs after the daily data has been reset.
     Notifier.changeListener(on, NotifyID.Time_NewDay, updateShareLimits, this, PriorLow);
     Notifier.changeCall(on, CallID.Ad_VideoType, this.videoType, this);
     Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.modeVideoNum, this);
@@ -55,8 +56,8 @@ export class ADController extends MVC.MController<ADModel> {
   }
 
   /**
-   * Called when a fight begins. Resets the number of watched ads, and ignores ads that never reported their end,
-   * because they would block the fight.
+   * Called when a fight begins. Resets the number of watched ads. Also forgets ads that never reported their end,
+   * because they would keep the new fight paused.
    */
   private onLoad(mode: Game.Mode): void {
     this.mode.data[mode] = 0;
@@ -94,7 +95,7 @@ export class ADController extends MVC.MController<ADModel> {
     answer(isTaken ? VideoAdCode.COMPLETE : VideoAdCode.NOT_COMPLITE);
   }
 
-  /** Plays a rewarded ad. The fight is paused until the ad has reported its final result. */
+  /** Plays a rewarded ad. The fight stays paused until the ad has reported its final result. */
   private playVideo(done: AdResult): void {
     const { mode } = this;
     const request = {};
@@ -105,7 +106,7 @@ export class ADController extends MVC.MController<ADModel> {
     quorinSdk.showVideoAD((code) => {
       if (!hasResponded) Notifier.send(NotifyID.Game_LoadingView, false);
       hasResponded = true;
-      // An ad that has already been given up may still start.
+      // An ad may still start after it was reported as failed.
       if (code === VideoAdCode.SHOW_SUCCESS) mode.playingAds.add(request);
       else mode.playingAds.delete(request);
       if (code === VideoAdCode.COMPLETE) this.count();

@@ -4,7 +4,7 @@ import { Manager } from '#game/manager/Manager';
 import type { AdService } from '#game/manager/services';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
-/** How a request for a rewarded ad was fulfilled: by a video, or by the currency that replaced it. */
+/** How a request for a rewarded ad was fulfilled: with an ad or with a coupon. */
 export enum VideoType {
   Video = 1,
   ADcoupons_in = 16,
@@ -14,11 +14,11 @@ export enum VideoType {
 export class ADModel extends MVC.BaseModel implements AdService {
   static readonly instance = new ADModel();
 
-  /** Number of rewarded ads that were watched in the current run of each mode. */
+  /** Number of rewarded ads that the player has watched in the current fight, by game mode. */
   data: AdService['data'] = {};
   /** Ads that haven't reported their end yet. */
   readonly playingAds = new Set<object>();
-  /** How the latest request was fulfilled. */
+  /** How the latest request for a rewarded ad was fulfilled. */
   videoType: VideoType | undefined;
 
   get isVideoIng(): boolean {

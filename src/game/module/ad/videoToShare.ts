@@ -2,8 +2,8 @@ import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /**
- * Places where the player can share the game instead of watching a rewarded ad. The values are the keys of the switch
- * `shareCfg`.
+ * Situations in which the player can share the game instead of watching a rewarded ad. The values are the keys of the
+ * remote switch `shareCfg`.
  */
 export enum videoToShareScene {
   NormalBuff = 1001,
@@ -12,8 +12,8 @@ export enum videoToShareScene {
 }
 
 /**
- * Returns the id of the share that is available at this place. Undefined if none is left today, or if the platform
- * can't share.
+ * Returns the ID of the share that is available in this situation. Returns undefined if no shares are left today, or if
+ * the platform can't share.
  */
 export function getAvailableShare(scene: videoToShareScene): number | undefined {
   if (!quorinSdk.canShare) return undefined;
@@ -22,7 +22,9 @@ export function getAvailableShare(scene: videoToShareScene): number | undefined 
   return id !== undefined && userVo.dailyData.videoToShare[id] > 0 ? id : undefined;
 }
 
-/** Adjusts the number of shares that are left today to the current limits. Shares that were used stay used. */
+/**
+ * Applies the current daily limits to the remaining shares. Shares that the player has already used aren't restored.
+ */
 export function updateShareLimits(): void {
   const { switchVo, userVo } = Manager.vo;
   const previousShares = userVo.dailyData.videoToShare;

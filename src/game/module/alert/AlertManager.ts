@@ -23,15 +23,15 @@ export enum AlertType {
 }
 
 export interface NormalTipOptions {
-  /** Id of a currency whose icon is shown before the text. */
+  /** ID of a currency whose icon is shown before the text. */
   currencyID?: number;
-  /** Seconds of each movement upwards. */
+  /** Duration of each of the two upward movements, in seconds. */
   time?: number;
-  /** Distance of the first movement upwards. */
+  /** Distance of the first upward movement, in px. */
   ydis?: number;
   pos?: Point;
   parent?: Node;
-  /** Seconds between the two movements. */
+  /** Seconds between the two upward movements. */
   delayTime?: number;
   isgameUI?: boolean;
 }
@@ -39,14 +39,14 @@ export interface NormalTipOptions {
 interface TipMotion {
   riseDistance: number;
   riseSeconds: number;
-  /** Seconds of the fade-in. Without it, the tip is visible at once. */
+  /** Duration of the fade-in, in seconds. Without a value, the tip is fully visible from the start. */
   fadeInSeconds?: number;
   hold: number;
   exitDistance: number;
   exitSeconds: number;
 }
 
-/** Moves the tip up, pauses, and moves it further up while it fades out. */
+/** Moves a tip up, holds it there, and then moves it further up while it fades out. */
 function animateTip(tip: Node, motion: TipMotion, done: () => void): void {
   const entrance = [tween(tip).by(motion.riseSeconds, { y: motion.riseDistance })];
   if (motion.fadeInSeconds) entrance.push(tween(tip).to(motion.fadeInSeconds, { opacity: 255 }));
@@ -60,10 +60,10 @@ function animateTip(tip: Node, motion: TipMotion, done: () => void): void {
 
 const getLayer = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
 
-/** Width of the text in a description bubble. */
+/** Width of the text in a description bubble, in px. */
 const DESCRIPTION_WIDTH = 260;
 
-/** Shows all short messages and questions to the player. */
+/** Shows short messages (tips) and dialogs to the player. */
 export class AlertManager {
   private static readonly tips = new TipPool('ui/common/alert/tip');
   private static readonly gameTips = new TipPool('ui/common/alert/gametip');
@@ -73,10 +73,13 @@ export class AlertManager {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
   };
-  /** The tip of `showNormalTipsOnce`, from its request until it disappears. */
+  /** The current tip of `showNormalTipsOnce`, from its request until it disappears. */
   private static singleTip: { tip?: Node } | null = null;
 
-  /** Whether `showNormalTipsOnce` can show a tip. The last one may have been destroyed together with its view. */
+  /**
+   * Whether `showNormalTipsOnce` can show a tip. A previous tip no longer counts if it was destroyed together with its
+   * parent.
+   */
   private static get canShow(): boolean {
     return !AlertManager.singleTip || AlertManager.singleTip.tip?.isValid === false;
   }
@@ -105,7 +108,7 @@ export class AlertManager {
     animateTip(tip, motion, () => pool.put(tip));
   }
 
-  /** Like `showNormalTips`, but does nothing while another tip of this method is visible. */
+  /** Shows a message like `showNormalTips`, but does nothing while another message of this method is visible. */
   static async showNormalTipsOnce(
     text: string,
     parent?: Node | null,
@@ -141,7 +144,7 @@ export class AlertManager {
     });
   }
 
-  /** Shows a bubble that explains what was touched. */
+  /** Shows a bubble that describes what the player has touched. */
   static async showAlertDesc(text: string, { x, y }: Point = Vec2.ZERO): Promise<void> {
     const tip = await AlertManager.descriptions.take();
     if (!tip) return;
@@ -180,7 +183,7 @@ export class AlertManager {
     });
   }
 
-  /** Makes a short text pop out of a fighter, such as "格挡!" (blocked). */
+  /** Makes a short text pop up above a fighter, such as "格挡!" (blocked). */
   static async showTipsText(
     text: string,
     requested: { parent: Node; [name: string]: unknown },
@@ -213,12 +216,14 @@ export class AlertManager {
     AlertManager.showAlert(AlertType.SELECT, params);
   }
 
-  /** Called by an alert view when it has closed, so that the next alert of this type can open. */
+  /** Called when an alert view has closed, so that the next alert of this type can open. */
   static onAlertClosed(type: AlertType): void {
     AlertManager.alertQueues[type].onClosed();
   }
 
-  /** Asks a question about an item. If the player has muted it for today, confirms it at once. */
+  /**
+   * Asks the player a question about an item. If the player has muted the question for today, confirms it immediately.
+   */
   static showItemAlert(params: ItemAlertParams): void {
     const requested = params.type === ItemAlertType.NotEnough ? { ...params, confirm: () => {} } : params;
     const today = GameUtil.dateFormat(host.now());
@@ -226,7 +231,7 @@ export class AlertManager {
     else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(requested));
   }
 
-  /** Explains what is at a position on the screen. */
+  /** Shows an explanation at a position on the screen. */
   static showCommonTips(str: string, worldPos: Point, maxWidth = 250, fontSize = 16): void {
     const params = copyVectors({ str, worldPos, maxWidth, fontSize });
     UIManager.Open('ui/common/CommonTipsView', MVC.openArgs().setParam(params).setIsNeedLoading(false));
@@ -236,7 +241,7 @@ export class AlertManager {
     UIManager.Open('ui/common/CommonGetResourceConfirmView', MVC.openArgs().setParam(params));
   }
 
-  /** Does nothing, because fighters and pages display their changes themselves. */
+  /** Does nothing, because fighters and pages display changes of their attributes themselves. */
   static showPropertyChange(_nodes: Node[], _changes: object, _offset: Point = Vec2.ZERO): void {}
 
   private static showTipIcon(tip: Node, icon?: string): void {

@@ -2,7 +2,7 @@ import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import { UIManager } from '#game/manager/UIManager';
 
-/** Shows the alerts of one type one at a time, each with its own texts and callbacks. */
+/** Shows the alerts of one type one at a time. */
 export class AlertQueue {
   private readonly pendingAlerts: object[] = [];
 
@@ -13,7 +13,10 @@ export class AlertQueue {
     this.openNext();
   }
 
-  /** Called in the view's `onClose`. The same view can't be opened again before the clock's next update. */
+  /**
+   * Called when the alert view has closed. Waits for the next update, because the same view can't be opened again
+   * earlier.
+   */
   onClosed(): void {
     Time.delay(0, this.openNext, null, this);
   }

@@ -15,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A message with a single button. */
+/** A dialog with a message and a single button. */
 @component('CommonAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)
 export class CommonAlert extends MVC.BaseView<CommonAlertParams | null> {

@@ -4,7 +4,7 @@ import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 
 const MAX_TEXT_WIDTH = 300;
-/** Height of the bubble's tail below its round part. */
+/** Height of the speech bubble's tail, in px. */
 const TAIL_HEIGHT = 14;
 
 /** A speech bubble that pops up above a fighter, stays for a while, and returns to the pool. */

@@ -12,7 +12,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A question about an item, which the player can mute for the day. */
+/** Asks a question about an item. The player can mute the question for the rest of the day. */
 @component('ItemAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)
 export class ItemAlert extends MVC.BaseView<ItemAlertParams> {

@@ -1,20 +1,24 @@
 import { Component, component, director, field, Label, Layout, Overflow, tween } from '#engine';
 
 const MAX_TIP_WIDTH = 600;
-/** Total space above and below the text, inside the band behind it. */
+/** Total space above and below the text within the background band, in px. */
 const BAND_PADDING = 36;
-/** Distance between two tips at the same place, and the seconds in which the older one moves up. */
+/** Vertical distance between two tips at the same position, in px. */
 const TIP_GAP = 10;
+/** Seconds that an older tip takes to move up. */
 const MOVE_UP_SECONDS = 0.15;
-/** An older tip at the same place may already be this much higher, because tips rise slowly while they are visible. */
+/**
+ * Tips rise slowly while they are visible. An older tip therefore still counts as being at the same position if it is
+ * up to this much higher, in px.
+ */
 const MAX_HEIGHT_DIFFERENCE = 60;
 
-/** The text of a tip, with a band behind it. Long texts are wrapped. */
+/** Displays the text of a tip on a background band. Long texts are wrapped. */
 @component('NormalTips')
 export class NormalTips extends Component {
   @field(Label) label!: Label;
 
-  /** Sets the text. It becomes visible in the next frame, when its width is known. */
+  /** Sets the text. The tip becomes visible in the next frame, when the width of the text is known. */
   setText(text: string): this {
     this.label.overflow = Overflow.NONE;
     this.label.string = text;
@@ -40,7 +44,7 @@ export class NormalTips extends Component {
     this.moveOlderTipsUp(band.height + TIP_GAP);
   }
 
-  /** Moves older tips at the same place up, to make space for this one. */
+  /** Moves older tips at the same position up to make space for this one. */
   private moveOlderTipsUp(height: number): void {
     const { node } = this;
     const older = (node.parent?.children ?? [])

@@ -18,22 +18,23 @@ export interface SelectAlertParams {
   cancel?: () => void;
   /** Called before `confirm`. */
   clickconfirm?: () => void;
-  /** Called when the alert was closed without an answer. */
+  /** Called if the player closes the alert without an answer. */
   dismissed?: () => void;
   icon?: string;
   iconScale?: number;
-  /** Whether the confirm button has the icon of a rewarded ad. */
+  /** Whether the confirm button has the icon for a rewarded ad. */
   isVideo?: boolean;
-  /** Whether the player can choose to give the same answer for the rest of the day. It is stored under `viewType`. */
+  /** Whether the player can choose to give the same answer automatically for the rest of the day. */
   hasIgnore?: boolean;
+  /** Key under which the automatic answer is stored. */
   viewType?: GameSeting.PopViewType;
-  /** Whether to offer the new-user pack together with the question. */
+  /** Whether the alert also offers the pack for new players. */
   showShop?: boolean;
-  /** Has no effect: a running fight is paused until the player answers, whatever the value is. */
+  /** Has no effect. A running fight is always paused until the player answers. */
   tag?: GameSeting.TweenType;
 }
 
-/** How a muted question is answered for the rest of the day. */
+/** Answer that is given automatically for the rest of the day. */
 export enum RememberedAnswer {
   Confirm = 1,
   Cancel = 2,
@@ -86,7 +87,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.close();
   }
 
-  /** Called when the toggle changes. The choice only takes effect together with an answer. */
+  /** Called when the player switches the toggle. The choice only takes effect when the player answers the question. */
   onToggle({ isChecked }: Toggle): void {
     this.remembersAnswer = isChecked;
   }

@@ -1,8 +1,8 @@
 import { Vec2 } from '#engine';
 
 /**
- * Copies the options including their vectors. The node only appears in a later frame, and many callers pass a shared
- * vector that has changed by then.
+ * Copies an object and the vectors that it contains. Tips use their options in a later frame, and many callers pass a
+ * shared vector that has changed by then.
  */
 export function copyVectors<T extends object>(options: T): T {
   const copy = { ...options } as Record<string, unknown>;

@@ -1,10 +1,10 @@
-/** Loading times up to this are always accepted, in seconds of fight time. */
+/** Minimum time that is allowed for loading, in seconds of fight time. */
 const MIN_TIMEOUT_SECONDS = 1;
 
 /**
- * Returns a function that tells whether something that is displayed for `seconds` has loaded too late. Without this
- * check, everything that was requested during a network outage would appear at once. With 0 seconds or less, it is
- * never too late.
+ * Returns a function that checks whether something has loaded too late to be displayed. Without this check, everything
+ * that was requested during a network outage would appear at once. `seconds` is the time for which it would have been
+ * visible. If `seconds` is 0 or less, nothing is too late.
  */
 export function createTimeoutCheck(fight: { readonly gameTime: number } | null, seconds = 0): () => boolean {
   if (!fight || seconds <= 0) return () => false;

@@ -1,4 +1,4 @@
-/** What an item alert is about. */
+/** The reason for an item alert. */
 export enum ItemAlertType {
   Tips = 0,
   NotEnough = 1,
@@ -11,5 +11,5 @@ export interface ItemAlertParams {
   cancel?: () => void;
 }
 
-/** Storage key for the day on which the player muted the question. */
+/** Returns the storage key for the day on which the player muted the question. */
 export const getItemAlertKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;

@@ -1,26 +1,29 @@
 import type { Node, Point } from '#engine';
 
 /**
- * Offsets of the numbers from their target. New numbers use one offset after the other. All of them point towards the
- * middle of the screen, so that several numbers can be read at the same time.
+ * Offsets of damage numbers from their target, in px. New numbers use the offsets in turn. The x offsets point towards
+ * the middle of the screen, so that several numbers can be read at the same time.
  */
 const NUMBER_OFFSETS: readonly Point[] = [
   { x: 12, y: 14 },
   { x: 28, y: 36 },
   { x: 8, y: 58 },
 ];
-/** Numbers shrink while they are visible, so only this fraction of their full size counts for overlaps. */
+/**
+ * Damage numbers shrink while they are visible. Overlaps are therefore calculated with this fraction of their full
+ * size.
+ */
 const OVERLAP_SCALE = 0.7;
 /** Height of the digits, as a fraction of the line height. */
 const DIGIT_HEIGHT_RATIO = 0.7;
 
 let nextOffsetIndex = 0;
-/** The numbers that are visible. */
+/** The damage numbers that are currently visible. */
 const visibleNumbers = new Set<Node>();
 
 /**
- * Positions a new number, whose largest scale is `size`. Older numbers that it overlaps disappear early, because they
- * couldn't be read. A normal number never replaces a critical hit, and is hidden instead.
+ * Positions a new damage number. Older numbers that it overlaps disappear early, because they would be unreadable.
+ * Normal numbers never replace a critical hit, and are hidden instead.
  */
 export function placeNumber(node: Node, size: number, isCrit: boolean): void {
   const text = node.children[0];
@@ -29,9 +32,9 @@ export function placeNumber(node: Node, size: number, isCrit: boolean): void {
   text.opacity = 255;
   for (const other of visibleNumbers) {
     if (!other.isValid) visibleNumbers.delete(other);
-    // Critical hits have their own prefab.
+    // Critical hits have a different prefab and therefore a different node name.
     else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_SCALE * size, other)) {
-      // A hidden number doesn't need to replace any others.
+      // The new number is hidden, so it doesn't cover any older numbers.
       text.opacity = 0;
       return;
     }
@@ -48,7 +51,7 @@ export function removeNumber(node: Node): void {
   visibleNumbers.delete(node);
 }
 
-/** Whether the two numbers overlap. Both are treated as if they had the scale of the new one. */
+/** Whether a new number overlaps an older one. Both are compared at the scale of the new number. */
 function overlaps(node: Node, scale: number, other: Node): boolean {
   const text = node.children[0];
   const older = other.children[0];

@@ -5,7 +5,7 @@ import { NodePool } from '#game/module/pool/NodePool';
 import { createTimeoutCheck } from './createTimeoutCheck';
 import { placeNumber, removeNumber } from './numberPlacement';
 
-/** If there are more numbers of one type than this, new ones use the shorter animation. */
+/** Maximum number of simultaneous damage numbers with the full animation. Further ones use a shorter animation. */
 const MAX_FULL_ANIMATIONS = 200;
 /** Seconds for which a number is visible. */
 const VISIBLE_SECONDS = 0.65;
@@ -14,12 +14,12 @@ export interface HurtTipOptions {
   parent?: Node;
   color?: Color;
   position?: Point;
-  /** Largest scale of the number while it pops up. */
+  /** Maximum scale of the number while it pops up. */
   jumpScale?: number;
   [attribute: string]: unknown;
 }
 
-/** Shows the damage or healing of a hit as a number that pops up at the target and flies off. */
+/** Shows the damage or healing of a hit as a number that pops up at the target. */
 export function showHurtNumber(
   value: number | string,
   { jumpScale = 3, ...options }: HurtTipOptions,
@@ -38,8 +38,8 @@ export function showHurtNumber(
     label.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
     const scale = isCrit ? jumpScale + 1 : jumpScale;
-    // Texts are only measured before they are drawn, but the width is needed now to find the numbers that this one
-    // would cover.
+    // Labels usually measure their text when they are drawn. The width is already needed here to find the numbers that
+    // this one would cover.
     label.measure();
     placeNumber(node, scale, isCrit);
     const jump = item.spawner.runNum > MAX_FULL_ANIMATIONS ? playShortJump : playFullJump;

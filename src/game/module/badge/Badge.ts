@@ -1,13 +1,13 @@
 import type { Node } from '#engine';
 
-/** An old type of notification badge. Its count includes the counts of its children. It isn't used any more. */
+/** Former type of notification badge, which is no longer used. Its count includes the counts of its children. */
 export class Badge {
   readonly children: Badge[] = [];
   private own = 0;
 
   constructor(
     readonly id: number,
-    /** If this is 0, the badge is never shown. */
+    /** If the type is 0, the badge is never displayed. */
     readonly type: number,
     private readonly onChange: (badge: Badge) => void = () => {},
   ) {}

@@ -12,9 +12,9 @@ import { RBadgePoint } from './RBadgePoint';
 const PriorAfterLobby = -300;
 const BADGE_INSET = 10;
 
-/** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs have none. */
+/** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs don't contain one. */
 export class RBadgeController extends MVC.MController<RBadgeModel> {
-  /** Nodes whose badge is still loading, with the key and id that it will have. */
+  /** Nodes whose badge is still loading, with the key and ID that the badge will get. */
   private readonly loadingPoints = new Map<Node, [key: RBadge.Key, id: number]>();
 
   constructor() {
@@ -49,7 +49,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeDiamond, freeDiamond);
   }
 
-  /** Shows a notification badge on the node. Without a key, an existing badge is removed. */
+  /** Adds a notification badge to a node. Without a key, removes the existing badge. */
   private add(node: Node, key?: RBadge.Key, id = 0): void {
     const point = node.getComByChild(RBadgePoint);
     if (point) {

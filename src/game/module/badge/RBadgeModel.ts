@@ -5,17 +5,20 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { RBadge } from './RBadge';
 
-/** Changes in quick succession are reported together, this many seconds after the last one. */
+/**
+ * Changes are reported after this delay, in seconds. Each further change restarts the delay, so that quick changes are
+ * reported together.
+ */
 const DEBOUNCE_SECONDS = 0.5;
 
 /**
- * Keeps track of which notification badges (red points) are on. This isn't saved, because the code that switches them
- * on does so again after each start.
+ * Keeps track of which notification badges (red points) are on. This isn't saved, because each badge is switched on
+ * again after the game has started.
  */
 export class RBadgeModel extends MVC.BaseModel {
   static readonly instance = new RBadgeModel();
 
-  /** The roots of the tree. All badges that are on are below them. */
+  /** The roots of the badge tree, which contains all badges that are on. */
   readonly pointList: RBadge.Data[] = [];
   readonly getParent = RBadge.getParent;
   readonly getPath = RBadge.getPath;
@@ -29,7 +32,7 @@ export class RBadgeModel extends MVC.BaseModel {
     this.updatBadge();
   }
 
-  /** Returns the badge, if it exists. For keys without a parent, the id is ignored. */
+  /** Returns a badge, or undefined if it isn't in the tree. The ID is ignored for keys without a parent. */
   getItem(key: RBadge.Key, id = 0): RBadge.Data | undefined {
     const path = RBadge.getPath(key);
     let points: readonly RBadge.Data[] = this.pointList;

@@ -5,8 +5,8 @@ import { ListenID } from '#game/ListenID';
 import { RBadge } from './RBadge';
 
 /**
- * A red dot that is visible while its key is on. If it has a label, the label shows the number of badges directly below
- * the key.
+ * A red dot that is visible while the badge with its key is on. If the node has a label, the label displays the number
+ * of child badges.
  */
 @component('RBadgePoint')
 export class RBadgePoint extends Component {

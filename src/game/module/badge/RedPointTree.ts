@@ -1,9 +1,10 @@
 import { log } from '#engine';
 
-/** A node of a `RedPointTree`, which represents one part of the names. */
+/** A node of a `RedPointTree`. It represents one part of a name, such as "signin" in "fight_signin_ad". */
 export class RedPointNode {
-  /** Number of names that lead through this part (`passCount`) or end with it (`endCount`). */
+  /** Number of names whose path contains this node. */
   passCount = 0;
+  /** Number of names that end at this node. */
   endCount = 0;
   redpointCount = 0;
   readonly rd_children = new Map<string, RedPointNode>();
@@ -12,7 +13,10 @@ export class RedPointNode {
   constructor(readonly name: string) {}
 }
 
-/** Counts notifications by names such as "fight_signin_ad". The count of each part includes all names below it. */
+/**
+ * Counts notifications under names such as "fight_signin_ad". Each notification under this name also counts for
+ * "fight_signin" and "fight".
+ */
 export class RedPointTree {
   readonly root: RedPointNode;
 
@@ -37,7 +41,10 @@ export class RedPointTree {
     node.endCount++;
   }
 
-  /** Only finds names that were inserted, not the parts that lead to them. */
+  /**
+   * Returns the node of a name, or null if the name wasn't inserted. Nodes that are only part of longer names aren't
+   * returned.
+   */
   SearchNode(key: string): RedPointNode | null {
     const node = this.findPath(key).at(-1);
     return node && node.endCount > 0 ? node : null;
@@ -59,7 +66,7 @@ export class RedPointTree {
     }
   }
 
-  /** Changes the count of the name and of all parts that lead to it. The name's own count can't become negative. */
+  /** Changes the count of a name and of all parts that lead to it. The count of the name can't become negative. */
   ChangeRedPointCnt(key: string, delta: number): void {
     const changedNode = this.SearchNode(key);
     if (!changedNode) return;
@@ -70,7 +77,9 @@ export class RedPointTree {
     }
   }
 
-  /** Calls `callback` with each new count. Another callback with the same `name` replaces it. */
+  /**
+   * Registers a callback that receives each new count of a counter. Another callback with the same `name` replaces it.
+   */
   SetCallBack(key: string, name: string, callback: (count: number) => void): void {
     this.SearchNode(key)?.rd_cb.set(name, callback);
   }
@@ -87,7 +96,7 @@ export class RedPointTree {
     console.table(names(this.root));
   }
 
-  /** Returns the nodes of the name's parts, or an empty list if one of them is missing. */
+  /** Returns the nodes for all parts of a name, or an empty list if a part is missing. */
   private findPath(key: string): RedPointNode[] {
     const path: RedPointNode[] = [];
     let node: RedPointNode | undefined = this.root;

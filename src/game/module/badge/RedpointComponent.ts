@@ -1,7 +1,7 @@
 import { Component, component, field, isValid, Node } from '#engine';
 import { type EventID, Notifier } from '#game/framework/notify/Notifier';
 
-/** Shows or hides a node according to the latest value of an event. No prefab uses it. */
+/** Shows or hides a node depending on the latest value of an event. No prefab uses this component. */
 @component('RedpointComponent')
 export class RedpointComponent extends Component {
   @field(Node) triggernode!: Node;

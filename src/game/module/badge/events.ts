@@ -5,9 +5,12 @@ import type { RBadge } from './RBadge';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** `id` distinguishes several things with the same key. */
+    /**
+     * Switches a notification badge on or off. `id` distinguishes badges with the same key, such as those of several
+     * heroes.
+     */
     [ListenID.Badge_Set]: [key: RBadge.Key, on: unknown, id?: number];
-    /** Shows a notification badge on the node. Without a key, an existing badge is removed. */
+    /** Adds a notification badge to a node. Without a key, removes the existing badge. */
     [ListenID.Badge_Add]: [node: Node, key?: RBadge.Key, id?: number];
   }
 }

@@ -5,7 +5,7 @@ import { Game } from '#game/module/fight/Game';
 export class BottomBarModel extends MVC.BaseModel {
   static readonly instance = new BottomBarModel();
 
-  /** Starts a mode, if the old buttons of the lobby may open it. */
+  /** Starts a mode if the mode is unlocked. Used by the former buttons of the lobby. */
   startGame(mode: Game.Mode): void {
     const { mouth, data, isUnlock } = Game.getMouth(mode);
     if (isUnlock) Notifier.send(mouth, mode, data);

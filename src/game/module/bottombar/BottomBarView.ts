@@ -9,26 +9,26 @@ import { Game } from '#game/module/fight/Game';
 import { GuideStep } from '#game/vo/GuideStep';
 import { SlidingPages } from './SlidingPages';
 
-/** Index of the lobby's menu. The other pages stay empty. */
+/** Index of the page that contains the lobby's menu. The other pages are empty. */
 const MENU_PAGE_INDEX = 3;
 const PAGE_PATHS: readonly (string | undefined)[] = [
   undefined, // characters
   undefined, // companions
   undefined, // main view
-  'ui/ModeBackpackHero/M20_PrePare_MenuView', // card gacha
+  'ui/ModeBackpackHero/M20_PrePare_MenuView', // formerly card gacha, now the menu
   undefined, // dungeons
 ];
 
-/** The first page of the menu. */
+/** Path of the page that the menu displays first. */
 const HOME_PAGE_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';
-/** Seconds after which a fight has loaded what it needs. */
+/** Seconds until the lobby is preloaded during the first fight. By then, the fight has loaded its own files. */
 const PRELOAD_DELAY_SECONDS = 15;
 
 const FIRST_CHAPTER = 1;
 
 /**
- * The root of the lobby. It exists as long as the game runs, and fights cover it. New players go straight to their
- * first fight.
+ * The root of the lobby. It exists as long as the game runs, and fights cover it. If the player is new, it starts the
+ * first fight immediately.
  */
 @component('BottomBarView')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -43,8 +43,8 @@ export class BottomBarView extends MVC.BaseView {
   private hasFirstFightFailed = false;
 
   /**
-   * Returns 0 (no music) while a fight is starting, because the lobby is hidden behind the loading screen between two
-   * fights.
+   * Returns 0 (no music) while a fight is starting. Between two fights, the lobby is briefly active behind the loading
+   * screen and would otherwise start its music.
    */
   override get viewBgm(): number {
     return Game.getCutMode() !== Game.Mode.NONE || this.needsFirstFight ? 0 : super.viewBgm;
@@ -52,8 +52,8 @@ export class BottomBarView extends MVC.BaseView {
 
   override onOpen(): void {
     this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, PAGE_PATHS);
-    // A tap tries to load the menu again. There is nothing else to tap if an update has removed the menu's files and
-    // the player declined to reload the page.
+    // A tap tries to load the menu again. This is necessary if an update has removed the menu's files and the player
+    // declined to reload the page, because there is nothing else to tap.
     this.node.on('touchend', () => {
       if (!this.slidingPages.pages.has(MENU_PAGE_INDEX) && !this.needsFirstFight)
         void this.showPanel(MENU_PAGE_INDEX);
@@ -66,7 +66,7 @@ export class BottomBarView extends MVC.BaseView {
       Time.delay(PRELOAD_DELAY_SECONDS, () => this.preloadLobby());
   }
 
-  /** Preloads the lobby, because new players only see it after their first fight and shouldn't have to wait. */
+  /** Preloads the lobby so that new players don't have to wait for it after their first fight. */
   private preloadLobby(): void {
     for (const path of [PAGE_PATHS[MENU_PAGE_INDEX]!, HOME_PAGE_PATH]) Manager.loader.preloadRes(path);
   }
@@ -103,13 +103,13 @@ export class BottomBarView extends MVC.BaseView {
   private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
     let isLoaded = await Game.loadMode(mode);
-    // While the player is offline, there is nothing else to show, so try again. The last attempt follows when the
-    // connection has returned.
+    // While the player is offline, keeps trying, because there is nothing else to display. When the connection has
+    // returned, tries one last time.
     for (let isOnline = false; !isLoaded && !isOnline && this.needsFirstFight; ) {
       isOnline = await host.isOnline();
       isLoaded = await Game.loadMode(mode);
     }
-    // The lobby may have been opened twice.
+    // The first fight may already be running, because the lobby can be opened twice.
     if (!this.needsFirstFight) return;
     if (isLoaded) {
       Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));

@@ -19,7 +19,7 @@ const BUTTON_ACTIONS: Record<string, (() => void) | undefined> = {
   getmoremoney: () => UIManager.Open('ui/ModeCatGame/M3_FighMoneyView'),
 };
 
-/** An old page of the lobby, which no prefab uses. */
+/** Former page of the lobby. No prefab uses it any more. */
 @component('BottomMainUiView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Panel)

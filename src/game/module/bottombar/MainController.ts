@@ -6,7 +6,7 @@ import { MainModel } from './MainModel';
 
 const MAIN_VIEW = 'ui/main/MainView';
 
-/** Opened the lobby before `BottomBarView` existed. It isn't created any more. */
+/** Former controller of the lobby, from before `BottomBarView` existed. It is no longer created. */
 export class MainController extends MVC.MController<MainModel> {
   constructor() {
     super();

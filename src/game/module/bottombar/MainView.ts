@@ -15,7 +15,10 @@ const TABS = [
 ];
 const SLIDE_SECONDS = 0.1;
 
-/** An old lobby with pages side by side, which slide when a tab is chosen. It can only be opened by its path. */
+/**
+ * Former lobby, whose pages are side by side and slide when the player selects a tab. It can only be opened by its
+ * path.
+ */
 @component('MainView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
@@ -45,7 +48,7 @@ export class MainView extends Pop {
     this.slidingPages.hide();
   }
 
-  /** Click handler of the tabs. */
+  /** Click handler of the tabs. `tab` is the index of the tab. */
   override onBtn(_event: unknown, tab: string): void {
     this.selectTab(Number(tab), SLIDE_SECONDS);
   }

@@ -3,26 +3,31 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 
-/** Index of the page that is on the screen while the holder is at x 0. */
+/** Index of the page that is visible when the container is at x = 0. */
 const CENTER_PAGE_INDEX = 2;
 const SLIDE_SECONDS = 0.2;
 
-/** Pages side by side, one screen width apart. The holder slides until the chosen page is on the screen. */
+/**
+ * Pages that are placed side by side, one screen width apart. The container slides until the selected page is visible.
+ */
 export class SlidingPages {
   current = 0;
   readonly pages = new Map<number, MVC.BaseView>();
 
   constructor(
     private readonly container: Node,
-    /** Prefabs that are already loaded, indexed by page. The others are loaded by their path. */
+    /** Prefabs that are already loaded, by the index of their page. All other pages are loaded by their path. */
     private readonly prefabs: readonly (Prefab | null)[],
     private readonly paths: readonly (string | undefined)[],
   ) {
-    // Stays registered while a fight covers the pages.
+    // The listener stays registered while a fight covers the pages.
     system.on('resize', this.updatePositions, this);
   }
 
-  /** Shows a page and returns it, or undefined if it can't be loaded. `args` are only used when the page is created. */
+  /**
+   * Slides to a page and returns it, or returns undefined if the page can't be loaded. `args` are only used when the
+   * page is created.
+   */
   async show(index: number, args: MVC.OpenArgs, seconds = SLIDE_SECONDS): Promise<MVC.BaseView | undefined> {
     const page = this.pages.get(index) ?? (await this.create(index, args));
     if (!page) return undefined;
@@ -37,7 +42,7 @@ export class SlidingPages {
     return page;
   }
 
-  /** Hides the pages when their holder closes, so that they stop listening to events. */
+  /** Called when the view with the pages closes. Hides the pages so that they stop listening to events. */
   hide(): void {
     system.off('resize', this.updatePositions, this);
     for (const page of this.pages.values()) page.hide();

@@ -13,16 +13,16 @@ interface AnalyticsEntry {
   properties: object;
 }
 
-/** Seconds between the first new entry and the request that sends all entries. */
+/** Seconds between the first new entry and the request that sends all pending entries. */
 const SEND_DELAY_SECONDS = 2;
 /**
- * Maximum number of entries that wait to be sent. The oldest ones are dropped, so that a permanent failure can't fill
- * the memory.
+ * Maximum number of pending entries. Beyond that, the oldest entries are dropped, so that a permanent connection
+ * failure doesn't fill the memory.
  */
 const MAX_PENDING_ENTRIES = 500;
 const TIMEOUT_MS = 7000;
 
-/** Records what the player does, and sends it to the collector that is configured in the build. */
+/** Records what the player does, and sends it to the analytics server that is configured in the build. */
 export class Analytics {
   private account: string | undefined;
   private superProperties: object = {};
@@ -45,7 +45,7 @@ export class Analytics {
     this.add({ type, properties });
   }
 
-  /** Adds the properties to all later events. */
+  /** Adds properties that are sent with all later events. */
   setSuperProperties(properties: object): void {
     this.superProperties = { ...this.superProperties, ...properties };
   }
@@ -84,7 +84,7 @@ export class Analytics {
       timeout: TIMEOUT_MS,
     } as const;
     const response = await host.http(request).catch(() => null);
-    // Sends the entries again with the next ones.
+    // Puts the entries back, so that they are sent with the next request.
     if (response?.status !== 200) this.pendingEntries.unshift(...entries);
   }
 }

@@ -9,8 +9,8 @@ import { Analytics } from './Analytics';
 import { EventModel } from './EventModel';
 
 /**
- * Passes the events of the whole game on to the analytics service. If the platform has no project there, they are only
- * logged.
+ * Forwards events from the whole game to the analytics server. If the platform has no analytics project, the events are
+ * only logged.
  */
 export class EventController extends MVC.MController<EventModel> {
   private readonly analytics: Analytics | null;

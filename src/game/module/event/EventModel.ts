@@ -4,6 +4,6 @@ import { attribution } from '#game/sdk/attribution';
 export class EventModel extends MVC.BaseModel {
   static readonly instance = new EventModel();
 
-  /** The host adapters fill this object before any feature is created. */
+  /** The platform adapters fill this object before any controller is created. */
   readonly userVo = attribution;
 }

@@ -10,10 +10,7 @@ import type { GuideFocus } from './events';
 
 const FIGHT_TAB_INDEX = 2;
 const MIDDLE_POSITION = 1;
-/**
- * Text positions for steps in the lobby whose text would cover what it explains: the chapter's name, or the value that
- * an upgrade increases.
- */
+/** Text positions of guide steps in the lobby whose text would otherwise cover what it explains. */
 const TEXT_POSITIONS: Record<number, number> = {
   [GuideStep.ToEquipment]: MIDDLE_POSITION,
   [GuideStep.Upgrade]: MIDDLE_POSITION,
@@ -29,24 +26,24 @@ export interface HandPath {
 
 export interface GuideText {
   desc: string;
-  /** 0 for the upper part of the screen, 1 for the middle, 2 for the lower part. */
+  /** Part of the screen: 0 for the upper part, 1 for the middle, 2 for the lower part. */
   position: number;
-  /** Where a tap ends the step. */
+  /** Area in which a tap ends the step. */
   tapArea: 'nowhere' | 'box' | 'anywhere';
 }
 
 /**
- * Guides a new player through the first launch. The current step is stored in the player's record. The screens define
- * what a step points at and when it is done. The overlay (`Commonguide`) reads from this object what to display, so it
- * may load later.
+ * Guides a new player through the first launch. The current step is saved with the player's data. The views decide what
+ * a step points at and when it ends. The overlay (`Commonguide`) reads from this object what to display, so it can load
+ * later.
  */
 export class BeginnerGuide {
   focus: GuideFocus | null = null;
   hand: HandPath | null = null;
   text: GuideText | null = null;
-  /** While this is set, its steps replace those of the player's first launch. */
+  /** Tutorial of a game mode. While it is set, its steps replace those of the beginner guide. */
   tutorial: Tutorial | null = null;
-  /** Called when the step ends. */
+  /** Called when the current step ends. */
   private done: (() => void) | undefined;
 
   private get step(): number {
@@ -104,21 +101,23 @@ export class BeginnerGuide {
     }
     this.done = focus.cb;
     this.focus = focus;
-    // A tutorial may have pointed at something else within the same step.
+    // In a tutorial, a hand may still be pointing at another target from the same step.
     if (this.tutorial) this.hand = null;
     if (this.needsHand(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
     this.setText(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
   }
 
   /**
-   * Whether to show a hand at the target at once. Callers with a `tweencb` show their own hand when the frame has
-   * reached the target.
+   * Whether to show a hand at the target immediately. If there is a `tweencb`, the caller shows a hand when the frame
+   * has reached the target.
    */
   private needsHand({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
     return !enableclick && !blockevent && !tweencb;
   }
 
-  /** Shows the hand. A tutorial points at one thing at a time, and can point at another one within the same step. */
+  /**
+   * Shows the hand. In a tutorial, the hand replaces the frame, because a tutorial only points at one target at a time.
+   */
   private onShowHand(...args: Parameters<BeginnerGuide['showHand']>): void {
     if (this.tutorial) this.focus = null;
     this.showHand(...args);

@@ -9,7 +9,7 @@ import { GuideFrame } from './GuideFrame';
 import { GuideHand } from './GuideHand';
 import { GuidesModel } from './GuidesModel';
 
-/** Heights of the text relative to the middle of the screen. */
+/** Y positions of the text relative to the centre of the screen, by the `position` of the text. */
 const TEXT_POSITIONS_Y = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
 const HIDDEN_SECONDS = 8;
@@ -17,8 +17,8 @@ const HIDDEN_SECONDS = 8;
 const CHECK_INTERVAL_SECONDS = 0.1;
 
 /**
- * Displays the beginner guide: a dark screen with a hole around the target, a hand, and a text. It never blocks the
- * player. Taps go through it, and it stays hidden while the target is hidden, covered or not loaded yet.
+ * Displays the beginner guide: a dark screen with a hole around the target, a hand, and a text. The guide never blocks
+ * the player, because taps pass through it. It is hidden while the target is hidden, covered or not loaded yet.
  */
 @component('Commonguide')
 @MVC.uilayer(MVC.eUILayer.Guide)
@@ -26,15 +26,15 @@ const CHECK_INTERVAL_SECONDS = 0.1;
 export class Commonguide extends MVC.BaseView {
   @field(GuideFrame) frame!: GuideFrame;
   @field(GuideHand) hand!: GuideHand;
-  /** The background of a text that doesn't point at anything. */
+  /** Dark background for a text that doesn't point at anything. */
   @field(Node) mask!: Node;
-  /** Receives taps on the whole screen. */
+  /** Covers the whole screen to receive taps. */
   @field(Node) fullbutton!: Node;
   @field(Node) box!: Node;
   @field(Label) desc!: Label;
-  /** Tells the player to tap to continue. */
+  /** Hint that a tap continues the guide. */
   @field(Node) goOn!: Node;
-  /** Two skip buttons: one in the corner of the screen for steps without a text, and one on the text. */
+  /** Two skip buttons: one in the corner of the screen for steps without a text, and one beside the text. */
   @field([Node]) skips: Node[] = [];
 
   private readonly guide = GuidesModel.instance.beginner;
@@ -48,7 +48,7 @@ export class Commonguide extends MVC.BaseView {
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
     this.box.on('touchend', this.onTapBox, this);
-    // Moved to a layer below the pop-ups, so that it doesn't cover their buttons.
+    // Moves the corner button to a layer below the pop-ups, so that it doesn't cover their buttons.
     this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     this.showText(null);
   }
@@ -81,7 +81,7 @@ export class Commonguide extends MVC.BaseView {
     return Manager.vo.switchVo.m20guideToggle[1] === 1;
   }
 
-  /** Checks whether the target can be tapped. A text without a target is always visible. */
+  /** Updates whether the target can be tapped. A text without a target is always visible. */
   private checkTarget(target: Node | null, dt: number): void {
     if (target !== this.target) this.hiddenSecondsLeft = this.secondsUntilCheck = 0;
     this.target = target;
@@ -99,7 +99,7 @@ export class Commonguide extends MVC.BaseView {
     this.skips[1].setActive(this.canSkip);
     this.mask.setActive(!!text && !focus && !hand);
     this.fullbutton.setActive(text?.tapArea === 'anywhere');
-    // Lets taps through to the target.
+    // Lets taps pass through to the target.
     this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !hand;
     if (!text) {
       resumeFight(this);

@@ -1,20 +1,20 @@
 import { Component, component, field, Node, type Point } from '#engine';
 import type { GuideFocus } from './events';
 
-/** Seconds in which the frame reaches its target. */
+/** Seconds that the frame takes to reach its target. */
 const APPROACH_SECONDS = 0.5;
 const TARGET_MARGIN = 10;
 
 const lerp = (from: number, to: number, progress: number): number => from + (to - from) * progress;
 const easeOut = (time: number): number => 1 - (1 - time) ** 3;
 
-/** A dark screen with a hole, which closes in on the target of the guide and follows it. */
+/** A dark screen with a hole, which closes in on the target of the guide and then follows it. */
 @component('GuideFrame')
 export class GuideFrame extends Component {
-  /** The hole, which is surrounded by the dark areas. */
+  /** The hole in the dark screen. */
   @field(Node) hole!: Node;
   @field(Node) rim!: Node;
-  /** Keeps taps away from the target. */
+  /** Blocks taps on the target. */
   @field(Node) block!: Node;
 
   private focus: GuideFocus | null = null;
@@ -22,7 +22,7 @@ export class GuideFrame extends Component {
   private reachedFocus: GuideFocus | null = null;
   private time = 0;
 
-  /** Called once per frame. Without a target, the frame is hidden. */
+  /** Called once per frame. If `focus` is null, hides the frame. */
   updateFocus(focus: GuideFocus | null, dt: number): void {
     if (focus !== this.focus) this.time = 0;
     this.focus = focus;

@@ -1,23 +1,25 @@
 import { Component, component, type Node, Vec2 } from '#engine';
 import type { HandPath } from './BeginnerGuide';
 
-/** Seconds in which the hand appears, seconds of a whole pass (which include the appearance), and number of passes. */
+/** Seconds that the hand takes to appear before it moves. */
 const FADE_SECONDS = 0.5;
+/** Duration of one movement in seconds, including the time in which the hand appears. */
 const PASS_SECONDS = 1.5;
+/** Number of times that the hand shows its movement. */
 const PASS_COUNT = 3;
-/** Seconds of one pulse. */
+/** Duration of one pulse, in seconds. */
 const PULSE_SECONDS = 1;
-/** Distance to the right of the target, so that the target can be read. */
+/** Distance of the hand to the right of its target, in px, so that the target stays readable. */
 const OFFSET_X = 60;
 
-/** A hand that shows where to tap, or what to drag where. */
+/** A hand that shows where to tap, or where to drag something. */
 @component('GuideHand')
 export class GuideHand extends Component {
   private path: HandPath | null = null;
   private time = 0;
   private readonly position = new Vec2();
 
-  /** Called once per frame. Without a path, the hand is hidden. */
+  /** Called once per frame. If `path` is null, hides the hand. */
   updatePath(path: HandPath | null, dt: number): void {
     this.time = path === this.path ? this.time + dt : 0;
     this.path = path;

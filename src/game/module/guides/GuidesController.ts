@@ -7,8 +7,8 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { GuidesModel } from './GuidesModel';
 
 /**
- * Starts the beginner guide when a player launches the game for the first time. In later launches it is over, even if
- * it wasn't finished.
+ * Starts the beginner guide when the player launches the game for the first time. In later launches the guide is over,
+ * even if the player hasn't finished it.
  */
 export class GuidesController extends MVC.MController<GuidesModel> {
   constructor() {
@@ -38,7 +38,7 @@ export class GuidesController extends MVC.MController<GuidesModel> {
     }
   }
 
-  /** Starts or ends the guide. Its steps already count while the overlay is still loading. */
+  /** Starts or ends the beginner guide. The player can already complete steps while the overlay is still loading. */
   private run(on: boolean): void {
     this.mode.isinitGuide = on;
     this.mode.updateOverlay();

@@ -8,16 +8,17 @@ import { UIManager } from '#game/manager/UIManager';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BeginnerGuide } from './BeginnerGuide';
 
-/**
- * Identifies a hint that is only shown once. The hints of a chapter follow each other in the order of their sections.
- */
+/** Identifies a hint that is only shown once. The hints of a chapter are shown in the order of their sections. */
 export interface GuideSection {
   chapter: number;
   section: number;
 }
 
 const GUIDE_OVERLAY_VIEW = 'ui/common/alert/CommonGuide';
-/** A condition `[AFTER_HINT_CONDITION, id]` is met when the hint with this id has been shown. */
+/**
+ * Type of a condition that is met when another hint has been shown. In the condition, the type is followed by the ID of
+ * that hint.
+ */
 const AFTER_HINT_CONDITION = 1;
 
 /** Keeps track of which hints the player has seen, and whether the beginner guide is running. */
@@ -25,7 +26,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   static readonly instance = new GuidesModel();
 
   readonly beginner = new BeginnerGuide();
-  /** The latest section of each chapter that has been shown. Created at the end of the login. */
+  /** Number of the latest section that was shown in each chapter. Created when the login is finished. */
   progress: KnapsackVo.Mgr | undefined;
   private _isinitGuide = false;
 
@@ -38,7 +39,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     if (!runs) Notifier.send(ListenID.Fight_GuideChange);
   }
 
-  /** Opens the overlay while the beginner guide or the tutorial of a mode is running, and closes it otherwise. */
+  /** Opens the overlay while the beginner guide or a tutorial is running, and closes it otherwise. */
   updateOverlay(): void {
     const { beginner } = this;
     const isNeeded = this.isinitGuide || !!beginner.tutorial;
@@ -65,7 +66,10 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     return section <= this.get(chapter);
   }
 
-  /** Returns the hint with its row if it is the next one of its chapter and its condition is met. */
+  /**
+   * Returns the hint together with its table row if it is the next one in its chapter and its condition is met.
+   * Otherwise, returns undefined.
+   */
   check<Asked extends GuideSection>(hint: Asked): (Asked & Readonly<GuideRow>) | undefined {
     const { chapter, section } = hint;
     if (section !== this.get(chapter) + 1) return undefined;

@@ -1,18 +1,18 @@
 import type { Node, Point } from '#engine';
 import type { ListenID } from '#game/ListenID';
 
-/** What the beginner guide points at, and how it behaves. */
+/** A target that the beginner guide points at, and how the guide reacts to taps. */
 export interface GuideFocus {
-  /** Without a target, `cb` is called at once. */
+  /** If there is no target, `cb` is called immediately. */
   targetNode?: Node | null;
   offset?: Point;
-  /** Position of the text: 0 for the upper part of the screen, 1 for the middle, 2 for the lower part. */
+  /** Part of the screen for the text: 0 for the upper part, 1 for the middle, 2 for the lower part. */
   descpos?: number;
   /** Called when the step ends. */
   cb?: () => void;
   /** Whether a tap on the text ends the step. */
   enableclick?: boolean;
-  /** Whether to keep taps away from the target. */
+  /** Whether taps on the target are blocked. */
   blockevent?: boolean;
   /** Called when the frame has reached the target. */
   tweencb?: () => void;
@@ -21,7 +21,7 @@ export interface GuideFocus {
 declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.Common_Guide_Forcus]: [focus: GuideFocus];
-    /** Moves the hand from one node to another. If both are the same, the hand stays there. */
+    /** Shows a hand that moves from one node to another. If both nodes are the same, the hand stays there. */
     [ListenID.Common_Guide_Anim]: [
       from: Node | null | undefined,
       to: Node | null | undefined,
@@ -30,7 +30,7 @@ declare module '#game/ListenID' {
       pulse?: boolean,
     ];
     /**
-     * Shows a text without a target. The position is 0 for the upper part of the screen, 1 for the middle, 2 for the
+     * Shows a text without a target. `position` is 0 for the upper part of the screen, 1 for the middle, and 2 for the
      * lower part.
      */
     [ListenID.Common_Guide_OnlyDesc]: [position: number, done?: () => void];

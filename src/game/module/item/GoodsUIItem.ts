@@ -9,22 +9,22 @@ import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
-/** Maximum number of steps in which a gain is counted up. */
+/** Maximum number of steps in which the displayed amount is counted up. */
 const MAX_COUNT_STEPS = 10;
 const COUNT_STEP_SECONDS = 0.03;
-/** A position above the screen, where icons fly if their currency has no counter. */
+/** Position above the screen to which icons fly if their currency has no visible counter. */
 const OFFSCREEN_POSITION = new Vec2(0, 800);
 
-/** Displays how much of a currency is in a bag. Icons of gained currency fly to it. */
+/** Counter that displays the amount of a currency in a bag. The icons of gained currency fly to it. */
 @component('GoodsUIItem')
 export class GoodsUIItem extends Component {
-  /** The visible counters by currency. Icons fly to the latest one. */
+  /** The visible counters of each currency. Icons fly to the latest counter. */
   static readonly List = new Map<number, GoodsUIItem[]>();
 
-  /** Id of the currency. */
+  /** ID of the currency. */
   @field(String) Ename = '';
   @field(String) KnapsackName: string = StorageID.KnapsackData;
-  /** By default, this is the first label below the node. */
+  /** Label that displays the amount. By default, this is the first label below the node. */
   @field(Label) setlab: Label | null = null;
 
   label: Label | null = null;
@@ -46,7 +46,7 @@ export class GoodsUIItem extends Component {
     return Math.floor(this.myKnapsackMgr?.getVal(this.Ename) ?? 0);
   }
 
-  /** Position of the icon relative to the middle of the screen. */
+  /** Position of the icon, relative to the centre of the screen. */
   get iconWordPos(): Vec2 {
     return (this.node.getChildByName('head') ?? this.node).uiToScenePos;
   }
@@ -70,7 +70,7 @@ export class GoodsUIItem extends Component {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
   }
 
-  /** Displays another currency, or the currency of another bag. */
+  /** Displays the amount of another currency, or from another bag. */
   set(bagName: string, id: string, bag: KnapsackVo.Mgr): void {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
     this.KnapsackName = bagName;
@@ -86,7 +86,7 @@ export class GoodsUIItem extends Component {
     if (icon && image) void Manager.loader.loadSpriteToSprit(image, icon, this.node);
   }
 
-  /** Counts up to the amount in the bag. A smaller amount is displayed at once. */
+  /** Updates the displayed amount. Gains are counted up step by step, and losses are displayed immediately. */
   resetLabel(): void {
     const { label, value } = this;
     if (!label) return;
@@ -101,7 +101,7 @@ export class GoodsUIItem extends Component {
     count.call(() => this.show(value)).start();
   }
 
-  /** Click handler. The data is the path of a view. */
+  /** Click handler. Opens the view with this path. */
   openView(_event: unknown, path: string): void {
     if (path.includes('ui/')) UIManager.Open(path, MVC.openArgs());
   }

@@ -14,7 +14,7 @@ import { ItemModel } from './ItemModel';
 import { getItemRow } from './rewards';
 
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
-/** Marks that the player has received the start gift. */
+/** Key under which the player's bag stores that the start gift has been received. */
 const START_GIFT_KEY = 'newUserReward';
 const START_ENERGY = 30;
 
@@ -37,7 +37,7 @@ export class ItemController extends MVC.MController<ItemModel> {
     Notifier.changeCall(on, CallID.Item_User, this.pay, this);
   }
 
-  /** Gives each player the start gift once. */
+  /** Gives the player the start gift, unless the player has already received it. */
   private grantStartGift(): void {
     const { knapsackVo } = Manager.vo;
     if (knapsackVo.has(START_GIFT_KEY)) return;
@@ -53,7 +53,7 @@ export class ItemController extends MVC.MController<ItemModel> {
       reward.rarity ||= row.rarity;
       return true;
     });
-    // Shows the rewards before they are stored, so that messages about what they unlock appear later.
+    // Displays the rewards before storing them. Otherwise, messages about what the rewards unlock would appear first.
     if (show && knownRewards.length > 0) showRewards(knownRewards);
     for (const reward of knownRewards) storeReward(reward);
   }
@@ -68,7 +68,7 @@ export class ItemController extends MVC.MController<ItemModel> {
   }
 }
 
-/** Displays the rewards. While other pop-ups are queued, the view opens above the current one instead of waiting. */
+/** Displays the rewards. If other pop-ups are in the view queue, opens above them instead of waiting. */
 function showRewards(rewards: Reward[]): void {
   const args = MVC.openArgs().setParam({ data: rewards }).setRequired();
   const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW);

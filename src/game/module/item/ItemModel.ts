@@ -4,7 +4,7 @@ import type { Reward } from '#game/vo/Reward';
 import { flyToCounter, onPickupToUI, showItemTips } from './itemFlights';
 import { arrToReward, briefRewardArrTo, randomFragment } from './rewards';
 
-/** Creates rewards from table entries, and makes their icons fly to the counters. */
+/** Creates rewards from table entries, and makes the icons of gained goods fly to their counters. */
 export class ItemModel extends MVC.BaseModel implements ItemService {
   static readonly instance = new ItemModel();
 

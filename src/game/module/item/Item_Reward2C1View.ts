@@ -10,16 +10,16 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
 import { getItemRow } from './rewards';
 
-/** An item that can be chosen. Items for a rewarded ad come last. */
+/** An item that the player can choose. Items that require a rewarded ad are displayed last. */
 export interface RewardOffer extends Reward {
   isAd: number;
 }
 
 export interface ChoiceParam {
   getPool: (again?: ChoiceParam & { isReset: true }) => RewardOffer[];
-  /** Number of offers that the player can take. Default: 1. */
+  /** Number of items that the player can take. The default is 1. */
   selectLimt?: number;
-  /** Further data for `getPool`. */
+  /** Additional data for `getPool`. */
   [more: string]: unknown;
 }
 
@@ -30,22 +30,21 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /**
- * Seconds in which the cells appear. They can't be tapped until then, because the tap may have been meant for the
- * fight.
+ * Seconds that the cells take to appear. They ignore taps until then, because a tap may have been meant for the fight.
  */
 const ENTRANCE_SECONDS = 0.3;
 
-/** Offers a few items. The player takes one of them, or all of them for a rewarded ad. */
+/** Offers several items. The player can take one of them, or all of them for a rewarded ad. */
 @component('Item_Reward2C1View')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class Item_Reward2C1View extends Pop<ChoiceParam> {
-  /** Holds a cell for each offer. The first cell is the template. */
+  /** Contains a cell for each offered item. The first cell is the template. */
   @field(Node) root!: Node;
   private offers: RewardOffer[] = [];
   private pickedOffers: RewardOffer[] = [];
 
-  /** Never higher than the number of offers. */
+  /** Number of items that the player can take, which is never more than the number of offered items. */
   get selectLimt(): number {
     return Math.min(this.param.selectLimt || 1, this.offers.length);
   }
@@ -68,14 +67,17 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     this.scheduleOnce(() => this.enableCells(cells), ENTRANCE_SECONDS);
   }
 
-  /** Click handler, called after a rewarded ad. It can be used once each time the view is open. */
+  /**
+   * Replaces the offered items. Called after the rewarded ad has been watched. The button is hidden after its first
+   * use.
+   */
   adResetAllBuff(): void {
     if (this.isFull) return;
     this.nodeArr[0].setActive(false);
     this.resetList(this.param.getPool({ ...this.param, isReset: true }));
   }
 
-  /** Click handler, called after a rewarded ad. */
+  /** Gives the player all offered items. Called after the rewarded ad has been watched. */
   adGetAllSkill(): void {
     if (this.isFull) return;
     this.pickedOffers = [...this.offers];

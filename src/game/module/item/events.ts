@@ -2,9 +2,9 @@ import type { CallID } from '#game/CallID';
 import type { ListenID } from '#game/ListenID';
 import type { Reward } from '#game/vo/Reward';
 
-/** A price to be paid from the main bag. `call` is only called if it was paid. */
+/** A price that the player pays from the main bag. `call` is only called if the player could pay. */
 export interface ItemPayment {
-  /** The currency's id. */
+  /** ID of the currency. */
   type: number;
   val: number;
   call: (code: number) => void;
@@ -12,9 +12,9 @@ export interface ItemPayment {
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** Without arguments, all views that display goods are updated. */
+    /** Sent when goods have changed. Without arguments, all views that display goods are updated. */
     [ListenID.Item_GoodsChange]: [bag?: string, id?: number | string, count?: number];
-    /** Shows the rewards to the player, unless `show` is false. */
+    /** Gives the player rewards, and displays them unless `show` is false. */
     [ListenID.Item_GetReward]: [rewards: Reward[], show?: boolean];
   }
 }

@@ -10,19 +10,21 @@ import { GameUtil } from '#game/util/GameUtil';
 import { GoodsUIItem } from './GoodsUIItem';
 import { getItemRow } from './rewards';
 
-/** Speeds in pixels per second. */
+/** Speed of icons that appear in a burst, in px per second. */
 const BURST_SPEED = 3000;
+/** Speed of the icon of a collected item, in px per second. */
 const PICKUP_SPEED = 1000;
-/** Distance from the start at which the icons of a burst appear, and the height to which they jump. */
+/** Distance from the start position at which the icons of a burst appear, in px. */
 const BURST_RADIUS = 50;
+/** Height to which the icons jump before they fly to the counter, in px. */
 const JUMP_HEIGHT = 100;
 const MAX_ICONS = 5;
-/** Copies a point, because the caller may change it later. */
+/** Copies a point, because the caller may change the original later. */
 const copy = ({ x, y }: Point): Vec2 => new Vec2(x, y);
 
 const getGuideLayer = (): Node => UIManager.layerRoots(MVC.eUILayer.Guide);
 
-/** Makes several icons appear and fly to the currency's counter, where they arrive together. */
+/** Makes several icons appear in a burst and fly to the counter of their currency. */
 export async function showItemTips({
   itemID,
   nodeAttr = {},
@@ -52,7 +54,7 @@ export async function showItemTips({
   });
 }
 
-/** Makes icons fly to the currency's counter, if it is visible. The gain must already be in the bag. */
+/** Makes icons fly to the counter of their currency, if it is visible. The gained amount must already be in the bag. */
 export function flyToCounter(itemID: number, count: number, position: Point): void {
   const counter = GoodsUIItem.getNode(itemID);
   if (!counter) return;
@@ -64,7 +66,7 @@ export function flyToCounter(itemID: number, count: number, position: Point): vo
   });
 }
 
-/** Makes one icon fly in an arc to its counter, which then counts up. */
+/** Makes one icon fly in an arc to the counter of its currency. The counter then counts up. */
 export function onPickupToUI(item: { id: number }, from: Point = Vec2.ZERO, to?: Point, notify = true): void {
   const row = getItemRow(item.id);
   if (!row) return;

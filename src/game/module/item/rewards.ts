@@ -8,13 +8,14 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 
 /**
- * Maximum number of random fragments at once. Their count can come from the backend server, and each fragment needs its
- * own random number.
+ * Maximum number of random fragments that are given at once. The requested number can come from the backend server, and
+ * each fragment needs a separate random choice.
  */
 const MAX_RANDOM_FRAGMENTS = 10_000;
 
 /**
- * Fragments without a specific piece of equipment. Each one becomes a fragment of a random piece with the same rarity.
+ * General fragments, which don't belong to a specific piece of equipment. Each of them becomes a fragment of a random
+ * piece with the same rarity.
  */
 export const randomFragment: readonly number[] = [
   CurrencyConfigDefine.Equipfragments,
@@ -23,14 +24,14 @@ export const randomFragment: readonly number[] = [
   CurrencyConfigDefine.SEquipfragments,
 ];
 
-/** Returns the row of an item. Logs an error if there is none, because such an item can't be used. */
+/** Returns the table row of an item. If the item doesn't exist, logs an error and returns undefined. */
 export function getItemRow(id: number | string): Readonly<CurrencyConfigRow> | undefined {
   const [, row] = Cfg.CurrencyConfig.tryGet(id);
   if (!row) log.error(`There is no item ${id}`);
   return row;
 }
 
-/** Returns the icon of an item. Fragments have the icon of what they unlock. */
+/** Returns the icon of a reward. Fragments have the icon of the hero or piece of equipment that they unlock. */
 export function getRewardIcon({ id, type }: Pick<Reward, 'id' | 'type'>): string {
   const unlockedIcon =
     type === GameSeting.GoodsType.Fragment ? Cfg.RoleUnlock.get(Number(id))?.icon : undefined;
@@ -38,8 +39,8 @@ export function getRewardIcon({ id, type }: Pick<Reward, 'id' | 'type'>): string
 }
 
 /**
- * Creates rewards from entries of [id, count, extra value]. Random fragments become fragments of specific equipment
- * here, and those of the same piece are combined.
+ * Creates rewards from entries of [ID, count, extra value]. General fragments become fragments of random pieces of
+ * equipment. All fragments of the same piece are combined into one reward.
  */
 export function briefRewardArrTo(
   goods: readonly (readonly [id: number, count: number, param?: number])[],
@@ -62,9 +63,7 @@ export function briefRewardArrTo(
   return rewards;
 }
 
-/**
- * Creates rewards from a flat list, in which each entry has `stride` numbers. The first two are the id and the count.
- */
+/** Creates rewards from a flat list of numbers. Each entry has `stride` numbers, starting with the ID and the count. */
 export function arrToReward(goods: readonly number[], stride = 2): Reward[] {
   const rewards: Reward[] = [];
   for (let i = 0; i + 1 < goods.length; i += stride) {

@@ -8,7 +8,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** An invisible view, which blocks taps for the requested number of seconds. */
+/** An invisible view that blocks taps for the requested number of seconds. */
 @component('BanClickView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class BanClickView extends BusyView {

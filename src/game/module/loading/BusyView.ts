@@ -1,16 +1,16 @@
 import { MVC } from '#game/framework/MVC';
 
 /**
- * Base of the views that count requests. While there is a request, the first child is visible and blocks input. A
- * positive `param` adds a request, and any other `param` ends one. All requests end when the time of the latest one is
- * over.
+ * Base class of the views that are visible as long as there are requests. During that time, the first child of the view
+ * is active and blocks taps. A positive `param` adds a request, and any other value ends one. When the time limit of
+ * the latest request is over, all requests end.
  */
 export abstract class BusyView<Param extends number | boolean = number> extends MVC.BaseView<Param> {
   protected count = 0;
   /** Seconds until all requests end. */
   protected secondsLeft = 0;
 
-  /** Seconds until the latest request ends by itself. */
+  /** Time limit of the latest request, in seconds. */
   protected abstract readonly timeoutSeconds: number;
 
   override setInfo(): void {
@@ -18,7 +18,7 @@ export abstract class BusyView<Param extends number | boolean = number> extends 
     if (this.count > 0) this.secondsLeft = this.timeoutSeconds;
   }
 
-  /** Lets taps through the view. Only its first child blocks them. */
+  /** Lets taps pass through the view itself. Only the first child blocks them. */
   override onShowFinish(): void {
     this.offTouch();
   }

@@ -8,7 +8,7 @@ import { LoadingModel } from './LoadingModel';
 
 const MAP_LOADING_VIEW = 'ui/loading/LoadingMapView';
 
-/** Opens the views that tell the player to wait and block taps. */
+/** Opens the views that ask the player to wait or block taps. */
 export class LoadingController extends MVC.MController<LoadingModel> {
   constructor() {
     super();
@@ -25,7 +25,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.onBanClick, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onStartLoadMap, this);
     Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onEndLoadMap, this);
-    // The player may leave before the map is ready.
+    // The player may leave the fight before the new map is ready.
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onEndLoadMap, this);
   }
 

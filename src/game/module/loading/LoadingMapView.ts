@@ -4,7 +4,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { LoadingModel } from './LoadingModel';
 
-/** Seconds after which the curtain (this loading screen) opens, even if no map has loaded. */
+/** Seconds after which the loading screen (a curtain) opens, even if no map has loaded. */
 const MAX_LOADING_SECONDS = 20;
 
 export interface LoadingMapParams {
@@ -21,7 +21,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A curtain with a line of text, which hides the change from one map to the next. */
+/** A curtain with a line of text that hides the change from one map to the next. */
 @component('LoadingMapView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 @MVC.transition(EaseOpacity)
@@ -38,7 +38,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
     this.schedule(this.hide, MAX_LOADING_SECONDS);
   }
 
-  /** Can also be called while the curtain is closed. Only its text changes then. */
+  /** Updates the text. This also works while the curtain is closed. */
   override setInfo(): void {
     this.desc.string = quorinSdk.isShieldPlatform ? '' : this.param.desc;
     this.sign.setActive(!!this.desc.string);
@@ -63,15 +63,15 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   }
 
   /**
-   * Doesn't destroy the curtain, because the next map needs it again. A finger that is already on the screen can steer
-   * at once.
+   * Keeps the curtain for the next map change instead of destroying it. A finger that is already on the screen can
+   * steer immediately.
    */
   override onHideFinish(): void {
     touches.passMovesBelow(this.node);
     this.param.closeCb?.();
   }
 
-  /** Called when the new map is ready. The curtain opens, but not before its text could be read. */
+  /** Called when the new map is ready. The curtain only opens when its text has been visible long enough. */
   endLoad(): void {
     if (this.isShowFinish && !LoadingModel.instance.isMapLoading) this.hide();
   }

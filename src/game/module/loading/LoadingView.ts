@@ -10,10 +10,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Seconds for which the spinner waits, unless the request defines more. */
+/** Time limit of the spinner in seconds, if the request doesn't set one. */
 const DEFAULT_SECONDS = 2;
 
-/** A spinner above everything else, which is visible while the game waits for something. */
+/** A spinner that is displayed above all other views while the game waits for something. */
 @component('LoadingView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class LoadingView extends BusyView<boolean> {
@@ -21,7 +21,7 @@ export class LoadingView extends BusyView<boolean> {
   @field(Label) text!: Label;
 
   protected get timeoutSeconds(): number {
-    // A new request must not shorten the wait of an earlier one.
+    // A new request must not shorten the time limit of an earlier one.
     return Math.max(this._openArgs.tab || DEFAULT_SECONDS, this.secondsLeft);
   }
 
@@ -31,8 +31,8 @@ export class LoadingView extends BusyView<boolean> {
   }
 
   /**
-   * If the player can't continue, the spinner stays and shows the reason. It doesn't block taps then, and never covers
-   * a question.
+   * If the game can't continue without the missing files, the spinner stays and displays that the game is reconnecting.
+   * It no longer blocks taps then. If the player is already being asked to reload the game, the spinner disappears.
    */
   protected override onTimeOut(): void {
     if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG)) this.showStatus(true);

@@ -12,14 +12,11 @@ import type { PayOrder } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { PayModel } from './PayModel';
 
-/**
- * Passes purchases to the platform's store, and passes the store's results back to the code that requested the
- * purchase.
- */
+/** Sends purchases to the platform's store, and reports the results to the code that requested the purchases. */
 export class PayController extends MVC.MController<PayModel> {
   /**
-   * Results that arrived before the login. Stores report unfinished purchases as soon as the game starts, when the
-   * player isn't known yet.
+   * Results that arrived before the login. When the game starts, stores immediately report unfinished purchases, but
+   * the player isn't known yet.
    */
   private resultsBeforeLogin: [code: number, data: unknown][] = [];
 
@@ -90,7 +87,7 @@ export class PayController extends MVC.MController<PayModel> {
       const callback = order && this.mode.completeOrder(order);
       if (callback) callback(PayResult.Paid);
       else if (order && data === order.id) Manager.Shop?.buyCharge(Cfg.PayShop.get(order.row)!);
-      // A result that only contains the product may belong to an order that was delivered long ago.
+      // A result that only names the product may belong to an order that was delivered long ago.
       else this.restorePurchase(data);
     }
   }

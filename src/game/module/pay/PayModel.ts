@@ -12,13 +12,13 @@ type PaymentCallback = (result: PayResult) => void;
 
 interface Order {
   id: string;
-  /** Id of the row in the shop's table. */
+  /** ID of the product's row in the `PayShop` table. */
   row: number;
 }
 
-/** Seconds that a store may take to appear. After that, the player can order the same product again. */
+/** Seconds until the player can order the same product again. By then, the store should have opened. */
 const REORDER_DELAY_SECONDS = 30;
-/** Maximum number of stored orders. Stores don't report any results for older ones. */
+/** Maximum number of stored orders. Stores don't report results for older orders. */
 const MAX_ORDERS = 50;
 
 class OrderRecord extends RecordVo.Data {
@@ -28,21 +28,22 @@ class OrderRecord extends RecordVo.Data {
 
 const getProduct = ({ row }: Order): string | undefined => Cfg.PayShop.get(row)?.productId;
 
-/** Whether a result contains the id of an order or a product. Stores also send error texts, or nothing at all. */
+/**
+ * Whether a store's result contains the ID of an order or product. Other results contain an error text or nothing at
+ * all.
+ */
 const isOrderOrProduct = (text: unknown): boolean =>
   String(text).startsWith(`${StorageID.GameTag}_`) || !!Cfg.PayShop.find({ productId: String(text) });
 
-/** Manages unfinished purchases, including those that the store only reports after the game was restarted. */
+/** Manages unfinished purchases, including those that the store only reports after the game has been restarted. */
 export class PayModel extends MVC.BaseModel {
   static readonly instance = new PayModel();
 
-  /** Created at the end of the login. */
+  /** Created when the login is finished. */
   recordVo: RecordVo.Mgr<OrderRecord> | undefined;
-  /**
-   * Callbacks of the orders that wait for a result in this session, keyed by the order's id. The latest order is last.
-   */
+  /** Callbacks of the orders that are waiting for a result in this session, by order ID. The latest order is last. */
   private readonly callbacks = new Map<string, PaymentCallback>();
-  /** Ids of the latest orders, keyed by their row in the shop. */
+  /** IDs of the latest orders, by the ID of the product's row. */
   private readonly recentOrders = new Map<number, string>();
 
   loginFinish(): void {
@@ -50,14 +51,14 @@ export class PayModel extends MVC.BaseModel {
   }
 
   /**
-   * Whether this product was ordered a moment ago. A slow store must not get the same order twice, because the player
-   * would pay twice.
+   * Whether a product was ordered a moment ago. If the store is slow, the same product must not be ordered again,
+   * because the player would pay twice.
    */
   wasOrderedRecently({ id }: Readonly<PayShopRow>): boolean {
     return this.recentOrders.has(id);
   }
 
-  /** Creates a new order and returns its id. */
+  /** Creates a new order and returns its ID. */
   addOrder(row: Readonly<PayShopRow>, callback: PaymentCallback): string {
     const id = `${StorageID.GameTag}_${row.id}_${host.now().toString(36)}_${Manager.vo.getNewId()}`;
     this.orders.push({ id, row: row.id });
@@ -69,8 +70,8 @@ export class PayModel extends MVC.BaseModel {
   }
 
   /**
-   * Returns the order whose id or product is in a store's result. If the result contains neither, returns the latest
-   * order that is waiting.
+   * Returns the order that a store's result belongs to. The result should contain the ID of the order or product. If it
+   * contains neither, returns the latest order that is waiting.
    */
   findOrder(result: unknown): Order | undefined {
     const waiting = this.orders.filter(({ id }) => this.callbacks.has(id));
@@ -79,7 +80,10 @@ export class PayModel extends MVC.BaseModel {
     return waiting.find(isMatch) ?? this.orders.find(isMatch);
   }
 
-  /** Removes an order that was paid and is being delivered. Returns its callback, if it is still waiting. */
+  /**
+   * Removes an order that was paid and is now being delivered. Returns the callback if the order was still waiting for
+   * its result.
+   */
   completeOrder(order: Order): PaymentCallback | undefined {
     const callback = this.takeCallback(order);
     this.orders.delete(order);
@@ -87,8 +91,8 @@ export class PayModel extends MVC.BaseModel {
   }
 
   /**
-   * Reports the failure. The order is only removed if the store's result certainly belongs to it. Otherwise, a payment
-   * for it may still arrive.
+   * Reports a failed payment to the code that requested it. The order is only removed if the result certainly belongs
+   * to it. Otherwise, its payment may still arrive.
    */
   failOrder(order: Order, result: PayResult, content: unknown): void {
     const isCertain = result === PayResult.Failed && (isOrderOrProduct(content) || this.callbacks.size === 1);

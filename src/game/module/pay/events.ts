@@ -4,7 +4,7 @@ import type { ListenID } from '#game/ListenID';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** `done` is called once with the store's result. */
+    /** Starts a purchase. `done` is called once with the store's result. */
     [ListenID.Pay_ToPay]: [row: Readonly<PayShopRow>, done: (result: PayResult) => void, extra?: unknown];
   }
 }

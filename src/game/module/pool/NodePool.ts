@@ -3,11 +3,14 @@ import { NodePoolItem } from './NodePoolItem';
 
 const MAX_IDLE_NODES = 1;
 
-/** Creates instances of prefabs by their path, and reuses the ones that were returned. */
+/** Creates instances of prefabs by their path, and reuses the instances that were returned to the pool. */
 class PrefabNodePool {
   private readonly _pool = PoolManager.create('NodePool', this);
 
-  /** Returns the item at once. The callback of `setNodeAssetFinishCall` receives its node. */
+  /**
+   * Returns an item immediately. When the item's node is ready, it is passed to the callback of
+   * `setNodeAssetFinishCall`.
+   */
   spawn(path: string): NodePoolItem {
     if (!this._pool.isExitsSpawner(path))
       this._pool.createSpawner(path, this.nodeCreateDelegate, null, 0, MAX_IDLE_NODES);
@@ -29,7 +32,7 @@ class PrefabNodePool {
     this._pool.despawn(item, destroy);
   }
 
-  /** Removes all paths. Nodes that are in use stay with their users. */
+  /** Removes the pools of all prefabs. Nodes that are in use aren't destroyed. */
   clear(): void {
     this._pool._clear();
   }

@@ -5,23 +5,29 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Manager } from '#game/manager/Manager';
 
 export enum NodeState {
-  /** Created, but nothing was requested yet. */
+  /** No node has been requested yet. */
   WaitLoad = 0,
-  /** The user of the item is waiting for its node. */
+  /** A node was requested and isn't ready yet. */
   StartLoad = 1,
-  /** The node was delivered. */
+  /** The node was passed to the callback. */
   Loaded = 2,
-  /** The item was returned before its node had loaded, or loading failed. */
+  /** The item was returned to the pool before its node was ready, or the node couldn't be loaded. */
   TimeOut = 3,
   Die = 4,
 }
 
 export type NodeCallback = (node: Node | null) => void;
 
-/** A reused node is delivered in a later frame, so that its new user can set the callback first. */
+/**
+ * Delay before a reused node is passed to the callback, in seconds. The new user of the item can set the callback in
+ * the meantime.
+ */
 const REUSE_DELAY_SECONDS = 0.01;
 
-/** A pooled node that is loaded on demand. If the node was destroyed, the next user gets a new one. */
+/**
+ * A pooled node that is loaded when it is needed for the first time. If the node was destroyed while it was in use, it
+ * is loaded again for the next user.
+ */
 export class NodePoolItem {
   private _state = NodeState.WaitLoad;
   private _node: Node | null = null;
@@ -47,7 +53,7 @@ export class NodePoolItem {
     this._state = state;
   }
 
-  /** The callback receives the node when it is ready, or null if loading failed. */
+  /** Sets the callback that receives the node when it is ready, or null if the node couldn't be loaded. */
   setNodeAssetFinishCall(callback: NodeCallback, target: object | null = null): void {
     this._onAssetFinishHandler = callback;
     this._target = target;
@@ -55,7 +61,7 @@ export class NodePoolItem {
 
   reuse(): void {
     this._state = NodeState.StartLoad;
-    // The node may have been destroyed with its view or fight.
+    // The node may have been destroyed together with its view or fight.
     if (!isValid(this._node)) this._node = null;
     if (this._node) this.deliveryTimer = Time.delay(REUSE_DELAY_SECONDS, this.deliverNode, null, this);
     else if (!this.loading) void this.load();

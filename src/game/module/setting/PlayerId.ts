@@ -8,19 +8,19 @@ import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 const DISPLAYED_ID_LENGTH = 8;
-/** Maximum seconds between the taps of a double tap. */
+/** Maximum number of seconds between the two taps of a double tap. */
 const DOUBLE_TAP_SECONDS = 0.3;
 
 /**
- * Shows the id under which the backend server knows the player. A tap copies it, and a double tap checks whether the
- * player is a tester.
+ * Displays the ID under which the backend server knows the player. A tap copies the ID, and a double tap checks whether
+ * the player is a tester.
  */
 @component('PlayerId')
 export class PlayerId extends Component {
   private code = '';
   private tapCount = 0;
 
-  /** Hides the id if there is no backend server that could use it. */
+  /** Hides the ID if there is no backend server that could use it. */
   override onLoad(): void {
     const { openId } = Manager.vo;
     this.code = openId.slice(-DISPLAYED_ID_LENGTH);
@@ -28,7 +28,7 @@ export class PlayerId extends Component {
     this.node.setActive(!!(openId && settings.openApiId && settings.openApiSecret));
   }
 
-  /** Click handler. */
+  /** Click handler. Waits for a second tap before it copies the ID. */
   onTap(): void {
     this.tapCount++;
     if (this.tapCount === 1) {
@@ -48,15 +48,15 @@ export class PlayerId extends Component {
   private async checkTester(): Promise<void> {
     try {
       const { code, data } = await quorinSdk.checkUid(this.code);
-      // An error doesn't say whether the player is a tester.
+      // If the request failed, it is unknown whether the player is a tester.
       if (code === 0) applyTesterStatus(data);
     } catch {
-      log.info("[PlayerId] The back office didn't answer whether the player is a tester");
+      log.info('[PlayerId] Failed to check whether the player is a tester');
     }
   }
 }
 
-/** Applies the response of the backend server. Testers see no ads, and have more attempts at the challenges. */
+/** Applies the response of the backend server. Testers see no ads and have more tries for the challenges. */
 function applyTesterStatus(isTester: unknown): void {
   const { userVo, switchVo } = Manager.vo;
   userVo.uuid_white = !!isTester;

@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { SettingModel } from './SettingModel';
 
-/** Applies and saves every change of the settings, and opens their views. */
+/** Applies and saves changes to the settings, and opens the views that belong to them. */
 export class SettingController extends MVC.MController<SettingModel> {
   constructor() {
     super();
@@ -57,7 +57,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  /** Sets the volume of the music. Turning it up also switches the music on. */
+  /** Sets the volume of the music. If the volume isn't 0, also switches the music on. */
   private setMusicValue(volume: number): void {
     const { toggle } = this.mode;
     toggle.musicValue = volume;

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
 import { copyValidFields } from '#game/vo/fields';
 
-/** Rejects stored values of another type, such as a number for a switch. */
+/** Whether a stored value has the same type as the default value. Corrupt values are ignored this way. */
 const hasSameType = (value: unknown, own: unknown): boolean => typeof value === typeof own;
 
 /** The player's settings, which are saved on the device. */
@@ -15,21 +15,22 @@ export class SettingModel extends MVC.BaseModel {
   readonly toggle = {
     music: true,
     audio: true,
-    /** Vibration. */
+    /** Whether the device vibrates. */
     shake: true,
     friend: true,
-    /** Power saving. */
+    /** Whether the game saves power. */
     power: false,
-    /** Voices. */
+    /** Whether voices are played. */
     dub: true,
-    /** Damage numbers and speech bubbles. */
+    /** Whether damage numbers and speech bubbles are displayed. */
     hurtTips: true,
-    /** Volumes from 0 to 1. */
+    /** Volume of the music, from 0 to 1. */
     musicValue: 1,
+    /** Volume of the sound effects, from 0 to 1. */
     audioValue: 1,
   };
 
-  /** Loads and applies the saved settings. What was switched off stays silent, because its volume is set to 0. */
+  /** Loads and applies the saved settings. If the music or the effects were switched off, sets their volume to 0. */
   initSetting(): void {
     const { toggle } = this;
     copyValidFields(toggle, Manager.storage.getObject(StorageID.Setting_Data), hasSameType);

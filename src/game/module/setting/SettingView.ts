@@ -18,7 +18,7 @@ import { settingActions } from './settingActions';
 const { NONE, CATGAME, BACKPACKHERO, CHAINS } = Game.Mode;
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
-/** The settings. In a fight, the player can also leave it here. */
+/** The view with the settings. During a fight, the player can also leave the fight here. */
 @component('SettingView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
@@ -27,10 +27,10 @@ export class SettingView extends Pop {
   @field(Slider) music!: Slider;
   @field(Slider) effects!: Slider;
   @field(Toggle) shake!: Toggle;
-  /** Leaves the fight. In the lobby, this button opens the gift codes. */
+  /** Button that leaves the fight. In the lobby, it opens the view for gift codes instead. */
   @field(Node) btnhome!: Node;
   @field(Node) Replay!: Node;
-  /** The price of a replay. */
+  /** Price of a replay. */
   @field(Label) cost!: Label;
   @field(Node) IOSRecoveryBuy!: Node;
 
@@ -62,13 +62,13 @@ export class SettingView extends Pop {
     this.close();
   }
 
-  /** Called when the vibration toggle changes. */
+  /** Called when the player switches the vibration on or off. */
   onShake({ isChecked }: Toggle): void {
     Notifier.send(ListenID.Setting_EnableShake, isChecked);
     quorinSdk.vibrate();
   }
 
-  /** Click handler. */
+  /** Click handler of the button that leaves the fight or opens the gift codes. */
   onClickHome(): void {
     const mode = Game.getCutMode();
     this.close();
@@ -78,7 +78,7 @@ export class SettingView extends Pop {
     else leaveFight();
   }
 
-  /** Click handler. */
+  /** Click handler of the replay button. */
   onClickReplay(): void {
     const replay = (): void => {
       Notifier.send(ListenID.Game_Replay);
@@ -88,7 +88,7 @@ export class SettingView extends Pop {
     else Game.payStamina(replay);
   }
 
-  /** Click handler. */
+  /** Click handler of the button that restores earlier purchases. */
   onClickRestore(): void {
     Notifier.send(ListenID.Shop_RecoveryBuy);
     this.close();
@@ -106,7 +106,7 @@ export class SettingView extends Pop {
     Notifier.send(ListenID.Setting_ValueAudio, progress);
   }
 
-  /** Lets the player hear how loud the effects are now. */
+  /** Plays a sound so that the player can hear the new volume. */
   private playSampleEffect(): void {
     Manager.audio.playAudio(SoundDefine.button_click);
   }

@@ -3,7 +3,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 
-/** Ends the fight without a result, and drops all views that it was about to show. */
+/** Ends the fight without a result, and removes all views that are waiting to open. */
 export function leaveFight(): void {
   UIManager.cleanQueue();
   UIManager.cleanDelayView();

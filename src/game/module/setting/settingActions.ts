@@ -9,7 +9,7 @@ import { SettingModel } from './SettingModel';
 
 const { toggle } = SettingModel.instance;
 
-/** Does nothing in app shells, because they show these pages themselves. */
+/** Opens a legal page. Does nothing in app shells, because they display these pages themselves. */
 function openLegalPage(title: string, address: string): void {
   if (!quorinSdk.isNative) Notifier.send(ListenID.Setting_OpenUserAndPolicy, title, address);
 }
@@ -37,8 +37,8 @@ function toggleSetting(
 }
 
 /**
- * Further actions for the buttons of a settings page, keyed by their click data. The current page has none of these
- * buttons.
+ * Additional actions for the buttons of a settings page, by the click data of the button. The current settings page has
+ * none of these buttons.
  */
 export const settingActions: Partial<Record<string, () => void>> = {
   clearCache,

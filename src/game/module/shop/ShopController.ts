@@ -6,10 +6,10 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ShopModel, type StoreProduct } from './ShopModel';
 
-/** Seconds until the prices are requested again, in case the store wasn't ready at the login. */
+/** Seconds until the prices are requested a second time, in case the store wasn't ready at login. */
 const RETRY_SECONDS = 2;
 
-/** Loads the record of purchases before it is needed, and requests the prices from the store. */
+/** Loads the saved purchases before other controllers need them, and requests the prices from the store. */
 export class ShopController extends MVC.MController<ShopModel> {
   constructor() {
     super();

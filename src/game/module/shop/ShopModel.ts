@@ -14,18 +14,18 @@ import { RecordVo } from '#game/vo/RecordVo';
 import { ShopRecord, type Subscription } from './ShopRecord';
 import { getClaimDay, getDaysLeft, isExpired } from './subscriptionDays';
 
-/** A product as the platform's store sells it. */
+/** A product in the platform's store. */
 export interface StoreProduct {
   product: string;
   formattedPrice: string;
   formPrice?: string;
 }
 
-/** Manages products that are sold for money: buys them, records the purchases, and gives the player the rewards. */
+/** Sells products for real money, records the purchases, and gives the player the rewards. */
 export class ShopModel extends MVC.BaseModel implements ShopService {
   static readonly instance = new ShopModel();
 
-  /** Created at the end of the login. */
+  /** Created when the login is finished. */
   recordVo!: RecordVo.Mgr<ShopRecord>;
   payList: StoreProduct[] = [];
 
@@ -70,7 +70,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(reward[0]));
     void AlertManager.showNormalTipsOnce('购买成功');
     Notifier.send(ListenID.Refresh_Item);
-    // The store only reports a purchase once, so save it before the page can be closed.
+    // Saves immediately, because the store only reports each purchase once.
     Manager.vo.saveUserData();
   }
 
@@ -99,15 +99,15 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   /**
-   * Gives the player the daily reward of a card. Returns false if it was already claimed, or if the player has no such
-   * card.
+   * Gives the player the daily reward of a subscription card. Returns false if the reward was already claimed, or if
+   * the player doesn't own the card.
    */
   claim(row: Readonly<PayShopRow>): boolean {
     if (!this.checkSubscribeCanGet(row)) return false;
     const card = this.findCard(row.id)!;
     card.getRewardDay = getClaimDay();
     card.getRewardNum++;
-    // The last claim ends the card.
+    // A card is removed after its last reward has been claimed.
     if (getDaysLeft(card) <= 0) this.rVo.subscribeList.delete(card);
     this.recordVo.SaveData();
     Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(row.reward[1]));

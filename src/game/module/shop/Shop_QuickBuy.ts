@@ -1,10 +1,10 @@
 import { component } from '#engine';
 import { PackButton } from './PackButton';
 
-/** Distance of the offer below its dialog. */
+/** Vertical distance between the dialog and the offer below it, in px. */
 const OFFSET_Y = 50;
 
-/** Offers the new-user pack below a dialog about something else. */
+/** Offers the pack for new players below a dialog about another subject. */
 @component('Shop_QuickBuy')
 export class Shop_QuickBuy extends PackButton {
   override onEnable(): void {

@@ -11,11 +11,11 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ShopModel } from './ShopModel';
 import { getDaysLeft } from './subscriptionDays';
 
-/** The cards in display order, keyed by the data of their buttons. */
+/** IDs of the subscription cards in display order, by the click data of their buttons. */
 const CARD_IDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.PermanentCard };
 const ACTIVE_COLOR = Color.fromHex('#62fe8b');
 
-/** Sells the two subscription cards, and gives the player their daily rewards. */
+/** Sells the two subscription cards, and gives the player the daily rewards of the cards. */
 @component('Shop_SubscribeView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

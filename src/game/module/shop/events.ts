@@ -5,7 +5,7 @@ import type { StoreProduct } from './ShopModel';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** A product was bought. */
+    /** Sent when the player has bought a product for real money. */
     [ListenID.Shop_BuyCharge]: [row: Readonly<PayShopRow>];
     [ListenID.Shop_ShopItemList]: [products: StoreProduct[]];
   }

@@ -8,12 +8,12 @@ const getValidDays = ({ id }: Subscription): number => findShopCard(id)?.validDa
 
 const getAgeInDays = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / DAY_MS;
 
-/** Returns the remaining days of the card, not counting the current one. */
+/** Returns the number of days that a card is still valid, not counting today. */
 export const getDaysLeft = (card: Subscription): number =>
   getValidDays(card) - Math.floor(getAgeInDays(card)) - 1;
 
-/** Whether the card has expired. It also expires if the player has never claimed a reward. */
+/** Whether a card has expired. Cards expire even if the player has never claimed a reward. */
 export const isExpired = (card: Subscription): boolean => getAgeInDays(card) >= getValidDays(card);
 
-/** Returns today's month and day in server time. */
+/** Returns the current month and day in server time. */
 export const getClaimDay = (): string => new Date(Time.serverTimeMs).getMonthDay();

@@ -4,14 +4,14 @@ import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 import { Manager } from '#game/manager/Manager';
 import { TaskModel } from './TaskModel';
 
-/** Seconds for which a closed box shows its contents. */
+/** Seconds for which the contents of a closed box are displayed. */
 const PEEK_SECONDS = 2;
 
-/** A box that the player can open with enough points, and once more for a rewarded ad. */
+/** A box that the player can open with enough points, and a second time for a rewarded ad. */
 @component('TaskBox')
 export class TaskBox extends Component {
   @field(Label) num!: Label;
-  /** Glows while the box can be opened. */
+  /** Visible while the box can be opened. */
   @field(Node) glow!: Node;
   @field(Node) btnVideo!: Node;
   @field(Node) isGet!: Node;
@@ -37,7 +37,7 @@ export class TaskBox extends Component {
     else this.peek();
   }
 
-  /** Click handler of the ad button, called after the ad was watched. */
+  /** Opens the box for the second time. Called after the rewarded ad has been watched. */
   onClickGetVideo(): void {
     this.claim();
   }

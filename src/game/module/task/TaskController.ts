@@ -5,13 +5,13 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
-/** Indices of the lobby tabs that the buttons of tasks open, keyed by `gotoId`. */
+/** Indexes of the lobby tabs that tasks lead to, by the `gotoId` of the task type. */
 const LOBBY_TABS: Record<number, number | undefined> = { 1: 2, 2: 0, 4: 0, 5: 3, 6: 2, 7: 2, 11: 0 };
 const CHAPTER_GOTO_ID = 1;
 
 /**
- * Counts the player's progress in the tasks. It isn't created at present. A line in the module launcher would switch it
- * on.
+ * Counts the player's progress in the tasks. This controller isn't created at present. Creating it in the module
+ * launcher would enable the tasks.
  */
 export class TaskController extends MVC.MController<TaskModel> {
   constructor() {

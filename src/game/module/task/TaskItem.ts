@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { TaskModel, TaskStatus } from './TaskModel';
 
-/** Displays a task with its goal, its progress, and a button or a mark. */
+/** Displays a task with its goal and progress. A button or a mark shows its status. */
 @component('TaskItem')
 export class TaskItem extends Component {
   @field(Label) desc!: Label;
@@ -42,12 +42,12 @@ export class TaskItem extends Component {
     this.isGet.setActive(status === TaskStatus.Claimed);
   }
 
-  /** Click handler. */
+  /** Click handler of the button that claims the reward. */
   onGet(): void {
     TaskModel.instance.claim(this.task);
   }
 
-  /** Click handler. */
+  /** Click handler of the button that leads to the page for this task. */
   onGoto(): void {
     UIManager.Close('ui/task/TaskView');
     Notifier.send(ListenID.Task_Jump, this.task.type);

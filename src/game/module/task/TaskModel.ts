@@ -29,13 +29,13 @@ const COUNT_STORES: Record<number, TaskSaveType> = {
   [TaskPeriod.Permanent]: TaskSaveType.Achieve,
 };
 const { Key } = RBadge;
-/** The periods that have boxes, with the keys of their notification badges. */
+/** Periods whose tasks open boxes, with the keys of the notification badges for these boxes. */
 const BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
   [TaskPeriod.Day, Key.DayTaskBox],
   [TaskPeriod.Week, Key.WeekTaskBox],
 ];
 
-/** The second claim of a box is stored under the box's id plus this offset times the period. */
+/** The second claim of a box is stored under the ID of the box plus this offset times the period. */
 const SECOND_CLAIM_OFFSET = 100;
 
 type Task = Readonly<TaskRow>;
@@ -45,11 +45,9 @@ type Box = Readonly<ProcessRewardsRow>;
 export class TaskModel extends MVC.BaseModel {
   static readonly instance = new TaskModel();
 
-  // ── Tasks
-
   /**
-   * Returns the tasks to be displayed. Each chain of achievements is represented by its first step that isn't claimed,
-   * or by its last step.
+   * Returns the tasks to display. A chain of achievements is represented by its first unclaimed step. If all steps are
+   * claimed, it is represented by the last one.
    */
   getTasks(period: TaskPeriod): (Task & { status: TaskStatus })[] {
     const rows = Cfg.Task.filter({ beyongd: period });
@@ -84,12 +82,10 @@ export class TaskModel extends MVC.BaseModel {
     else Notifier.send(ListenID.Task_GetResult);
   }
 
-  /** Called when an achievement was claimed, so that the views can show the next step of its chain. */
+  /** Called when the player has claimed an achievement, so that the views display the next step of its chain. */
   updateAchieveTaskData(_id: number, _type: number): void {
     Notifier.send(ListenID.Task_UpdateAchieveDate);
   }
-
-  // ── Boxes
 
   getPoints(period: TaskPeriod): number {
     return this.getTaskCurCount(period, TaskSaveType.Points);
@@ -99,7 +95,7 @@ export class TaskModel extends MVC.BaseModel {
     return Cfg.ProcessRewards.filter({ beyongd: period });
   }
 
-  /** Returns how often the box was claimed, at most once for its points and once for a rewarded ad. */
+  /** Returns how often a box has been claimed. It can be claimed once for points and once for a rewarded ad. */
   getClaimCount(box: Box): number {
     return getClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.Boxes)).length;
   }
@@ -116,9 +112,7 @@ export class TaskModel extends MVC.BaseModel {
     this.updateRedpoints();
   }
 
-  // ── Storage
-
-  /** Adds the amount to an entry of the store. For `TaskId.PassChapter`, the amount replaces the old value instead. */
+  /** Adds `amount` to an entry of a store. For `TaskId.PassChapter`, the amount replaces the old value instead. */
   setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
     const counts = readCounts(store);
     const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);
@@ -140,14 +134,12 @@ export class TaskModel extends MVC.BaseModel {
     return readList(store).includes(id);
   }
 
-  // ── Days
-
-  /** Returns the local midnight `days` days after the server's date, in milliseconds. */
+  /** Returns the timestamp of local midnight `days` days after the server's current date, in milliseconds. */
   getNextDay(days = 1): number {
     return new Date(Time.serverTimeMs).setHours(24 * days, 0, 0, 0);
   }
 
-  /** Called when a new day or week begins. */
+  /** Resets the tasks and boxes of a period. Called when a new day or week begins. */
   clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
     const boxes = this.getBoxes(period).flatMap(getClaimKeys);
@@ -158,8 +150,6 @@ export class TaskModel extends MVC.BaseModel {
     writeList(TaskSaveType.Boxes, readListWithout(TaskSaveType.Boxes, boxes));
     writeList(COUNT_STORES[period], []);
   }
-
-  // ── Notification badges
 
   updateRedpoints(): void {
     this.initTaskData();
@@ -190,7 +180,7 @@ export class TaskModel extends MVC.BaseModel {
     for (const row of BOX_BADGES.keys()) this.updateTaskProgressData(row);
   }
 
-  /** Updates the notification badge of a row of boxes: 0 for the daily boxes, 1 for the weekly ones. */
+  /** Updates the notification badge of the daily boxes if `row` is 0, or of the weekly boxes if it is 1. */
   updateTaskProgressData(row: number): void {
     const [period, badge] = BOX_BADGES[row];
     Notifier.send(
@@ -201,8 +191,8 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   /**
-   * Sorts the list in place by several fields. Later fields only matter if the earlier ones are equal. 1 sorts in
-   * ascending order, -1 in descending order.
+   * Sorts a list in place by several fields. Later fields only matter if the earlier ones are equal. 1 means ascending
+   * order, and -1 means descending order.
    */
   setMultipleSort<T extends object>(list: T[], order: { [K in keyof T]?: number }): T[] {
     const fields = Object.keys(order) as (keyof T)[];
@@ -231,7 +221,7 @@ function grantRewards(goods: Task['rewards']): void {
   if (rewards) Notifier.send(ListenID.Item_GetReward, rewards);
 }
 
-/** Groups the rows into chains, in which `pre` names the previous row. */
+/** Groups tasks into chains. The `pre` column of a task contains the ID of the previous task in its chain. */
 function groupChains(rows: Task[]): Task[][] {
   const chains: Task[][] = [];
   for (const row of rows) {
@@ -243,8 +233,8 @@ function groupChains(rows: Task[]): Task[][] {
 }
 
 /**
- * Returns the filled fraction of the progress bar. The thresholds are evenly spaced on the bar, however many points are
- * between them.
+ * Returns the filled fraction of the progress bar, from 0 to 1. The thresholds are evenly spaced on the bar, regardless
+ * of the number of points between them.
  */
 export function calculateProgress(points: number, thresholds: readonly number[]): number {
   const steps = thresholds.length - 1;

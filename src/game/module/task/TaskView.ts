@@ -18,13 +18,13 @@ const SUNDAY = 7;
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class TaskView extends MVC.BaseView {
-  /** Contains the boxes and the countdown, which achievements don't have. */
+  /** Contains the boxes and the countdown. Hidden for achievements, which have neither. */
   @field(Node) periodPart!: Node;
   @field(Label) refreshTime!: Label;
   @field(Label) boxTotalNum!: Label;
   @field(ProgressBar) boxBar!: ProgressBar;
   @field([TaskBox]) boxes: TaskBox[] = [];
-  /** The scrolling content. The first row is the template. */
+  /** List of the tasks. The first child is the template. */
   @field(Node) content!: Node;
 
   private period = TaskPeriod.Day;
@@ -44,7 +44,7 @@ export class TaskView extends MVC.BaseView {
     this.close();
   }
 
-  /** Called when a tab is selected. Its data is the period. */
+  /** Called when the player selects a tab. `period` is the `TaskPeriod` of the tab. */
   onClickTab(_toggle: Toggle, period: string): void {
     this.period = Number(period);
     this.reset();

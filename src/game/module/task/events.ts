@@ -5,7 +5,7 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.Task_UpdateProgress]: [task: TaskId, amount?: number];
     [ListenID.Task_Jump]: [type: number];
-    /** `period` is 1 for the daily tasks and 2 for the weekly tasks. */
+    /** Resets the tasks of a period. `period` is 1 for the daily tasks and 2 for the weekly tasks. */
     [ListenID.Task_ClearData]: [period: number];
   }
 }

@@ -2,11 +2,12 @@ import { storage } from '#engine';
 import type { TaskSaveType } from '#game/StorageID';
 
 /**
- * The latest text of each store with its parsed list. Fights count every kill, so parsing it each time would be slow.
+ * The latest text of each store, and the list that was parsed from it. Fights count every kill, so parsing the text
+ * each time would be slow.
  */
 const cache: Partial<Record<TaskSaveType, { text: string; list: readonly unknown[] }>> = {};
 
-/** Returns an empty list if the stored text is broken. */
+/** Returns the list in a store, or an empty list if the stored text is invalid. */
 export function readList<T>(store: TaskSaveType): readonly T[] {
   const text = String(storage.getItem(store) || '[]');
   if (cache[store]?.text !== text) cache[store] = { text, list: parse(text) };

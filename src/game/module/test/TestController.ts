@@ -47,7 +47,7 @@ const SHORTCUTS: Record<string, (() => void) | undefined> = {
   ArrowDown: () => move(0, -MOVE_STEP),
 };
 
-/** Opens the testers' panel and handles their keyboard shortcuts. */
+/** Opens the panel for testers, and handles the keyboard shortcuts for testers. */
 export class TestController extends MVC.MController<TestModel> {
   constructor() {
     super();

@@ -21,7 +21,10 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** Provides the parts of the game in the browser's console, such as `W.vo.userVo` or `W.Cfg.Buff.get(1)`. */
+/**
+ * Makes the main parts of the game available as `W` in the browser's console, for example `W.vo.userVo` or
+ * `W.Cfg.Buff.get(1)`.
+ */
 export class TestModel extends MVC.BaseModel {
   static readonly instance = new TestModel();
 

@@ -26,18 +26,20 @@ type MonsterStat = 'hp' | 'atk';
 const getItems = (type: number): Readonly<EquipMergeLvRow>[] =>
   Cfg.RoleUnlock.filter({ type }).flatMap(({ id }) => Cfg.EquipMergeLv.filter({ equipId: id }));
 
-/** The panel in which testers can change everything while they play. */
+/** Panel in which testers can change the game while they play. */
 @component('TestView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class TestView extends Pop {
   @field([Node]) pages: Node[] = [];
   @field([GridView]) lists: GridView<Readonly<EquipMergeLvRow>>[] = [];
-  /** Containers for the buttons. The first two are always filled, and the last one depends on the mode. */
+  /** Container for the buttons of `funList_lv_999`. */
   @field(Node) layout_999!: Node;
+  /** Container for the buttons of `funList_lv_0`. */
   @field(Node) layout_0!: Node;
+  /** Container for the buttons that are only available in the current mode. */
   @field(Node) layout_mode!: Node;
-  /** The template for the buttons. */
+  /** Template for the buttons. */
   @field(Node) btn!: Node;
   @field(EditBox) coins!: EditBox;
   @field(EditBox) SkillID!: EditBox;
@@ -51,7 +53,7 @@ export class TestView extends Pop {
 
   private readonly factors: Record<MonsterStat, number> = { hp: 1, atk: 1 };
 
-  /** Actions of the buttons on the last page. The panel stays open if an action returns false. */
+  /** Actions of the buttons on the last page. If an action returns false, the panel stays open. */
   private readonly actions: Record<string, (() => unknown) | undefined> = {
     hp_minus: () => this.changeFactor('hp', -1),
     hp_plus: () => this.changeFactor('hp', 1),
@@ -68,7 +70,7 @@ export class TestView extends Pop {
     getCoinN: () => this.addCoins(),
     setLevel: () => this.goToChapter(),
     cleanData: () => {
-      // Features can't import the launcher's code.
+      // The launcher is looked up by its name, because game modules can't import its code.
       const launcher = findClass('Launcher') as typeof Launcher | undefined;
       if (launcher) launcher.isBreak = true;
       deleteLocalProgress();
@@ -96,7 +98,7 @@ export class TestView extends Pop {
     this.close();
   }
 
-  /** Called when a page tab is selected. */
+  /** Called when the tester selects a page. */
   onClickToggle(_toggle: Toggle, page: string): void {
     this.showPage(Number(page));
   }

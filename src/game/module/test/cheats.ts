@@ -24,7 +24,7 @@ import { getBackpackFight } from './getBackpackFight';
 const VIDEO_COUNT = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
 
-/** The text of a button and its action. The panel stays open if the action returns false. */
+/** Label and action of a button for testers. If the action returns false, the panel stays open. */
 export type Cheat = readonly [title: string, run: () => unknown];
 
 const showTip = (text: string): void => void AlertManager.showNormalTips(text);
@@ -74,7 +74,7 @@ function togglePathEditor(): boolean {
   return true;
 }
 
-/** Cheats that are always available. */
+/** Cheats for the running fight in any mode. */
 export const funList_lv_999: Cheat[] = [
   ['直接胜利', () => Notifier.send(ListenID.Fight_Win)],
   ['直接失败', () => Notifier.send(ListenID.Fight_End)],
@@ -124,7 +124,7 @@ export const funList_lv_0: Cheat[] = [
   ['TestAD', () => Notifier.send(ListenID.Platform_ShowTestAD)],
 ];
 
-/** Cheats for the fights of each mode. */
+/** Additional cheats for the fights of single modes. */
 export const MODE_CHEATS: Partial<Record<Game.Mode, Cheat[]>> = {
   [BACKPACKHERO]: [
     [

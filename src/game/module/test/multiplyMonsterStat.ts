@@ -4,12 +4,10 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { getBackpackFight } from './getBackpackFight';
 
-/** Indices of the health and attack increases in an entry of the switch `lvDiff`. */
+/** Indexes of the health and attack increases in an entry of the remote switch `lvDiff`. */
 const INCREASE_INDEX = { hp: 3, atk: 4 } as const;
 
-/**
- * Multiplies the hit points or the attack of all monsters in a backpack battle. Returns false if there are no monsters.
- */
+/** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */
 export function multiplyMonsterStat(stat: keyof typeof INCREASE_INDEX, factor: number): boolean {
   if (!Game.mgr?.bronMonsterMgr) return false;
   const spawner = getBackpackFight()?.bronMonsterMgr;

@@ -5,10 +5,10 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Number of watched ads that each step of the reward list costs. */
+/** Number of watched ads that the player spends on each reward. */
 export const ADS_PER_STEP = 10;
 
-/** Key under which `fightinfopack` stores the number of claimed steps. */
+/** Key under which `fightinfopack` stores the number of claimed rewards. */
 const CLAIMED_STEPS_KEY = 'adrewardC';
 
 export enum StepState {
@@ -17,7 +17,7 @@ export enum StepState {
   Claimed,
 }
 
-/** The list of rewards for watched ads. Each reward is a step, and the player claims one step after the other. */
+/** The list of rewards for watching ads. The player can only claim them in order. */
 export class AdRewards {
   constructor(private readonly mode: ModeBackpackHeroModel) {}
 
@@ -25,7 +25,7 @@ export class AdRewards {
     return Cfg.adReward.getArray();
   }
 
-  /** Whether the next step can be claimed. */
+  /** Whether the next reward can be claimed. */
   get isReady(): boolean {
     return this.getState(this.nextStep) === StepState.Claimable;
   }
@@ -37,7 +37,7 @@ export class AdRewards {
     return isReached && unspentAdCount >= ADS_PER_STEP ? StepState.Claimable : StepState.Locked;
   }
 
-  /** Spends the watched ads and gives the player the reward. The last step can be claimed repeatedly. */
+  /** Spends watched ads and gives the player a reward. The last reward can be claimed repeatedly. */
   claim(index: number): void {
     if (this.getState(index) !== StepState.Claimable) return;
     const { type, count } = this.steps[index];

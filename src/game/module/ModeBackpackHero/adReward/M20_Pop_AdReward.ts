@@ -18,17 +18,17 @@ const STEP_BACKGROUNDS: Record<StepState, string> = {
   [StepState.Claimed]: 'bg_AdReward_01',
 };
 /**
- * Distance to the end of the list, in px, at which the hint appears. It says that the last step can be claimed
- * repeatedly.
+ * A hint says that the last reward can be claimed repeatedly. The hint appears when the list is scrolled to within this
+ * distance of its end, in px.
  */
 const HINT_SCROLL_DISTANCE = 300;
 
-/** Shows the rewards for watched ads, step by step. */
+/** Lists the rewards for watching ads, and lets the player claim them. */
 @component('M20_Pop_AdReward')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_AdReward extends Pop {
-  /** Contains an entry for each step. */
+  /** Contains an entry for each reward. */
   @field(Node) scrollercontent!: Node;
   @field(ScrollView) scroller!: ScrollView;
   @field(Node) tipsnode!: Node;

@@ -17,8 +17,9 @@ export class M20_BoxPartItem extends Component {
   @field(Label) goodname!: Label;
   @field(Sprite) card!: Sprite;
   @field(Sprite) picture!: Sprite;
-  /** Bubble with the contents of the box. The first child of `contents` is the template for its entries. */
+  /** Bubble that shows the contents of the box. */
   @field(Node) rewardnode!: Node;
+  /** List in the bubble. The first child is the template for its entries. */
   @field(Node) contents!: Node;
   @field(Button) btnad!: Button;
   @field(Label) videosLeft!: Label;
@@ -44,15 +45,17 @@ export class M20_BoxPartItem extends Component {
     if (!this.btnad.interactable) this.showVideosLeft();
   }
 
-  /** Click handlers of the ad button, of the price button and of the box itself. */
+  /** Click handler of the ad button. */
   adGet(): void {
     openBoxForVideo(this.data);
   }
 
+  /** Click handler of the price button. */
   costOnclick(): void {
     buyBox(this.data, this.currency);
   }
 
+  /** Click handler of the box. Shows or hides the bubble with the contents. */
   showreward(): void {
     const isShown = this.rewardnode.scaleY > 0;
     tween(this.rewardnode)
@@ -66,7 +69,7 @@ export class M20_BoxPartItem extends Component {
     return getPrices(this.data).find(({ type }) => type !== Item.Vedio)!.type;
   }
 
-  /** Shows how many ads are left for today or, if there are none, the time until tomorrow. */
+  /** Shows how many rewarded ads are left today. If none are left, shows the time until midnight. */
   private showVideosLeft(): void {
     const left = checkDailyBuyLimit(this.data, Item.Vedio);
     this.btnad.interactable = left !== 0;

@@ -16,7 +16,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A box that has been paid for, with its row in the shop and its contents. */
+/** A box that the player has paid for, with its row in the shop table and its contents. */
 interface OpenedBox {
   data: Offer;
   rewards: Reward[];
@@ -30,13 +30,11 @@ enum Step {
   Open,
 }
 
-/** Timing and scale of the rewards. The first one appears after the lid has opened. */
+/** Timing and scale of the rewards. The first reward appears after the box has opened. */
 const REWARD_ANIMATION = { firstDelay: 1.2, interval: 0.1, maxScale: 1.6 };
 const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
-/**
- * Lets the player open a box. Its contents have already been added to the player's goods, so this view only shows them.
- */
+/** Lets the player open a box. The player has already received the contents, so this view only displays them. */
 @component('M20_Pop_GetBox')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.uiqueue(MVC.eUIQueue.Popup)
@@ -47,7 +45,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
   @field(Sprite) box!: Sprite;
   /** Burst of light that is shown when the box opens. */
   @field(Skeleton) burst!: Skeleton;
-  /** Filled with a cell for each reward. */
+  /** Contains a cell for each reward. */
   @field(Node) rewards!: Node;
 
   private step = Step.Closed;
@@ -122,7 +120,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     loadPicture(this.box, this.getBoxPicturePath(state));
   }
 
-  /** All normal boxes share one image, and all advanced boxes share another one. */
+  /** All normal boxes share one image, and all advanced boxes share another. */
   private getBoxPicturePath(state: '_closed' | ''): string {
     const boxPrefix = String(this.param.data.id).slice(0, 3);
     return `img/ModeBackpackHero/good${boxPrefix}01${state}`;

@@ -31,7 +31,7 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
 
   override setInfo(): void {
     this.shownLevel = getBoxLevel();
-    // `from` is only set if the boxes have just levelled up. It is their new level.
+    // `from` is only set if the boxes have just levelled up, and contains their new level.
     const from = this.param?.content.from;
     this.title.string = from ? this.getLevelUpTitle(from) : '宝箱奖励';
     if (from) Manager.audio.playAudio(SoundDefine.lvup);

@@ -11,7 +11,7 @@ import { M20_BoxPartItem } from './M20_BoxPartItem';
 
 const CONTENTS_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
 
-/** The shop's two boxes at the current box level, and the progress to the next level. */
+/** Sells the normal and the advanced box of the current box level, and shows the progress to the next level. */
 @component('M20_ShopPartItem_box')
 export class M20_ShopPartItem_box extends M20_ShopPartItem {
   @field(ProgressBar) boxbar!: ProgressBar;
@@ -34,7 +34,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
   }
 
   override resetView(): void {
-    // Waits until the box has been opened, because the bar must not show its experience earlier.
+    // Waits until the player has opened the box, because the progress bar mustn't show the new experience earlier.
     if (isOpeningBox()) {
       this.scheduleRedraw();
       return;
@@ -51,7 +51,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
       .start();
   }
 
-  /** Click handler. Shows the contents of the boxes at each level. */
+  /** Click handler of the info button. Shows the contents of the boxes at each level. */
   showContents(): void {
     UIManager.Open(CONTENTS_VIEW, MVC.openArgs().setIsNeedLoading(false));
   }

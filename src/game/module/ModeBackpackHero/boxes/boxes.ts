@@ -10,7 +10,7 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import type { Offer } from '../shop/offers';
 
 const OPENING_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetBox';
-/** Base IDs of the normal and the advanced box. The ID of a row is the base ID plus the box level. */
+/** Base IDs of the normal and the advanced box. Adding the box level results in the ID of a table row. */
 const BASE_BOX_IDS = [10000, 10100];
 const LEVEL_KEY = 'boxlv';
 const EXPERIENCE_KEY = 'boxcost';
@@ -21,21 +21,27 @@ const getProgressBag = () => ModeBackpackHeroModel.instance.fightinfopack;
 export const getBoxLevel = (): number =>
   Math.min(getProgressBag().has(LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
 export const getBoxExperience = (): number => getProgressBag().has(EXPERIENCE_KEY);
-/** Experience needed for the next level. The last level has a goal, too. */
+/**
+ * Returns the experience needed for the next level. The last level has a value as well, although there is no next
+ * level.
+ */
 export const getNextLevelExperience = (): number => Cfg.BoxLevelExp.get(getBoxLevel())!.BoxlvExp;
 
-/** Returns the normal and the advanced box of a level. The list is empty if the level doesn't exist. */
+/** Returns the normal and the advanced box of a level, or an empty list if the level doesn't exist. */
 export const getBoxes = (level: number): Offer[] =>
   BASE_BOX_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
-/** Whether a box is being opened, or is waiting in the queue. */
+/** Whether the player is opening a box, or a paid box is waiting in the view queue. */
 export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === OPENING_VIEW);
 
-/** Opens a box that has been paid for. The player gets its contents immediately, and the view only shows them. */
+/**
+ * Opens a box that the player has paid for. The player gets the contents immediately, and the view only displays them.
+ */
 export function openBox(data: Offer, experience: number): void {
   const rewards = (data.boxReward ?? []).flatMap(([item, count]) => createBoxRewards(item, count));
   const cb = () => Notifier.send(ListenID.M20_UpdateBoxExp);
-  // Queued before the fragments are added, so that new equipment is announced after the box.
+  // The view is queued before the fragments are added. Otherwise, a new piece of equipment would be announced before
+  // the box is opened.
   UIManager.OpenInQueue(OPENING_VIEW, MVC.openArgs().setParam({ data, rewards, cb }).setRequired());
   addExperience(experience);
   for (const { id, num, type } of rewards) {
@@ -45,8 +51,9 @@ export function openBox(data: Offer, experience: number): void {
 }
 
 /**
- * Returns the rewards for an item in a box. Fragments for a whole rarity become fragments of equipment that the player
- * owns or, if there is none, of equipment that can still be unlocked.
+ * Returns the rewards for one entry of a box. General fragments, which fit any equipment of one rarity, are replaced by
+ * fragments of equipment that the player owns. If the player owns none of that rarity, the fragments are for equipment
+ * that can still be unlocked.
  */
 function createBoxRewards(item: number, count: number): Reward[] {
   const { instance } = ModeBackpackHeroModel;
@@ -57,7 +64,7 @@ function createBoxRewards(item: number, count: number): Reward[] {
   return fragmentCounts.map(([id, num]) => ({ id, num, type: GameSeting.GoodsType.Fragment, rarity }));
 }
 
-/** Experience beyond the goal counts towards the next level. */
+/** Adds experience, and raises the box level if there is enough. Surplus experience counts towards the next level. */
 function addExperience(experience: number): void {
   const newExperience = getBoxExperience() + experience;
   const neededExperience = getNextLevelExperience();

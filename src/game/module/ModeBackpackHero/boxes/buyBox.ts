@@ -12,8 +12,8 @@ const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
   costVal[costType.indexOf(currency)] ?? 0;
 
 /**
- * Opens a box for diamonds or for a key. The price in diamonds counts as experience. Does nothing while another box is
- * being opened.
+ * Buys a box with diamonds or a key, and opens it. If the player pays with diamonds, the price is added to the box
+ * experience. Does nothing while another box is being opened.
  */
 export function buyBox(box: Offer, currency: number): void {
   if (isOpeningBox() || !pay(box, currency, getPrice(box, currency))) return;
@@ -22,8 +22,8 @@ export function buyBox(box: Offer, currency: number): void {
 }
 
 /**
- * Shows a rewarded ad, and opens the box when enough ads have been watched. A box that is opened this way gives only
- * half of the experience.
+ * Shows a rewarded ad, and opens the box when the player has watched enough ads for it. The player gets half as much
+ * experience as for diamonds.
  */
 export function openBoxForVideo(box: Offer): void {
   if (isOpeningBox() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;

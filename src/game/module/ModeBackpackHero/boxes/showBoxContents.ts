@@ -15,7 +15,10 @@ export function showBoxContents(list: Node, { boxReward = [] }: Offer): void {
   });
 }
 
-/** Fragments for any piece of a rarity are shown as a pile in the colour of that rarity. */
+/**
+ * Returns the icon of an item. General fragments, which fit any equipment of one rarity, are displayed as a pile in the
+ * colour of that rarity.
+ */
 function getItemIcon(item: number): string {
   const { fragments, buffmap } = ModeBackpackHeroModel.instance;
   const pileIcon = fragments.includes(item) ? GameSeting.getRarity(buffmap[item]).framgimg : undefined;

@@ -5,7 +5,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { getEnergyLimit, updateCountdowns } from './countdowns';
 
-/** Counts down to the next point of energy, beside the energy counter, and adds the point when it is due. */
+/**
+ * Countdown beside the energy counter. Shows the time until the next point of energy, and adds the point when it is
+ * due.
+ */
 @component('EnergyStamp')
 export class EnergyStamp extends Component {
   @field(Label) label: Label | null = null;

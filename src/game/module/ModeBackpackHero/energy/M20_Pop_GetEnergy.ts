@@ -10,7 +10,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { buyEnergy, EnergyOffer } from './buyEnergy';
 
-/** Sells energy for diamonds or for a rewarded ad, each a few times a day. */
+/** Sells energy for diamonds or for a rewarded ad. Each offer is available a few times a day. */
 @component('M20_Pop_GetEnergy')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -20,8 +20,9 @@ export class M20_Pop_GetEnergy extends Pop {
   @field(Label) coincount!: Label;
   @field(Label) adget!: Label;
   @field(Label) adcount!: Label;
-  /** The two buttons. Each has a child `gray`, which covers it when it can't be used. */
+  /** Button that buys energy for diamonds. Its child `gray` covers the button when no purchases are left. */
   @field(Node) costgray!: Node;
+  /** Button that gives energy for a rewarded ad. Its child `gray` covers the button when no ads are left. */
   @field(Node) adgray!: Node;
 
   override setInfo(): void {
@@ -33,7 +34,7 @@ export class M20_Pop_GetEnergy extends Pop {
     this.showPurchasesLeft(EnergyOffer.ForVideo, this.adcount, this.adgray);
   }
 
-  /** Click handlers. `adGet` is called after the rewarded ad has been watched. */
+  /** Click handler of the diamond button. */
   costGet(): void {
     const [price] = Manager.vo.switchVo.diamondBuyStamina;
     if (ModeBackpackHeroModel.instance.currencyIsEnough(Item.Diamond, price)) {
@@ -43,6 +44,7 @@ export class M20_Pop_GetEnergy extends Pop {
     }
   }
 
+  /** Called after the rewarded ad has been watched. */
   adGet(): void {
     this.buy(EnergyOffer.ForVideo);
   }

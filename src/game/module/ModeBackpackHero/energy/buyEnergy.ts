@@ -7,14 +7,11 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 /** The ways to get energy. Each value is the key under which `dailyAdpack` stores how many purchases are left today. */
 export enum EnergyOffer {
   ForDiamonds = 'energycoin',
-  /** The ad must have been watched before `buyEnergy` is called. */
+  /** Requires that the player has already watched the ad when `buyEnergy` is called. */
   ForVideo = 'energyad',
 }
 
-/**
- * Returns the amount of energy that was bought. If the offer is used up or too expensive, returns 0 and charges
- * nothing.
- */
+/** Buys energy and returns the amount. If the offer is used up or too expensive, charges nothing and returns 0. */
 export function buyEnergy(offer: EnergyOffer): number {
   const { instance } = ModeBackpackHeroModel;
   const { knapsackVo, switchVo } = Manager.vo;

@@ -4,19 +4,19 @@ import { Manager } from '#game/manager/Manager';
 
 const { Energy } = CurrencyConfigDefine;
 
-/** Energy is restored up to this limit. Bought or won energy may exceed it. */
+/** Energy is only restored up to this limit. Energy that the player buys or wins may exceed it. */
 export const ENERGY_LIMIT = 30;
 
 /**
- * Returns the energy limit while the lobby is open. It is higher if the player has bought a subscription card in the
- * shop.
+ * Returns the limit up to which energy is restored while the lobby is open. Subscription cards from the shop raise the
+ * limit.
  */
 export const getEnergyLimit = (): number => ENERGY_LIMIT + (Manager.Shop?.cardsBring('energy') ?? 0);
 
 /**
- * Subtracts the time since the last call from the countdowns of the energy and of the daily shop, and adds the energy
- * that has been restored. Several callers can use this function, because each second is counted only once. If the
- * device's clock was set back, no time is subtracted.
+ * Updates the countdowns of the energy and of the daily shop, and adds the energy that has been restored. Several
+ * callers may use this function, because each second is only counted once. If the device's clock was set back, no time
+ * is subtracted.
  */
 export function updateCountdowns(secondsPerPoint: number, limit: number): void {
   const { userVo, knapsackVo } = Manager.vo;
@@ -27,7 +27,7 @@ export function updateCountdowns(secondsPerPoint: number, limit: number): void {
   if (seconds <= 0) return;
 
   const { dailyData } = userVo;
-  // 0 means that the countdown isn't running, so an expired one is set to -1.
+  // An expired countdown is set to -1, because 0 means that no countdown is running.
   if (dailyData.shop_refreshCd > 0) dailyData.shop_refreshCd = dailyData.shop_refreshCd - seconds || -1;
 
   const missingEnergy = limit - knapsackVo.has(Energy);

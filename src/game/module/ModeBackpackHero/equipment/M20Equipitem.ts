@@ -5,7 +5,7 @@ import { formatStr } from '#game/language/formatStr';
 import { loadPicture } from '../loadPicture';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** A level of a piece of equipment or of a hero, with the number of fragments needed for the next level. */
+/** A level of a hero or piece of equipment, and the number of fragments needed for the next level. */
 interface LevelRequirement {
   lv: number;
   upgradeNeedle: number;
@@ -16,22 +16,20 @@ interface LevelRequirement {
 export class M20Equipitem extends Component {
   @field(Label) equipName!: Label;
   @field(Sprite) equipBg!: Sprite;
-  /** Null for heroes, who are shown as a skeleton. */
+  /** Null on the cards of heroes, which display a skeleton instead. */
   @field(Sprite) equipImg: Sprite | null = null;
   @field(Label) equipLv!: Label;
   /** Parent of all nodes that show the number of fragments. */
   @field(Node) progress!: Node;
   @field(ProgressBar) equipBar!: ProgressBar;
   @field(Label) equipFrame!: Label;
-  /**
-   * Icons beside the bar. `upgradeNode` is visible if there are enough fragments for the next level, otherwise
-   * `puzzleNode` is.
-   */
+  /** Icon beside the bar while the player has enough fragments for the next level. */
   @field(Node) upgradeNode!: Node;
+  /** Icon beside the bar while the player needs more fragments for the next level. */
   @field(Node) puzzleNode!: Node;
 
   equipcfg!: Readonly<RoleUnlockRow>;
-  /** All levels, starting with the first. */
+  /** Requirements of all levels, starting with level 1. */
   eueiplvcfgs: readonly LevelRequirement[] = [];
 
   protected readonly mode = ModeBackpackHeroModel.instance;
@@ -40,7 +38,7 @@ export class M20Equipitem extends Component {
     return this.equipcfg.id;
   }
 
-  /** Whether the piece is equipped. Undefined if the player doesn't own it. */
+  /** Whether the piece is equipped, or undefined if the player doesn't own it. */
   get isEquip(): boolean | undefined {
     return this.mode.getEquip(this.equipID)?.isFitOut;
   }
@@ -79,7 +77,7 @@ export class M20Equipitem extends Component {
     return this.level >= (this.eueiplvcfgs.at(-1)?.lv ?? 1);
   }
 
-  /** Fragments needed for the next level. 0 if there is no next level. */
+  /** Number of fragments needed for the next level, or 0 at the last level. */
   protected get need(): number {
     const currentLevel = this.isMaxLevel ? undefined : this.eueiplvcfgs.find(({ lv }) => lv === this.level);
     return currentLevel?.upgradeNeedle ?? 0;

@@ -8,7 +8,7 @@ import { pulse } from '../lobby/pulse';
 import type { M20_PrePare_Equip } from './M20_PrePare_Equip';
 import { M20Equipitem } from './M20Equipitem';
 
-/** Card of a piece that the player owns. A tap opens a drop-down with the possible actions. */
+/** Card of a piece of equipment that the player owns. A tap opens a drop-down with the possible actions. */
 @component('M20EquipitemList')
 export class M20EquipitemList extends M20Equipitem {
   @field(Node) dropNode!: Node;
@@ -28,7 +28,7 @@ export class M20EquipitemList extends M20Equipitem {
     this.updateHighlight(this.view?.cutSelectEquip ?? 0);
   }
 
-  /** Click handler. */
+  /** Click handler of the card. */
   onClick(): void {
     this.view?.onClickItem(this);
   }
@@ -39,26 +39,28 @@ export class M20EquipitemList extends M20Equipitem {
   }
 
   /**
-   * Click handlers of the drop-down. `showInfo` closes it, so that the whole card is visible when the player returns
-   * from the details.
+   * Click handler. Also closes the drop-down, so that the whole card is visible when the player returns from the
+   * details.
    */
   showInfo(): void {
     this.dropNode.active = false;
     Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: this.equipID }));
   }
 
+  /** Click handler of the button that equips the piece. */
   select(): void {
     this.view?.onSelectItem(this);
   }
 
+  /** Click handler of the button that unequips the piece. */
   delete(): void {
     this.mode.UnAssembleEquip(this.equipID);
     Notifier.send(ListenID.Refresh_List);
   }
 
   /**
-   * When the player has selected a piece to equip, the equipped ones pulse, because one of them has to be replaced. All
-   * other pieces are dimmed.
+   * Shows which pieces can be replaced by the selected one: the equipped pieces pulse, and all others are dimmed.
+   * `selected` is the ID of the selected piece, or 0.
    */
   private updateHighlight(selected: number): void {
     const isEquipped = !!this.isEquip;

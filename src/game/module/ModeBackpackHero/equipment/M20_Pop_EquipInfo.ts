@@ -39,7 +39,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /**
- * Details of a piece of equipment: its attributes, the buffs that its levels unlock, and the upgrade to the next level.
+ * Shows the details of a piece of equipment: its attributes, the buffs that its levels unlock, and the price of an
+ * upgrade.
  */
 @component('M20_Pop_EquipInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -47,8 +48,9 @@ declare module '#game/framework/mvc/OpenArgs' {
 export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   @field(Label) title!: Label;
   @field(M20Equipitem) card!: M20Equipitem;
-  /** The first child of each of these lists is the template for its rows. */
+  /** List of the attributes. The first child is the template for the rows. */
   @field(Node) attributes!: Node;
+  /** List of the buffs that the levels unlock. The first child is the template for the rows. */
   @field(Node) buffs!: Node;
   @field(Button) btnUpgrade!: Button;
   @field(Label) upgradeText!: Label;
@@ -58,13 +60,13 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   @field(Label) lockTips!: Label;
   /** Covers the fragments on the card while the piece is locked. */
   @field(Node) cardLock!: Node;
-  /** Light and stars around the card after an upgrade. */
+  /** Light effect around the card after an upgrade. */
   @field(Skeleton) levelUp!: Skeleton;
 
   private curlvcfg!: Readonly<EquipLvRow>;
   private readonly mode = ModeBackpackHeroModel.instance;
 
-  /** `param` contains the `OpenArgs` of the caller, which have a `param` of their own. */
+  /** The parameter of this view is the `OpenArgs` object of the caller, which has its own `param`. */
   private get equipid(): number {
     return this.param.param.equipid;
   }
@@ -81,7 +83,8 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     super.onShowFinish();
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.OpenPiece) Notifier.send(ListenID.Common_Guide_Close);
-    // The guide also points at the button if the player has closed the view without an upgrade and opens it again.
+    // The beginner guide points at the upgrade button each time this view opens, until the player has upgraded the
+    // piece.
     if (userVo.guideIndex !== GuideStep.Upgrade) return;
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: this.btnUpgrade.node });
   }
@@ -95,7 +98,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.close();
   }
 
-  /** Click handler. */
+  /** Click handler of the upgrade button. */
   upgrade(): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Upgrade) Notifier.send(ListenID.Common_Guide_Close);
     // The button still reacts while the view is closing.
@@ -135,7 +138,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
-  /** Lists the buffs that the levels unlock. Locked ones have a padlock. */
+  /** Lists the buffs that the levels unlock. Locked buffs have a padlock. */
   private showBuffs(level: number): void {
     this.buffs.hideAllChildren();
     Cfg.EquipLv.filter({ equipId: this.equipid }).forEach(({ lv, unlockBuff = 0 }, i) => {
@@ -157,13 +160,13 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   }
 
   private showInsufficientTips(currencyType: number): void {
-    // Ignores taps during the animation of the last upgrade, because they are probably accidental.
+    // Ignores taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
   }
 
-  /** Highlights the attributes that have increased, and the buff that the level has unlocked. */
+  /** Highlights the increased attributes and the newly unlocked buff. */
   private celebrateUpgrade(): void {
     const { curlvcfg, attributes, buffs } = this;
     celebrateLevelUp(this, this.levelUp, this.card.node);
@@ -184,7 +187,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     Notifier.send(ListenID.Event_SendEvent, 'Upgrade', fields);
   }
 
-  /** The beginner guide continues with the locked equipment. */
+  /** Scrolls to the locked equipment, which the beginner guide explains next. */
   private pointAtLockedEquipment(): void {
     const page = Notifier.call(CallID.M20_SelectEquip);
     if (!page) return;

@@ -17,29 +17,31 @@ import { M20EquipitemList } from './M20EquipitemList';
 export enum EquipPageState {
   /** No piece is selected. */
   Start = 1,
-  /** The player has selected a piece and has to choose the equipped one that it replaces. */
+  /** The player has selected a piece, and must now choose which equipped piece it replaces. */
   Equip = 2,
 }
 
-/** Places the guide's frame slightly above its target. */
+/** Offset of the beginner guide's frame from its target, in px. */
 const GUIDE_OFFSET = { x: 0, y: 10 };
 
-/** Shows the player's equipment: first the equipped pieces, then the others, then the locked ones. */
+/** Lists the player's equipment: the equipped pieces, then the other owned pieces, then the locked ones. */
 @component('M20_PrePare_Equip')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Equip extends LobbyPage {
-  /** The first child of each box is the template for its cards. */
+  /** Cards of the equipped pieces. The first child is the template. */
   @field(Node) equipBox!: Node;
+  /** Cards of the owned pieces that aren't equipped. The first child is the template. */
   @field(Node) unlockBox!: Node;
+  /** Cards of the locked pieces. The first child is the template. */
   @field(Node) notUnlockBox!: Node;
-  /** Title above the equipped pieces. While a piece has to be replaced, it tells the player what to do. */
+  /** Title above the equipped pieces. Asks the player to choose a piece while one has to be replaced. */
   @field(Label) fittedTitle!: Label;
-  /** Number of equipped pieces. */
+  /** Number of equipped pieces and of slots, for example "5/8". */
   @field(Label) fittedCount!: Label;
 
   stateType = EquipPageState.Start;
-  /** ID of the piece that will replace an equipped one. 0 if there is none. */
+  /** ID of the selected piece that will replace an equipped one, or 0. */
   cutSelectEquip = 0;
 
   override changeListener(on: boolean): void {
@@ -53,7 +55,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.resetAll();
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.ToEquipment) Notifier.send(ListenID.Common_Guide_Close);
-    // The guide also points at the piece if the player has closed the drop-down and returned to this page.
+    // The beginner guide points at the first piece each time this page opens, until the player has opened its details.
     if (userVo.guideIndex === GuideStep.OpenPiece) this.pointAtFirstPiece();
   }
 
@@ -87,7 +89,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     if (guideIndex === GuideStep.Start) this.pointAt(card.btnuse);
   }
 
-  /** Equips the piece. If all slots are taken, the player has to choose another piece to replace. */
+  /** Equips a piece. If all slots are taken, the player must choose which equipped piece it replaces. */
   onSelectItem({ equipID }: M20EquipitemList): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Start) Notifier.send(ListenID.Common_Guide_Close);
     const { instance } = ModeBackpackHeroModel;
@@ -150,7 +152,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 }
 
-/** Shows a card for each piece, and hides the remaining cards of the box. */
+/** Shows a card for each piece of equipment, and hides the unused cards of the box. */
 function showCards(
   box: Node,
   type: typeof M20EquipitemList | typeof M20EquipitemBlock,

@@ -3,9 +3,9 @@ import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /**
- * Upgrades a piece of equipment by one level and charges the player for it. If the player can't afford it, changes
- * nothing and returns the ID of what is missing: that of the piece if there are too few fragments, otherwise that of
- * the currency. Does nothing at the last level.
+ * Upgrades a piece of equipment by one level, and charges the player for it. If fragments are missing, changes nothing
+ * and returns the ID of the piece. If a currency is missing, changes nothing and returns the ID of the currency. Does
+ * nothing at the last level.
  */
 export function upgradeEquipment(equipId: number): number | undefined {
   const { instance } = ModeBackpackHeroModel;

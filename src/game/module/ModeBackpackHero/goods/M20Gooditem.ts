@@ -2,18 +2,19 @@ import { type Color, Component, component, field, Label, Node, Sprite } from '#e
 import { Manager } from '#game/manager/Manager';
 
 export interface GoodItemData {
-  /** Image of the item, and optionally of its background. */
+  /** Path of the item's image. */
   path: string;
+  /** Path of the background image. Without a path, there is no background. */
   bgpath?: string;
-  /** Amount. It is hidden if it is 0 or missing. */
+  /** Displayed amount. Nothing is displayed if it is 0 or missing. */
   count?: number;
   /** Whether the item has a fragment badge. */
   isfrag?: boolean;
-  /** Colour of the light behind the item. */
+  /** Colour of the light behind the item. Without a colour, there is no light. */
   lightColor?: Color;
 }
 
-/** A small cell that shows an item with its amount. The background depends on the rarity. */
+/** A small cell that shows an item and its amount. The background depends on the item's rarity. */
 @component('M20Gooditem')
 export class M20Gooditem extends Component {
   @field(Label) Count!: Label;

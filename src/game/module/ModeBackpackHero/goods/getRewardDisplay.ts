@@ -4,8 +4,8 @@ import type { Reward } from '#game/vo/Reward';
 import type { GoodItemData } from './M20Gooditem';
 
 /**
- * Returns how a reward is displayed. Fragments have the icon of the hero or of the piece of equipment to which they
- * belong, with a fragment badge.
+ * Returns how a reward is displayed. Fragments have the icon of their hero or piece of equipment, with a fragment
+ * badge.
  */
 export function getRewardDisplay({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;

@@ -5,37 +5,36 @@ import type { Reward } from '#game/vo/Reward';
 import { getRewardDisplay } from './getRewardDisplay';
 import { M20Gooditem } from './M20Gooditem';
 
-/** Size of a cell, and distance between two cells, in px. */
+/** Width and height of a cell, in px. */
 const CELL_SIZE = 110;
+/** Distance between two cells, in px. */
 const CELL_GAP = 16;
-/**
- * Width of a row in px, and the maximum number of cells in it. There are at most four, or five if there are more than
- * eight rewards.
- */
+/** Available width for a row of cells, in px. */
 const ROW_WIDTH = 645;
 const getMaxPerRow = (count: number): number => (count <= 8 ? 4 : 5);
 
 interface RewardAnimation {
-  /** Seconds until the first cell appears, and between two cells. */
+  /** Seconds until the first cell appears. */
   firstDelay?: number;
+  /** Seconds between the appearance of two cells. */
   interval: number;
-  /** Seconds that a cell takes to reach its place. */
+  /** Seconds that a cell takes to fly to its position. */
   flightSeconds?: number;
-  /** Maximum scale of the cells, which is used if there are only a few. */
+  /** Scale of the cells if there is enough space. Otherwise, they are scaled down to fit into the row. */
   maxScale: number;
 }
 
-/** Height above the middle of the list at which the cells appear. */
+/** Height above the centre of the list at which the cells appear, in px. */
 const CELL_START_Y = 40;
 
-/** Fills a list with a cell for each reward. The cells appear one after the other. The list needs a grid layout. */
+/** Fills a list with a cell for each reward. The cells appear one after the other. The list must have a grid layout. */
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
   { firstDelay = 0, interval, flightSeconds = 0.2, maxScale }: RewardAnimation,
 ): void {
   const count = rewards.length;
-  // All rows have the same length, if possible. The cells of an incomplete last row are centred.
+  // All rows have the same number of cells, if possible. The cells of an incomplete last row are centred.
   const perRow = Math.ceil(count / Math.ceil(count / getMaxPerRow(count))) || 1;
   const fullRowCells = count - (count % perRow);
   const lastRowOffset = ((perRow - (count % perRow)) * (CELL_SIZE + CELL_GAP)) / 2;
@@ -54,7 +53,7 @@ export function showRewards(
 interface CellAnimation {
   delay: number;
   flightSeconds: number;
-  /** Final position, relative to the place of the cell in the layout. */
+  /** Final x position, relative to the cell's slot in the layout. */
   x: number;
 }
 
@@ -63,7 +62,8 @@ async function showRewardCell(
   reward: Reward,
   { delay, flightSeconds, x }: CellAnimation,
 ): Promise<void> {
-  // The prefabs may load in any order, so each cell gets a place in the layout first.
+  // The prefabs may load in any order. To keep the order of the rewards, each cell first gets an empty slot in the
+  // layout.
   const slot = new Node('reward');
   slot.setContentSize(CELL_SIZE, CELL_SIZE);
   slot.parent = list;

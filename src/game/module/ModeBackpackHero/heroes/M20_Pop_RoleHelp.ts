@@ -12,19 +12,20 @@ import { showAttributes } from '../showAttributes';
 import { MAX_HERO_LEVEL } from './maxHeroLevel';
 import { setHeroSkeleton } from './setHeroSkeleton';
 
-/** Chapters that unlock the two slots. */
+/** Chapters that unlock the first and second slot for a supporting hero. */
 const SLOT_UNLOCK_CHAPTERS = [6, 12];
 
-/** Lets the player choose two other heroes who support the current one. */
+/** Lets the player choose up to two heroes who support the current hero. */
 @component('M20_Pop_RoleHelp')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_RoleHelp extends Pop {
-  /** Slots for the supporting heroes. */
   @field([Node]) slots!: Node[];
-  /** The first child of each of these lists is the template for its entries. */
+  /** Attributes that the supporting heroes add. The first child is the template for the rows. */
   @field(Node) attributes!: Node;
+  /** Talents that the supporting heroes add. The first child is the template for the rows. */
   @field(Node) talents!: Node;
+  /** Heroes who can still be chosen. The first child is the template for the cells. */
   @field(Node) candidates!: Node;
 
   private readonly mode = ModeBackpackHeroModel.instance;
@@ -67,7 +68,7 @@ export class M20_Pop_RoleHelp extends Pop {
     else this.setSupporters([...helplist, hero]);
   }
 
-  /** Removes a hero from the slots. The next one moves up. */
+  /** Removes a supporting hero. The hero in the next slot moves up. */
   unsetHelping(hero: number): void {
     this.setSupporters(this.mode.rVo.helplist.filter((other) => other !== hero));
   }

@@ -28,10 +28,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Number of levels between two talents. */
+/** A hero gets a new talent each time this number of levels is reached. */
 const LEVELS_PER_TALENT = 5;
 
-/** Details of a hero: the attributes, the talents, and the upgrade to the next level. */
+/** Shows the details of a hero: the attributes, the talents, and the price of an upgrade. */
 @component('M20_Pop_RoleInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -42,8 +42,9 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   @field(Skeleton) figure!: Skeleton;
   @field(Skeleton) levelUp!: Skeleton;
   @field(Label) level!: Label;
-  /** The first child of each of these lists is the template for its rows. */
+  /** List of the attributes. The first child is the template for the rows. */
   @field(Node) attributes!: Node;
+  /** List of the talents. The first child is the template for the rows. */
   @field(Node) talents!: Node;
 
   @field(Label) costTitle!: Label;
@@ -90,7 +91,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   override setInfo(): void {
-    // `param` contains the `OpenArgs` of the caller, which have a `param` of their own.
+    // The parameter of this view is the `OpenArgs` object of the caller, which has its own `param`.
     const { roleid } = this.param.param;
     this.rolecfg = Cfg.RoleUnlock.get(roleid)!;
     const { roleName, rarity } = this.rolecfg;
@@ -106,7 +107,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.close();
   }
 
-  /** Click handlers. If something is missing, the player loses nothing. */
+  /** Click handler. Exchanges fragments for the hero. */
   unlockOnclick(): void {
     const { id, Count } = this.rolecfg;
     if (this.callClose || this.isUnlocked) return;
@@ -120,6 +121,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.close();
   }
 
+  /** Click handler. Upgrades the hero by one level for fragments and coins. */
   upgrade(): void {
     const { id } = this.rolecfg;
     const { lv, upgradeNeedle, upgradeCost } = this.curneedle;
@@ -136,7 +138,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     }
   }
 
-  /** Called after the rewarded ad has been watched. */
+  /** Gives the player random fragments of the hero. Called after the rewarded ad has been watched. */
   getRoleFrag(): void {
     const { id } = this.rolecfg;
     const num = GameUtil.getRandomByWeightInArray(this.fragmentWeights, 1)[0] ?? 1;
@@ -204,7 +206,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   private showInsufficientTips(currencyType: number): void {
-    // Ignores taps during the animation of the last upgrade, because they are probably accidental.
+    // Ignores taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);

@@ -12,7 +12,7 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { roleItem } from './roleItem';
 import { setHeroSkeleton } from './setHeroSkeleton';
 
-/** Shows the current hero on a stage, and the cards of all other heroes below. */
+/** Shows the current hero on a stage, and the cards of all other heroes below it. */
 @component('M20_PrePare_Role')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(MVC.DefaultTransition)
@@ -21,8 +21,9 @@ export class M20_PrePare_Role extends LobbyPage {
   @field(Label) heroLevel!: Label;
   @field(Skeleton) bones!: Skeleton;
   @field(Toggle) heroesTab!: Toggle;
-  /** The first child of each list is the template for its cards. */
+  /** Cards of the unlocked heroes. The first child is the template. */
   @field(Node) unlockedHeroes!: Node;
+  /** Cards of the locked heroes. The first child is the template. */
   @field(Node) lockedHeroes!: Node;
 
   private readonly mode = ModeBackpackHeroModel.instance;
@@ -46,7 +47,7 @@ export class M20_PrePare_Role extends LobbyPage {
     void setHeroSkeleton(this.bones, roleId);
     const heroes = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
-    // The hero on the stage has no card.
+    // The current hero is already on the stage and needs no card.
     const others = heroes.filter((hero) => isUnlocked(hero) && hero.id !== roleId);
     showCards(this.unlockedHeroes, others);
     showCards(
@@ -55,17 +56,18 @@ export class M20_PrePare_Role extends LobbyPage {
     );
   }
 
-  /** Closes the drop-downs of all other cards. Called when a card opens its own. */
+  /** Closes the drop-downs of all other cards. Called when the player opens the drop-down of a card. */
   changeDrop(opened: roleItem): void {
     for (const card of this.node.getComponentsInChildren(roleItem)) if (card !== opened) card.hideDropList();
   }
 
-  /** Click handlers. */
+  /** Click handler. Opens the details of the current hero. */
   showCurRoleInfo(): void {
     const { roleId } = this.mode.cutUseRole;
     Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid: roleId }));
   }
 
+  /** Click handler. Opens the view in which the player chooses the supporting heroes. */
   showHelpRoleInfo(): void {
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_RoleHelp');
   }
@@ -86,7 +88,7 @@ export class M20_PrePare_Role extends LobbyPage {
   }
 }
 
-/** Shows a card for each hero. An empty list is hidden together with its heading. */
+/** Shows a card for each hero. If there are no heroes, hides the list and its heading. */
 function showCards(box: Node, heroes: readonly { id: number }[]): void {
   box.parent!.setActive(heroes.length > 0);
   heroes.forEach(({ id }, i) => {

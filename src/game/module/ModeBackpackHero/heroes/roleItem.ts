@@ -34,7 +34,7 @@ export class roleItem extends M20Equipitem {
     this.hideDropList();
   }
 
-  /** Click handler. Opens or closes the drop-down. */
+  /** Click handler of the card. Opens or closes the drop-down. */
   showDropList(): void {
     const isOpen = this.dropNode.active;
     Notifier.call(CallID.M20_SelectRole)?.changeDrop(this);
@@ -50,17 +50,18 @@ export class roleItem extends M20Equipitem {
     this.node.setActive(isShown);
   }
 
-  /** Closes the drop-down and makes sure that the card is visible. */
+  /** Closes the drop-down and shows the card if it was hidden. */
   delete(): void {
     this.hideDropList();
     this.showHandle(true);
   }
 
-  /** Click handlers of the drop-down. */
+  /** Click handler. Opens the details of the hero. */
   showInfo(): void {
     Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid: this.equipID }));
   }
 
+  /** Click handler. Makes this hero the current one. */
   select(): void {
     if (!this.isUnlocked) return;
     this.mode.useRole(this.equipID);
@@ -75,7 +76,7 @@ export class roleItem extends M20Equipitem {
     return this.mode.getRoleLv(this.equipID);
   }
 
-  /** For a locked hero, this is the number of fragments that unlock the hero. */
+  /** Number of fragments needed for the next level or, if the hero is locked, to unlock the hero. */
   protected override get need(): number {
     return this.isUnlocked ? super.need : this.equipcfg.Count;
   }

@@ -2,7 +2,7 @@ import type { Skeleton } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
 
-/** Displays a hero with the idle animation of the lobby. */
+/** Displays a hero with the idle animation for the lobby. */
 export async function setHeroSkeleton(skeleton: Skeleton, hero: number): Promise<void> {
   const path = Cfg.RoleUnlock.get(hero)?.uiSpine;
   if (!path) return;

@@ -3,7 +3,7 @@ import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 
 export interface LobbyPageParam {
-  /** Called with the node of the page when it is shown. */
+  /** Called with the page's node when the page is displayed. */
   showCb?: (page: Node) => void;
 }
 
@@ -11,8 +11,8 @@ export interface LobbyPageParam {
 export const getPagePath = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_${tab}`;
 
 /**
- * A page of the lobby. It stays open, so choosing its tab again only calls `setInfo`. Each subclass sets its own layer
- * and uses a transition without animation.
+ * Base class of the lobby's pages. A page stays open, so selecting its tab again only calls `setInfo`. Each subclass
+ * sets its own layer and a transition without animation.
  */
 @component('LobbyPage')
 export class LobbyPage extends Pop<LobbyPageParam | null> {
@@ -25,8 +25,8 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   }
 
   /**
-   * Called when the player returns to this page from another one or from a fight. Subclasses update what may have
-   * changed.
+   * Called when the player returns to this page from another page or from a fight. Subclasses update their content
+   * here.
    */
   onSeen(): void {}
 
@@ -48,12 +48,12 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   }
 
   /**
-   * Subclasses update their content here if it changes often. This is called at most once per frame, and only while the
-   * page is visible.
+   * Subclasses that change often update their content here. This method is called at most once per frame, and only
+   * while the page is visible.
    */
   protected redraw(): void {}
 
-  /** Schedules a `redraw` because the content of the page has changed. */
+  /** Requests a `redraw` in the next frame. */
   protected scheduleRedraw(): void {
     this.needsRedraw = true;
   }

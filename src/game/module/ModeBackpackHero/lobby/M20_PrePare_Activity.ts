@@ -20,19 +20,19 @@ import { LobbyPage } from './LobbyPage';
 import { EQUIPMENT_SLOT_COUNT } from './startFight';
 
 const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
-/** Game mode of the chapters. It also selects their page in the "More games" view (`MORE_GAMES_VIEW`). */
+/** Game mode of the main fight. It also selects the first page of the "More games" view. */
 const CHAPTER_MODE = Game.Mode.CHAINS;
 const LAST_Z_INDEX = 999;
 
 const hasFullEquipment = (): boolean =>
   ModeBackpackHeroModel.instance.userEquipPack.equipped.length >= EQUIPMENT_SLOT_COUNT;
 
-/** The daily challenges with their remaining tries, and the buttons that lead to the mini-games. */
+/** Lists the daily challenges with their remaining tries, and the buttons that open the mini-games. */
 @component('M20_PrePare_Activity')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Activity extends LobbyPage {
-  /** Contains an `item` for each challenge, and the two buttons below. */
+  /** Contains a node `item` for each challenge, as well as `MoreGames` and `miniGames`. */
   @field(Node) list!: Node;
   @field(Node) MoreGames!: Node;
   @field(Node) miniGames!: Node;
@@ -49,7 +49,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     this.resetState();
   }
 
-  /** Updates the list each time the page is shown. */
+  /** Updates the list. Called each time the page is displayed. */
   resetState(): void {
     this.unscheduleAllCallbacks();
     const packLock = getLockText(PassType.Challenge);
@@ -87,7 +87,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     rewards.spliceNode(row.reward.length, Number.POSITIVE_INFINITY);
 
     const button = item.getChildByName('btn')!;
-    // If there are several levels, the price is shown in the list of the levels.
+    // If there are several levels to choose from, the view with the levels shows the price instead.
     const price = button.getChildByName('price')!.setActive(row.lvId.length === 1);
     price.getComByChild(Label, 'cost')!.string = String(Manager.vo.switchVo.fightStamina);
     button.off('click');
@@ -102,8 +102,8 @@ export class M20_PrePare_Activity extends LobbyPage {
     const setText = (name: string, text: string): void => {
       const label = item.getComByChild(Label, name)!;
       label.string = text;
-      // Hides the texts of a locked challenge, because they would be visible behind the message that says how to unlock
-      // it.
+      // Hides the texts of a locked challenge. Otherwise, they would be visible behind the message that explains how to
+      // unlock it.
       label.node.active = !isLocked;
     };
     setText('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(secondsLeft).str));
@@ -117,7 +117,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     return Manager.leveMgr.vo.curPassLv < unlockChapter;
   }
 
-  /** Opens the challenge. The number of tries is reduced when the fight ends. */
+  /** Opens a challenge. One of today's tries is used up when the fight ends. */
   private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
     if (this.isLocked(unlockChapter)) return;
     if (!hasFullEquipment()) void AlertManager.showNormalTips('装备数量不足');

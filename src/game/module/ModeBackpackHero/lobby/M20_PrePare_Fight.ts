@@ -51,16 +51,17 @@ const CARD_BACKGROUNDS: Record<number, string | undefined> = {
   [DiffType.Hell]: 'bg_dyms',
 };
 
-/** How many chapters the player can look ahead, and how many are always visible. */
+/** Number of locked chapters that the player can look at in advance. */
 const MAX_CHAPTERS_AHEAD = 2;
+/** Number of chapters that the player can always look at. */
 const MIN_VISIBLE_CHAPTERS = 5;
 
-/** Up to this chapter, a hand points at the start button. */
+/** The last chapter for which a hand points at the start button. */
 const LAST_GUIDED_CHAPTER = 5;
 
 /**
- * The start page of the lobby: the chapter to play next, the rewards for the progress in it, and buttons for everything
- * else.
+ * The start page of the lobby. Shows the next chapter, the rewards for the progress in it, and buttons for most other
+ * views.
  */
 @component('M20_PrePare_Fight')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -83,21 +84,20 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) diffRedpoint!: Node;
   @field(Node) pagelbtn!: Node;
   @field(Node) pagerbtn!: Node;
-  /**
-   * Notification badges beside the arrows. They are visible if a chapter on that side has a box that can be claimed.
-   */
+  /** Notification badge beside the left arrow. Visible if an earlier chapter has a box that can be claimed. */
   @field(Node) leftnode!: Node;
+  /** Notification badge beside the right arrow. Visible if a later chapter has a box that can be claimed. */
   @field(Node) rightnode!: Node;
   @field(Node) btn_start!: Node;
   @field(Label) startCost!: Label;
   @field(Node) hand!: Node;
-  /** Starts the same chapter as a backpack battle. */
+  /** Button that starts the displayed chapter as a backpack battle. */
   @field(Node) btn_pack!: Node;
   @field(Label) packCost!: Label;
   @field(Label) packBest!: Label;
-  /** The player's current hero, beside the start button. */
+  /** The player's current hero, displayed beside the start button. */
   @field(GameSkeleton) hero!: GameSkeleton;
-  /** Contains both sweep buttons, which give the rewards of a passed chapter without a fight. */
+  /** Contains both sweep buttons. A sweep gives the rewards of a passed chapter without a fight. */
   @field(Node) sweeps!: Node;
   @field(Node) btnSweeping!: Node;
   @field(Node) btnSweepingAd!: Node;
@@ -106,16 +106,16 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) signinRedpoint!: Node;
 
   /**
-   * The level that the card in the middle of the page displays. A level is a chapter at one difficulty. The start and
-   * sweep buttons refer to this level.
+   * The level that is displayed on the card in the middle of the page. A level is a chapter at one difficulty. The
+   * start and sweep buttons apply to this level.
    */
   curSelectPass!: Readonly<BagModeLvRow>;
   private progressBoxes!: ProgressBoxes;
   private wasLevelPassed = false;
   private displayedHeroId = 0;
   /**
-   * The level on the card when a sweep button was tapped. The player may switch to another chapter while the rewarded
-   * ad is still running.
+   * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
+   * the rewarded ad has finished.
    */
   private readonly tappedLevels = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
@@ -123,7 +123,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     super.onOpen();
     this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.reloadLevel());
     const rememberLevel = (event: TouchEvent) => void this.tappedLevels.set(event, this.curSelectPass);
-    // Taps also count if the finger leaves the button before it is lifted.
+    // A tap also counts if the finger leaves the button before it is lifted. The touch then ends with `touchcancel`.
     for (const endEvent of ['touchend', 'touchcancel'] as const)
       this.btnSweepingAd.on(endEvent, rememberLevel);
   }
@@ -152,8 +152,8 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /**
-   * If the displayed chapter has been won in the meantime, shows the next one. A level of a higher difficulty stays,
-   * because the player may have won boxes there.
+   * If the player has passed the displayed chapter in the meantime, shows the next one. At higher difficulties, the
+   * same chapter remains displayed, because it may contain boxes to claim.
    */
   override onSeen(): void {
     const { lvid, type } = this.curSelectPass;
@@ -172,7 +172,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.progressBoxes.hideBubble();
   }
 
-  /** Shows a level on the card. */
+  /** Displays a level on the card. */
   loadItem(lvid: number): void {
     const row = Cfg.BagModeLv.find({ lvid });
     if (!row) return;
@@ -184,24 +184,30 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.setSweepView();
   }
 
-  /** Shows the same chapter at another difficulty. */
+  /** Displays the same chapter at another difficulty. */
   selectDiff(difficulty: number): void {
     const level = getChapterLevels(this.chapter)[difficulty - 1];
     if (level) this.loadItem(level.lvid);
   }
 
-  /** Click handler of the arrows, which switch between chapters of normal difficulty. */
+  /** Click handler of the arrows, which switch between the chapters of normal difficulty. */
   pageChange(_event: unknown, step: string): void {
     this.loadItem(this.chapter + Number(step));
   }
 
-  /** Click handler of the boxes beside the arrows. Shows the nearest level with a claimable box on that side. */
+  /**
+   * Click handler of the boxes beside the arrows. Displays the nearest level in that direction with a box that can be
+   * claimed.
+   */
   toBox(_event: unknown, direction: string): void {
     const level = findNearestLevelWithBox(this.chapter, Number(direction));
     if (level) this.loadItem(level.lvid);
   }
 
-  /** Called when a difficulty toggle is checked. "1" switches from normal to hard, "0" returns to normal. */
+  /**
+   * Called when the player selects a difficulty. `data` is "1" to switch from normal to hard, and "0" to return to
+   * normal.
+   */
   onClickDiffToggle(_event: unknown, data: string): void {
     const { lvid, type, unlockLvid } = this.curSelectPass;
     if (data === '1' && type === DiffType.Ease && unlockLvid) this.loadItem(unlockLvid[0]);
@@ -225,7 +231,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.send(ListenID.Activity_OpenRecommendCode);
   }
 
-  /** Click handler. `page` is the page of the "More games" view that is displayed first. */
+  /** Click handler. `page` is the page that the "More games" view displays first. */
   toHub(_event: unknown, page: string): void {
     UIManager.Open('ui/setting/MoreGamesView', MVC.openArgs().setParam({ pageIndex: Number(page) }));
   }
@@ -243,7 +249,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(true);
   }
 
-  /** Updates all buttons around the card. Each has its own rule for when it is visible. */
+  /** Updates the buttons around the card, the hero and the notification badges. */
   resetview(): void {
     updateSideButtons(this.content);
     this.showHero();
@@ -259,7 +265,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.loadItem(this.curSelectPass.lvid);
   }
 
-  /** Does nothing if the hero is the same, so that the animation continues. */
+  /** Displays the current hero. If the hero is already displayed, does nothing, so that the animation continues. */
   private showHero(): void {
     const { roleId } = ModeBackpackHeroModel.instance.cutUseRole;
     if (roleId === this.displayedHeroId) return;
@@ -280,7 +286,7 @@ export class M20_PrePare_Fight extends LobbyPage {
       colorStr,
       difficulty,
     );
-    // The name contains the number of the chapter.
+    // The name already contains the number of the chapter.
     this.cardTitle.string = name;
     if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
     const backgroundPath = `img/ModeChains/bg/${CARD_BACKGROUNDS[type] ?? CARD_BACKGROUNDS[DiffType.Ease]}`;
@@ -337,7 +343,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.diffRedpoint.setActive(otherLevels.some(hasClaimableBox));
   }
 
-  /** Called after the player has paid for the sweep. */
+  /** Gives the player the rewards of the level and shows them. Called after the player has paid for the sweep. */
   private sweep(cfg: Readonly<BagModeLvRow>): void {
     const rewards = giveSweepRewards(cfg.lvid);
     const args = MVC.openArgs()
@@ -347,8 +353,8 @@ export class M20_PrePare_Fight extends LobbyPage {
       .setParam({ isWin: true, cfg, grantedRewards: rewards });
     UIManager.Open(SWEEP_RESULT_VIEW, args);
     this.reloadLevel();
-    // Disables the ad button while the result is loading. Otherwise, another tap would start another ad, or use a
-    // coupon for it.
+    // Disables the ad button while the result is loading. Otherwise, another tap would start another ad or use up an ad
+    // coupon.
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.Sweep);
   }

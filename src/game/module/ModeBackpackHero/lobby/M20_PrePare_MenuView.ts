@@ -31,30 +31,32 @@ import {
 } from './startupPopups';
 import { Tab } from './tabs';
 
-/** Duration of the transition between two pages, in seconds. */
+/** Duration of a fade between two pages, in seconds. */
 const FADE_SECONDS = 0.1;
 
 /**
- * The lobby: the player's currencies at the top, five tabs at the bottom, and the page of the selected tab in between.
+ * The lobby. The player's currencies are at the top, the tabs are at the bottom, and the page of the selected tab is in
+ * between.
  */
 @component('M20_PrePare_MenuView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M20_PrePare_MenuView extends MVC.BaseView {
   @field(ToggleContainer) toggleContainer!: ToggleContainer;
-  /** Contains the pages. */
+  /** Parent of the pages. */
   @field(Node) viewnode!: Node;
-  /** Flashes over the pages when they change. */
+  /** Covers the pages briefly while they change. */
   @field(Node) tweenbg!: Node;
-  /** Notification badges on the tabs. */
+  /** Notification badges on the tabs, in the order of the tabs. */
   @field([Node]) menunodes: Node[] = [];
-  /** Invisible buttons for testers. */
+  /** Parent of the invisible buttons for testers. */
   @field(Node) testers!: Node;
 
   /** The loaded pages, in the order in which they were loaded. */
   readonly menulist: { name: string; view: Node }[] = [];
-  /** `curmenu` is the selected page, and `oldTap` the tab that the player tapped last. */
+  /** Key of the selected page. */
   curmenu = '';
+  /** Key of the tab that the player tapped last. */
   oldTap = '';
 
   override onOpen(): void {
@@ -62,7 +64,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     queueStartupPopups();
   }
 
-  /** Also called after a fight, because a fight only hides the parent of this view. */
+  /** Also called after a fight, because a fight only hides the parent of this view instead of closing it. */
   override onEnable(): void {
     showPostponedPopups();
   }
@@ -105,7 +107,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.oldTap = key;
   }
 
-  /** Selects a tab from code, without the transition that follows a tap. */
+  /** Selects a tab without the transition that follows a tap. */
   initMenu(toggle: Toggle): void {
     this.tweenbg.setAttribute({ opacity: 0, active: false });
     toggle.check();
@@ -117,7 +119,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   }
 
   loadList(key: string): void {
-    // The last page stays visible until the new one is loaded, because the title screen is behind them.
+    // The previous page stays visible until the new one is loaded. Otherwise, the title screen behind the pages would
+    // be visible.
     if (this.menulist.some(({ name }) => name === key)) this.switchToPage(key);
     if (key !== this.curmenu) UIManager.cancelOpening(getPagePath(this.curmenu));
     this.curmenu = key;
@@ -125,17 +128,13 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.addPage(key, page) });
   }
 
-  /**
-   * Click handler of all buttons in the lobby, including those of the pages. `lobbyActions.ts` defines what each key
-   * does.
-   */
+  /** Click handler of all buttons in the lobby and on its pages. `lobbyActions.ts` defines the action for each key. */
   override onBtn(_event: unknown, key: string, done?: () => void): void {
     performAction(this, key, done);
   }
 
   /**
-   * Called when a fight begins. A page that is still loading is cancelled, and the tab of the visible page is selected
-   * again.
+   * Called when a fight begins. If a page is still loading, cancels it and selects the tab of the visible page again.
    */
   private onFightStarted(): void {
     const last = this.menulist.find(({ view }) => view.active);
@@ -143,7 +142,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       this.curmenu = last.name;
       this.selectCurrentTab();
     }
-    // If another fight is running, the queue contains the views of that fight, for example its result.
+    // If the lobby is hidden, another fight is running. The queue then contains the views of that fight, for example
+    // its result.
     if (this.node.activeInHierarchy) postponePopups();
   }
 
@@ -174,9 +174,9 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     view.setPosition(0, 0);
     view.getORaddComponent(Widget).setAttribute({ left: 0, right: 0, top: 0, bottom: 0 });
     this.menulist.push({ name, view });
-    // Preloads the icons of the other pages and of all rewards.
+    // When the first page is loaded, preloads the icons that the other pages and the rewards need.
     if (this.menulist.length === 1) Manager.loader.preloadResDir('img/icon', SpriteFrame);
-    // Short messages must appear even if nothing else can be loaded, so their prefab stays in memory.
+    // Short messages must be able to appear even when nothing else can be loaded, so their prefab stays in memory.
     Manager.loader.loadPermanently('ui/common/alert/tip').catch(() => {});
     // The player may have selected another tab while the page was loading.
     if (name === this.curmenu) this.switchToPage(name);

@@ -15,9 +15,9 @@ export class ProgressBoxes {
   private row!: Readonly<BagModeLvRow>;
 
   constructor(
-    /** Contains the boxes. The first one is the template. */
+    /** Parent of the boxes. The first box is the template. */
     private readonly boxContainer: Node,
-    /** A bubble with the contents of a box in its child `list`. */
+    /** Bubble that shows the contents of a box in its child `list`. */
     private readonly bubble: Node,
     private readonly onClaimed: () => void,
   ) {}

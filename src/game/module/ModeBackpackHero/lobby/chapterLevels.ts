@@ -8,7 +8,7 @@ const DIFFICULTY_UNLOCK_CHAPTERS: Record<number, number | undefined> = {
   [DiffType.Hard]: 6,
   [DiffType.Hell]: 8,
 };
-/** Difference between the numbers of the same chapter at two neighbouring difficulties. */
+/** Difference between the level IDs of a chapter at two successive difficulties. */
 const DIFFICULTY_ID_STEP = 1000;
 
 export const getChapter = (lvid: number): number => lvid % DIFFICULTY_ID_STEP;
@@ -23,7 +23,7 @@ export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
 export const getUnlockChapter = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
   DIFFICULTY_UNLOCK_CHAPTERS[type] ?? 0;
 
-/** Whether the player may play the level. */
+/** Whether the player has unlocked the level and its difficulty. */
 export function isLevelUnlocked(level: Readonly<BagModeLvRow>): boolean {
   const { curPassLv, lvIdUnlock } = Manager.leveMgr.vo;
   return curPassLv >= getUnlockChapter(level) && lvIdUnlock.includes(level.lvid);

@@ -16,14 +16,17 @@ import { addChapters, addGoods, deleteEverything } from './testerTools';
 
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
-/** Opens the view with the rewards of the host app. `curCheck` is its page: 1 for the side bar, 2 for the desktop. */
+/**
+ * Opens the view with the gifts that the platform requires. `curCheck` is the first page: 1 for the side bar, 2 for the
+ * desktop shortcut.
+ */
 function openHostReward(curCheck: number): void {
   const host = quorinSdk.isByteDance ? 'TT' : quorinSdk.isBLMicro ? 'BL' : '';
   const args = MVC.openArgs().setParam({ curCheck });
   if (host) UIManager.Open(`ui/platform/Platform${host}SidebarRewardView`, args);
 }
 
-/** Opens the shop. `position` is the scroll position of its list: 1 is the beginning, 0 is the end. */
+/** Opens the shop. `position` is the scroll position of its list, from 0 (end) to 1 (beginning). */
 function openShop(menu: M20_PrePare_MenuView, position: number): void {
   const toggle = menu.toggleContainer.toggleItems[Tab.Shop];
   toggle.check();
@@ -33,7 +36,7 @@ function openShop(menu: M20_PrePare_MenuView, position: number): void {
     ?.scrollToPercentVertical(position, 0.2);
 }
 
-/** What the buttons of the lobby do, by their keys. */
+/** Actions of the lobby's buttons, by the key of the button. */
 const ACTIONS: Record<string, LobbyAction | undefined> = {
   sweeping: (_, onPaid) => useSweep(onPaid),
   getCoin: (menu) => openShop(menu, 0),
@@ -55,8 +58,8 @@ const ACTIONS: Record<string, LobbyAction | undefined> = {
 };
 
 /**
- * Performs the action of a button. Its key is the path of a view, "mode_" followed by the number of a game mode, or a
- * key of `ACTIONS`. Unknown keys are ignored.
+ * Performs the action of a lobby button. `key` is the path of a view, "mode_" followed by the number of a game mode, or
+ * a key of `LOBBY_ACTIONS`. Unknown keys are ignored.
  */
 export function performAction(menu: M20_PrePare_MenuView, key: string, onPaid?: () => void): void {
   const mode = /^mode_(\d+)$/.exec(key)?.[1];

@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { getChapterLevels } from './chapterLevels';
 
-/** Whether the player has made enough progress in this level to claim a box, and hasn't claimed it yet. */
+/** Whether the player has made enough progress in a level to claim a box, and hasn't claimed it yet. */
 export const canClaimProgressBox = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
   wave[i] <= Manager.leveMgr.getLvMaxRound(lvid) && !Manager.leveMgr.getLvRewardData(lvid, i);
 
@@ -13,8 +13,8 @@ export const hasClaimableBox = (level: Readonly<BagModeLvRow>): boolean =>
   level.waveReward.some((_, i) => canClaimProgressBox(level, i));
 
 /**
- * Returns the nearest level with a box that can be claimed, at any difficulty. `direction` is -1 for previous chapters,
- * 1 for later ones.
+ * Returns the nearest level with a box that can be claimed, at any difficulty. `direction` is -1 to search the previous
+ * chapters, or 1 to search the later ones.
  */
 export function findNearestLevelWithBox(
   chapter: number,

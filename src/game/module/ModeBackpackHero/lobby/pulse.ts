@@ -2,7 +2,7 @@ import { type Node, tween } from '#engine';
 
 const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
-/** Starts an endless pulsing animation of a node. If `isOn` is false, stops it. */
+/** Starts an endless pulsing animation of a node, or stops it if `isOn` is false. */
 export function pulse(node: Node, scale: number, seconds: number, isOn = true): void {
   const animation = tween(node).stopLast().set({ scale: 1 });
   if (isOn) {

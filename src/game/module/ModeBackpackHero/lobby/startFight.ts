@@ -11,10 +11,10 @@ import { startRun } from '../runs/startRun';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { Tab } from './tabs';
 
-/** Number of slots for equipment. All of them must be filled before a fight. */
+/** Number of slots for equipment. All of them must be filled before a fight can start. */
 export const EQUIPMENT_SLOT_COUNT = 8;
 
-/** Charges the player for a fight, and starts it with the level that the start page of the lobby displays. */
+/** Starts a fight with the level that the start page of the lobby displays, and charges the player for it. */
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
   const getSelectedLevel = () =>
     UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
@@ -27,8 +27,8 @@ export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise
 }
 
 /**
- * Takes the energy for a fight. If there isn't enough energy or equipment, tells the player, takes nothing and returns
- * false.
+ * Charges the player the energy for a fight. If energy or equipment is missing, shows a message, charges nothing and
+ * returns false.
  */
 function payForFight(menu: M20_PrePare_MenuView): boolean {
   const { instance } = ModeBackpackHeroModel;

@@ -36,35 +36,39 @@ export function queueStartupPopups(): void {
   }
 }
 
-/** Views that only show rewards which the player has received already. They may also be open outside the queue. */
+/**
+ * Views that only display rewards that the player has already received. They can be open without being in the view
+ * queue.
+ */
 const REWARD_VIEWS = [SWEEP_RESULT_VIEW, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
 
 /**
- * Questions that are shown again after a fight if they were still loading when it began. An open question pauses the
- * fight instead.
+ * Dialogs that open again after a fight if they were still loading when the fight began. A dialog that is already open
+ * pauses the fight instead.
  */
 const DIALOG_VIEWS = [RELOAD_DIALOG, 'ui/common/alert/CommonAlert'];
 
-/** Views that were closed for a fight. */
+/** Views that were closed because a fight began. */
 const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
 
 /**
- * Called when a fight begins. All views in the queue and some others would cover it, so they are closed until the
- * player returns to the lobby.
+ * Called when a fight begins. Closes the queued views and some others until the player returns to the lobby, because
+ * they would cover the fight.
  */
 export function postponePopups(): void {
   const { queue, views } = UIManager;
-  // The player may have closed the first view already, and only its animation is still running.
+  // The player may have already closed the first view in the queue, so that only its closing animation is still
+  // running.
   if (queue[0] && UIManager.getView(queue[0].type)?.callClose) queue.shift();
   const queued = queue.splice(0);
-  // If a view was opened first and queued later, the queue entry has no arguments.
+  // A view that was opened first and queued later has no arguments in the queue.
   for (const entry of queued) entry.args ??= views.get(entry.type)?.args;
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
     const isPostponed = REWARD_VIEWS.includes(type) || (!view && DIALOG_VIEWS.includes(type));
-    // Other views that are still loading are cancelled, because the player can open them again. The loading indicators
-    // stay, because they already belong to the fight.
+    // Cancels other views that are still loading, because the player can open them again. The loading indicators stay
+    // open, because they already belong to the fight.
     const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_FOLDER);
     if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
     if (isPostponed || isCancelled) UIManager.Close(type);
@@ -75,12 +79,12 @@ export function showPostponedPopups(): void {
   // Between two fights, the lobby is briefly active behind the loading screen.
   if (Game.getCutMode() !== Game.Mode.NONE) return;
   for (const { type, args, sort } of postponedViews.splice(0)) {
-    // The stored run may have been finished in the meantime.
+    // The player may have finished the stored run in the meantime.
     if (type !== STORED_RUN_VIEW || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
   }
 }
 
-/** Offers the subscription cards when a new player leaves the shop for the first time. This happens only once. */
+/** Offers the subscription cards when a new player leaves the shop for the first time. */
 export function offerSubscriptionOnce(): void {
   const { userVo, knapsackVo } = Manager.vo;
   if (!quorinSdk.hasPay || userVo.loginCount > 0 || knapsackVo.has(SUBSCRIPTION_SHOWN_KEY)) return;

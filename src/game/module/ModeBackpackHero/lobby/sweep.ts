@@ -10,8 +10,8 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 export const SWEEP_RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 
 /**
- * Uses one of today's sweeps, which give the rewards of a passed chapter without a fight, then calls `onPaid`. Free
- * sweeps are used first and cost energy. For the others, the player has just watched a rewarded ad.
+ * Uses one of today's sweeps and calls `onPaid`. A sweep gives the rewards of a passed chapter without a fight. The
+ * first sweeps of a day cost energy. For the others, the player has just watched a rewarded ad.
  */
 export function useSweep(onPaid?: () => void): void {
   if (UIManager.isOpenOrLoading(SWEEP_RESULT_VIEW)) return;
@@ -33,7 +33,7 @@ export function useSweep(onPaid?: () => void): void {
   onPaid?.();
 }
 
-/** Gives the player the rewards of a won fight in this level, and returns them. */
+/** Gives the player the rewards for winning a level, and returns them. */
 export function giveSweepRewards(lvid: number): Reward[] {
   const rewards = Manager.leveMgr.getRewardlist(lvid).map((reward) => ({
     ...reward,

@@ -1,4 +1,4 @@
-/** The tabs of the lobby, in their order on the bar. */
+/** The tabs of the lobby, from left to right. */
 export enum Tab {
   Shop,
   Role,

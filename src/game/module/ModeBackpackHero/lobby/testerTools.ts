@@ -13,8 +13,8 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 const DOUBLE_TAP_SECONDS = 0.5;
 
 /**
- * Returns a click handler that runs the tool on a double tap, but only for testers who are registered on the backend
- * server.
+ * Returns a click handler that calls `tool` on a double tap. The handler only works for testers who are registered on
+ * the backend server.
  */
 function onTesterDoubleTap(tool: () => void): () => void {
   let lastTap = Number.NEGATIVE_INFINITY;
@@ -32,7 +32,7 @@ const TESTER_GOODS: [Item, number][] = [
   [Item.Diamond, 10_000],
   [Item.Energy, 150],
 ];
-/** Number of fragments for each piece of equipment, by rarity. */
+/** Number of fragments that testers get for each piece of equipment, by its rarity. */
 const TESTER_FRAGMENTS: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
 
 export function giveTesterGoods(): void {
@@ -47,13 +47,13 @@ export function giveTesterGoods(): void {
   void AlertManager.showNormalTips('增加资源');
 }
 
-/** Deletes all progress, also in the cloud. It takes effect when the game is started again. */
+/** Deletes all progress, both on this device and in the cloud. The player has to restart the game afterwards. */
 export function deleteProgress(): void {
   Manager.storage.clearRemoteDataSave();
   deleteLocalProgress('数据已清除请重启游戏');
 }
 
-/** Deletes the progress on this device. The next start loads it from the cloud. */
+/** Deletes the progress on this device. The next start loads the progress from the cloud again. */
 export function deleteLocalProgress(tip = '清除成功，请重新打开'): void {
   Manager.storage.clear();
   Manager.vo.isGetData = false;

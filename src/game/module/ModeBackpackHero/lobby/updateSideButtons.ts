@@ -5,6 +5,7 @@ import { PayId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { getShortcutState } from '#game/module/activity/gifts/kuaishou';
 import { RBadge } from '#game/module/badge/RBadge';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
@@ -12,26 +13,16 @@ import { isSignInAvailable } from '../signIn/signInRewards';
 
 const SUBSCRIPTION_IDS = [PayId.MonthCard, PayId.PermanentCard];
 
-/** Fields of the host's SDK adapter that say whether shortcuts to the game can be created, and whether they exist. */
-interface ShortcutState {
-  _canAddtoCommon?: boolean;
-  _canAddtodesk?: boolean;
-  _isaddtocommonuse?: boolean;
-  _isaddtodestop?: boolean;
-}
-
-const getShortcutState = (): ShortcutState => quorinSdk.sdk as ShortcutState;
-
-/**
- * Whether a reward of the host can be claimed: one for adding the game to the list of frequently used apps, and a daily
- * one for starting it from the desktop.
- */
+/** Whether the player can claim the reward for adding the game to the platform's list of frequently used apps. */
 const hasCommonUseReward = (): boolean =>
   !!getShortcutState()._isaddtocommonuse && !Manager.vo.userVo.ksCommonReward;
+/** Whether the player can claim the daily reward for the desktop shortcut. */
 const hasDesktopReward = (): boolean =>
   !!getShortcutState()._isaddtodestop && Manager.vo.userVo.dailyData.ksReward;
 
-/** Conditions under which a button or badge is visible. Those without a condition are always visible. */
+/**
+ * Rules for when buttons and badges are visible, by the path of their node. Nodes without a rule are always visible.
+ */
 const VISIBILITY_RULES: Record<string, () => boolean> = {
   'LeftBox/btn_cbl_tt': () =>
     (quorinSdk.isByteDance || quorinSdk.isBLMicro) && !!Notifier.call(CallID.Platform_CanNavigateTo),
@@ -58,13 +49,14 @@ const VISIBILITY_RULES: Record<string, () => boolean> = {
   'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
 };
 
-/** Height available for the buttons on the right. If there are too many, they move closer together. */
+/** Height available for the buttons on the right, in px. If there are too many buttons, they move closer together. */
 const RIGHT_COLUMN_HEIGHT = 730;
 
 /** Number of buttons that fit into one column on the left. */
 const BUTTONS_PER_COLUMN = 4;
-/** Placement of the chapter's card, normally and beside a second column of buttons. */
+/** Placement of the chapter's card if there is a single column of buttons beside it. */
 const CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
+/** Placement of the chapter's card if there are two columns of buttons beside it. */
 const SMALL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
 
 export function updateSideButtons(page: Node): void {

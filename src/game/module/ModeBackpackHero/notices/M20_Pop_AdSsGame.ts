@@ -15,7 +15,7 @@ export class M20_Pop_AdSsGame extends Pop {
     const { adGameSS } = ModeBackpackHeroModel.instance;
     if (!adGameSS) return;
     assets.loadRemote(adGameSS, (error, texture: Texture) => {
-      if (error) log.warn('Failed to load the picture from the ad', error);
+      if (error) log.warn('Failed to load the image from the ad', error);
       else if (isValid(this.picture)) this.picture.spriteFrame = new SpriteFrame(texture);
     });
   }

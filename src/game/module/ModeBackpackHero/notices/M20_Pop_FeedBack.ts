@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Lets the player report a problem. The names of the check boxes are the reasons that are reported. */
+/** Lets the player report a problem. The names of the selected check boxes are sent as reasons. */
 @component('M20_Pop_FeedBack')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -13,15 +13,15 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Seconds between two rewards. */
+/** Seconds between the appearance of two rewards. */
 const REWARD_INTERVAL = 0.2;
 
-/** Shows rewards that the player has received, above all other views. */
+/** Displays rewards that the player has just received, above all other views. */
 @component('M20_Pop_GameRewardView')
 @MVC.uilayer(MVC.eUILayer.Guide)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
-  /** Filled with a cell for each reward. */
+  /** Contains a cell for each reward. */
   @field(Node) rewards!: Node;
 
   override setInfo(): void {
@@ -36,7 +36,7 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   override onHide(): void {
     this.param.data.forEach(({ id, num }, i) => {
       const slot = this.rewards.children[i];
-      // In an incomplete last row, the cells are beside their places in the layout.
+      // The cells of an incomplete last row are centred, so their slots are at other positions.
       const cell = slot?.children[0] ?? slot;
       if (cell) Manager.items?.flyToCounter(Number(id), num, cell.uiToScenePos);
     });

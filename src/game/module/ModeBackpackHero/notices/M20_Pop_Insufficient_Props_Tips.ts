@@ -24,15 +24,15 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/**
- * Texts for missing coins, diamonds and fragments. `challenge` is the key of the challenge in which they can be earned.
- */
+/** Texts for missing coins. `challenge` is the key of the challenge in which the player can earn them. */
 const COIN_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+/** Texts for missing diamonds. No challenge gives diamonds. */
 const DIAMOND_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+/** Texts for missing fragments. */
 const FRAGMENT_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
 const CHALLENGE_IDS: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
-/** The tab that each button opens. */
+/** The lobby tab that each button opens. */
 const BUTTON_TABS: Record<string, Tab> = {
   shop: Tab.Shop,
   sweep: Tab.Fight,
@@ -42,22 +42,21 @@ const BUTTON_TABS: Record<string, Tab> = {
 
 const DETAIL_VIEWS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
 
-/** Seconds until a page has opened and shows its default content. */
+/** Seconds until a lobby page is open and displays its default content. */
 const PAGE_OPEN_SECONDS = 0.1;
-/** Shows the last passed chapter, because the next one can't be swept yet. */
+/** Displays the last passed chapter, because the next one can't be swept yet. */
 const showPassedChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
 /**
- * Returns the view of a challenge, or undefined if only the lobby page with the challenges should open. This is the
- * case while the backpack challenge is locked, because the page also offers the dragon challenge, which is unlocked
- * earlier.
+ * Returns the view of a challenge, or undefined if the lobby page with all challenges should open instead. This is the
+ * case while the backpack challenge is locked. That page also offers the dragon challenge, which is unlocked earlier.
  */
 function getChallengeView({ id, prefab }: Readonly<ActivityRow>): string | undefined {
   const isLocked = id === PassType.Challenge && !!getLockText(PassType.Challenge);
   return prefab?.includes('ui/') && !isLocked ? prefab : undefined;
 }
 
-/** Tells the player what is missing, and offers to open the places where it can be earned. */
+/** Tells the player which goods are missing, and offers to open the places where they can be earned. */
 @component('M20_Pop_Insufficient_Props_Tips')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -69,11 +68,11 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   @field(Sprite) icon!: Sprite;
   @field(Node) fragmentMark!: Node;
   @field(Label) shopText!: Label;
-  /** Contains the buttons that lead to these places. Each button is named after its key. */
+  /** Contains a button for each place where the missing goods can be earned. The name of a button is its key. */
   @field(Node) ways!: Node;
 
   override setInfo(): void {
-    // The ID of a currency, or of the hero or piece whose fragments are missing.
+    // ID of the missing currency, or of the hero or piece of equipment whose fragments are missing.
     const { currencyType } = this.param;
     const texts =
       currencyType === Item.Coin
@@ -97,12 +96,12 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     if (texts.challenge) this.showChallengeButton(texts.challenge);
   }
 
-  /** Click handler of the buttons that lead to other places. */
+  /** Click handler of the buttons that open these places. `key` is the name of the button. */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
     Notifier.call(CallID.M20_GetMenuView)?.showTab(BUTTON_TABS[key]);
     if (key === 'shop') {
-      // Diamonds are at the beginning of the shop's list, and coins at the end.
+      // Diamonds are at the beginning of the shop's list, and coins are at its end.
       const scrollPosition = this.param.currencyType === Item.Diamond ? 1 : 0;
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
       list?.scrollToPercentVertical(scrollPosition, 0.2);
@@ -125,7 +124,10 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     return curPassLv > 0 && (dailyData.sweep_count > 0 || dailyData.sweep_count_ad > 0);
   }
 
-  /** Shows the button of a challenge if the player has unlocked it, with the name of the view that it opens. */
+  /**
+   * Shows the button of a challenge if the player has unlocked the challenge. The label is the name of the view that
+   * the button opens.
+   */
   private showChallengeButton(key: string): void {
     const row = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
     if (!row) return;

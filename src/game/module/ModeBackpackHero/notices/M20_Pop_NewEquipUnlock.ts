@@ -20,7 +20,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** After this chapter of the backpack battle, the player is asked to rate the game. */
+/** The player is asked to rate the game after passing this chapter of the backpack battle. */
 const RATING_CHAPTER = 5;
 
 /** Announces a new piece of equipment. */

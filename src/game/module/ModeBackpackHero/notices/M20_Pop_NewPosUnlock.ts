@@ -9,7 +9,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Announces a new slot for equipment. */
+/** Announces that a new equipment slot is unlocked. */
 @component('M20_Pop_NewPosUnlock')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

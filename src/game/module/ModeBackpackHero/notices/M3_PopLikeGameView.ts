@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Asks whether the player likes the game. Players who do are sent to the store to rate it. */
+/** Asks whether the player likes the game. If so, opens the app store for a rating. */
 @component('M3_PopLikeGameView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -14,7 +14,7 @@ export class M3_PopLikeGameView extends Pop {
     this.close();
   }
 
-  /** Click handler. The player is never asked again, whatever the answer is. */
+  /** Click handler of both answers. The question never appears again. */
   override onBtn(_event: unknown, answer: string): void {
     Manager.vo.userVo.ispoplikegame = false;
     Manager.vo.saveUserData();

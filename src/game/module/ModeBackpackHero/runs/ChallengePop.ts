@@ -3,8 +3,8 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
 /**
- * Base class of the views that lead to a challenge. They close when a fight begins, even if it is a stored run that
- * continues instead of the challenge.
+ * Base class of the views from which a challenge is started. They close when any fight begins, even if a stored run is
+ * continued instead of the challenge.
  */
 export class ChallengePop extends Pop {
   override changeListener(on: boolean): void {

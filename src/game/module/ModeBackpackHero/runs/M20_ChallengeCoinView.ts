@@ -9,14 +9,14 @@ import { CHALLENGE_LEVEL, getChallenge, getTimeLeftText, payForChallenge, sweepC
 import { startRun } from './startRun';
 
 /**
- * Entry view of the daily run against the clock, which earns coins. The player can also claim the coins of the best run
- * again without playing.
+ * Entry view of the daily coin challenge, which is a run against the clock. The player can also collect the coins of
+ * the best run again without playing.
  */
 @component('M20_ChallengeCoinView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_ChallengeCoinView extends ChallengePop {
-  /** Offers more tries for a rewarded ad. It is visible when none are left. */
+  /** Button that gives more tries for a rewarded ad. Visible when no tries are left. */
   @field(Node) videoBtn!: Node;
 
   private get challenge(): ReturnType<typeof getChallenge> {
@@ -57,14 +57,14 @@ export class M20_ChallengeCoinView extends ChallengePop {
     void startRun(() => payForChallenge(PassType.ChallengeCoin), param);
   }
 
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Gives the player more tries. Called after the rewarded ad has been watched. */
   onClickAddChallengeNum(): void {
     const { progress, row } = this.challenge;
     progress.cgNum += row.fightCount[0];
     this.draw();
   }
 
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Gives the player the coins of the best run again. Called after the rewarded ad has been watched. */
   onSweepByVideo(): void {
     sweepCoins();
     this.draw();

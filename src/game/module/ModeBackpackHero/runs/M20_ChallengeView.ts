@@ -17,27 +17,28 @@ import { ChallengePop } from './ChallengePop';
 import { getChallenge, getLockText, getTimeLeftText } from './challenges';
 
 const BUFFS_VIEW = 'ui/ModeBackpackHero/M20_Challenge_Buff';
-/**
- * Distance between two boxes along the progress bar, and distance of a box from the bar. The boxes are alternately
- * above and below it.
- */
+/** Horizontal distance between two boxes along the progress bar, in px. */
 const BOX_DISTANCE = 60;
+/** Vertical distance between a box and the progress bar, in px. The boxes are alternately above and below the bar. */
 const BOX_OFFSET = 60;
 /** Every fourth box is a large one. */
 const isLargeBox = (i: number): boolean => i % 4 === 3;
 
-/** Entry view of the daily run with a buff and a debuff. The scores of a day are added up and unlock reward boxes. */
+/**
+ * Entry view of the daily score challenge, which is a run with a buff and a debuff. The scores of a day are added up
+ * and unlock reward boxes.
+ */
 @component('M20_ChallengeView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseOpacity)
 export class M20_ChallengeView extends ChallengePop {
-  /** The first child is the progress bar. It is followed by a box for each milestone. */
+  /** The first child is the progress bar, followed by a box for each milestone. */
   @field(Node) rewardList!: Node;
   /** Bubble with the contents of a box. */
   @field(Node) talk!: Node;
-  /** Offers more tries for a rewarded ad. It is visible when none are left. */
+  /** Button that gives more tries for a rewarded ad. Visible when no tries are left. */
   @field(Node) videoBtn!: Node;
-  /** Icons of the chosen buff and debuff. */
+  /** Icons of the selected buff and debuff. */
   @field([Node]) buff: Node[] = [];
 
   private get challenge(): ReturnType<typeof getChallenge> {
@@ -76,8 +77,6 @@ export class M20_ChallengeView extends ChallengePop {
       loadPicture(frame.getComByChild(Sprite, 'icon')!, chosenBuff.icon ?? '');
     });
   }
-
-  // ── Boxes
 
   private drawBoxes(): void {
     const { milestones } = this;
@@ -126,9 +125,7 @@ export class M20_ChallengeView extends ChallengePop {
     tween(this.talk).stopLast().to(0.1, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  // ── Buttons
-
-  /** Click handler. The run is started from the view in which the player chooses the buffs. */
+  /** Click handler. Opens the view that shows the buffs and starts the run. */
   onClickOpenGame(): void {
     const refusalReason =
       getLockText(PassType.Challenge) || (this.challenge.progress.cgNum <= 0 && '挑战次数不足');
@@ -136,7 +133,7 @@ export class M20_ChallengeView extends ChallengePop {
     else UIManager.Open(BUFFS_VIEW);
   }
 
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Gives the player more tries. Called after the rewarded ad has been watched. */
   onClickAddChallengeNum(): void {
     const { progress, row } = this.challenge;
     progress.cgNum += row.fightCount[1];

@@ -17,8 +17,8 @@ import { startRun } from './startRun';
 const REROLL_PRICE = 10;
 
 /**
- * Lets the player choose a buff and a debuff for the score challenge. The harder they make the run, the higher the
- * score.
+ * Shows the random buff and debuff for the score challenge, which the player can reroll. The harder they make the run,
+ * the higher the score.
  */
 @component('M20_Challenge_Buff')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -32,7 +32,7 @@ export class M20_Challenge_Buff extends ChallengePop {
     return this.nodeArr[0].children;
   }
 
-  /** On the first visit of a day, the buffs are rolled automatically. */
+  /** On the first visit of a day, rolls the buffs automatically. */
   override setInfo(): void {
     if (this.challenge.progress.cgBuffList.length === 0) this.rollBuffs();
     this.draw();
@@ -62,7 +62,7 @@ export class M20_Challenge_Buff extends ChallengePop {
     button.opacity = isLocked ? 170 : 255;
   }
 
-  /** Click handler. Locks a slot, so that it keeps its buff when the others are rerolled, or unlocks it. */
+  /** Click handler. Locks or unlocks a slot. A locked slot keeps its buff when the player rerolls the others. */
   onClickLock(_event: unknown, slot: string): void {
     const { progress } = this.challenge;
     const i = Number(slot);
@@ -82,7 +82,7 @@ export class M20_Challenge_Buff extends ChallengePop {
     this.rerollBuffs();
   }
 
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Rerolls the buffs. Called after the rewarded ad has been watched. */
   onAdReset(): void {
     this.rerollBuffs();
   }

@@ -11,7 +11,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Asks the player to continue or give up a run that was closed before its end. */
+/** Asks the player whether to continue or give up an interrupted run. */
 @component('M20_Pop_CoutinueFight')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -21,9 +21,9 @@ export class M20_Pop_CoutinueFight extends Pop<{ instead?: () => void }> {
     this.close();
   }
 
-  /** Click handler. Giving up can't be undone, so the player has to confirm it. */
+  /** Click handler. The player has to confirm, because giving up can't be undone. */
   onClickGiveUp(): void {
-    // `instead` starts the run that the player wanted to play when this question appeared.
+    // `instead` starts the run that the player requested before this question appeared.
     const { instead } = this.param;
     AlertManager.showSelectAlert({
       title: '提示',

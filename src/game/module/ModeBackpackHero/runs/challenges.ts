@@ -14,18 +14,20 @@ import { EQUIPMENT_SLOT_COUNT } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
 
-/** Level number of both challenges. `switchVo` has special rows for it. */
+/** ID of the level that both backpack challenges use. The remote switches have separate settings for it. */
 export const CHALLENGE_LEVEL = 9999;
 const ENERGY_COST = 5;
 
-/** Returns today's progress in a backpack challenge, and its table row. All views share the same object. */
+/**
+ * Returns today's progress in a backpack challenge, and the challenge's table row. All views share the same objects.
+ */
 export function getChallenge(type: PassType): { progress: ActivityPass; row: Readonly<ActivityRow> } {
   return { progress: ModeBackpackHeroModel.instance.rVo.activityList[type], row: Cfg.activity.get(type)! };
 }
 
 /**
- * Takes the energy and one of today's tries. If something is missing, tells the player, takes nothing and returns
- * false.
+ * Charges the player the energy for a challenge and uses up one of today's tries. If something is missing, shows a
+ * message, charges nothing and returns false.
  */
 export function payForChallenge(type: PassType): boolean {
   const { instance } = ModeBackpackHeroModel;
@@ -45,8 +47,8 @@ export function payForChallenge(type: PassType): boolean {
 }
 
 /**
- * Returns the text that tells the player which chapter of the backpack battle unlocks the challenge. The text is empty
- * if the challenge is already unlocked.
+ * Returns the message that tells the player which chapter of the backpack battle unlocks a challenge. Returns an empty
+ * string if the challenge is already unlocked.
  */
 export function getLockText(type: PassType): string {
   const { unlockChapter } = getChallenge(type).row;
@@ -55,8 +57,8 @@ export function getLockText(type: PassType): string {
 }
 
 /**
- * Gives the player the coins of the best coin run again, in exchange for one of today's tries. Returns false if there
- * are no tries or no coins.
+ * Gives the player the coins of the best coin run again, and uses up one of today's tries. Returns false if there are
+ * no tries or no coins.
  */
 export function sweepCoins(): boolean {
   const { progress } = getChallenge(PassType.ChallengeCoin);
@@ -68,7 +70,7 @@ export function sweepCoins(): boolean {
   return true;
 }
 
-/** Returns a text with the time until there are new tries. */
+/** Returns a text with the time until the player gets new tries. */
 export function getTimeLeftText(): string {
   const seconds = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
   return formatStr('剩余时间:%s', GameUtil.formatSeconds(seconds).str);

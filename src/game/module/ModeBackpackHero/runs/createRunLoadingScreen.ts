@@ -6,15 +6,15 @@ import { type RunParam, readStoredRun } from './startRun';
 
 const FIELD_PREFAB = 'entity/fight/ModeBackpackHero/map';
 
-/** Returns the skeletons of all monsters in the waves of a level. */
+/** Returns the paths of all monster skeletons that appear in a level. */
 function getMonsterSkeletons(lv: number): string[] {
   const monsterIds = new Set(Cfg.bagMonsterLv.filter({ lv }).flatMap(({ monId }) => monId));
   return [...monsterIds].flatMap((id) => Cfg.Monster.tryGet(id)[1]?.spine ?? []);
 }
 
 /**
- * Returns what the loading screen of a run shows and waits for. If there is a stored run, that one will continue
- * instead of the requested one.
+ * Returns the title of a run's loading screen, and the assets that it waits for. If a run is stored, the loading screen
+ * is for the stored run, because it will be continued instead of the requested one.
  */
 export function createRunLoadingScreen(requestedParam: RunParam): LoadingScreen {
   const { Lv = 1, PassType: passType = PassType.Default } = readStoredRun()?.passParam ?? requestedParam;

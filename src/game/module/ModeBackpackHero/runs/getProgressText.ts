@@ -1,7 +1,10 @@
 import { Cfg } from '#game/config/Cfg';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Returns the player's progress in the backpack battle of a chapter. It is empty if no wave has been won yet. */
+/**
+ * Returns the player's progress in the backpack battle of a chapter, for example "3/20". The text is empty if no wave
+ * has been won yet.
+ */
 export function getProgressText(lvid: number): string {
   const best = ModeBackpackHeroModel.instance.getLvMaxRound(lvid);
   if (best === 0) return '';

@@ -7,14 +7,14 @@ import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
 const STORED_RUN_VIEW = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
-/** Name under which a run is stored. */
+/** Name under which the current run is stored. */
 const RECORD_NAME = 'MBackpackHero';
 
-/** Parameters with which a run is started. */
+/** Parameters for starting a run. */
 export interface RunParam {
-  /** ID in the `BagModeLv` table. */
+  /** ID of the level in the `BagModeLv` table. */
   Lv?: number;
-  /** Buffs that the hero has from the start. */
+  /** IDs of the buffs that the hero has from the start. */
   Buff?: number[];
   PassType?: PassType;
 }
@@ -27,18 +27,16 @@ function openRun(param: RunParam): void {
   Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));
 }
 
-/** Continues the stored run. It was paid for when it was started. */
+/** Continues the stored run. The player has already paid for it. */
 export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openRun({}));
 
 /**
- * Starts a run after the player has paid for it. `pay` takes the price, or returns false if the player can't afford it.
- * If another run is stored, the player first has to continue it or give it up, because otherwise it would be continued
- * instead of the new one.
+ * Starts a run after the player has paid for it. `pay` charges the player, or returns false if something is missing. If
+ * another run is stored, the player first has to continue it or give it up.
  */
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
   const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRun(param));
-  // This view isn't queued, because the view that starts the run may be the first in the queue and would have to close
-  // first.
+  // Opens without the view queue. In the queue, this view would have to wait for the view that starts the run.
   if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW, MVC.openArgs().setParam({ instead: start }));
   else await start();
 }

@@ -12,15 +12,15 @@ import { getOfferDisplay } from './getOfferDisplay';
 import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresVideo } from './offers';
 import { startPurchase } from './startPurchase';
 
-/** Notification badges on goods that are sometimes free, by the ID of the offer. */
+/** Notification badges for offers that are sometimes free, by the ID of the offer. */
 const RED_POINT_KEYS: Record<number, RBadge.Key | undefined> = {
   200: RBadge.Key.Shop_FreeCoin,
   300: RBadge.Key.Shop_FreeDiamond,
 };
 
 /**
- * Chinese discount labels, which name the tenths of the price that the player still pays. The translations name the
- * saved percentage.
+ * Chinese discount labels, which name the remaining price in tenths. For example, 3折 means that the player pays 30 %.
+ * The translations name the saved percentage instead.
  */
 const DISCOUNT_TEXTS = ['', '1折', '2折', '3折', '4折', '5折', '6折', '7折', '8折', '9折'];
 
@@ -35,7 +35,7 @@ export class M20_PartItem extends Component {
   @field(Label) discount!: Label;
   @field(Button) contentClick!: Button;
   @field(Label) goodcost!: Label;
-  /** Icon of the currency. */
+  /** Icon of the currency in which the price is paid. */
   @field(Sprite) typeicon!: Sprite;
 
   private data!: Offer;
@@ -55,7 +55,7 @@ export class M20_PartItem extends Component {
     this.showPrice();
   }
 
-  /** Click handler. */
+  /** Click handler of the price button. */
   costOnclick(): void {
     startPurchase(this.data, this.curdiscount);
   }

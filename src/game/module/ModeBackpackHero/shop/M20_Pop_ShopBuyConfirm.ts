@@ -27,7 +27,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
   @field(M20Gooditem) shownode!: M20Gooditem;
   @field(Label) desc!: Label;
   @field(Label) cost!: Label;
-  /** Icon of the currency. */
+  /** Icon of the currency in which the price is paid. */
   @field(Sprite) costT!: Sprite;
 
   override setInfo(): void {
@@ -46,7 +46,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
     this.close();
   }
 
-  /** Click handler. */
+  /** Click handler of the button that confirms the purchase. */
   buyIt(): void {
     // The button still reacts while the view is closing.
     if (this.callClose) return;

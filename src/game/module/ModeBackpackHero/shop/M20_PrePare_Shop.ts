@@ -10,7 +10,7 @@ import { LobbyPage } from '../lobby/LobbyPage';
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Shop extends LobbyPage {
-  /** Sections with goods for real money. They are hidden if the platform has no store. */
+  /** Sections with offers for real money. Hidden if the platform doesn't support payments. */
   @field(Node) forMoney!: Node;
 
   override changeListener(on: boolean): void {
@@ -28,7 +28,7 @@ export class M20_PrePare_Shop extends LobbyPage {
   }
 
   override setInfo(): void {
-    // Requests the prices of the store, which arrive later.
+    // Requests the current prices from the platform's store, which responds later.
     Notifier.call(CallID.Shop_GetProductList);
   }
 

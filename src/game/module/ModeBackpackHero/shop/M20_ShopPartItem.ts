@@ -5,13 +5,13 @@ import { M20_PartItem } from './M20_PartItem';
 import type { Offer } from './offers';
 
 /**
- * A section of the shop with a list of offers. It is updated when it becomes visible, and when the player's goods
+ * A section of the shop with a list of offers. It is updated when it becomes visible and when the player's goods
  * change.
  */
 @component('M20_ShopPartItem')
 export class M20_ShopPartItem extends Component {
   @field(Label) title!: Label;
-  /** The first child is the template for the offers. */
+  /** List of the offers. The first child is the template. */
   @field(Node) list!: Node;
 
   protected content: readonly Offer[] = [];
@@ -36,7 +36,7 @@ export class M20_ShopPartItem extends Component {
     this.resetView();
   }
 
-  /** Changes the title and loads the offers again. */
+  /** Changes the title and reloads the offers. */
   setData({ title }: { title: string }): void {
     this.title.string = title;
     this.refreshData();
@@ -45,7 +45,7 @@ export class M20_ShopPartItem extends Component {
   /** Click handler of the refresh button, which only some sections have. */
   refresh(): void {}
 
-  /** Loads the offers again. */
+  /** Reloads the offers and displays them. */
   refreshData(): void {
     this.content = this.getList();
     this.needsRedraw = false;

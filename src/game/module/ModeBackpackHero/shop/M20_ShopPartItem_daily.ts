@@ -8,18 +8,20 @@ import { M20_PartItem } from './M20_PartItem';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
 import { type Offer, requiresVideo } from './offers';
 
-/** Offers that change after a certain time, or when the player watches a rewarded ad. Most of them are discounted. */
+/** Offers that change when a countdown ends or when the player watches a rewarded ad. Most of them are discounted. */
 @component('M20_ShopPartItem_daily')
 export class M20_ShopPartItem_daily extends M20_ShopPartItem {
-  /** The rows that contain the refresh button and the countdown, with their labels. */
+  /** Row with the refresh button. Hidden when no refreshes are left today. */
   @field(Node) refreshRow!: Node;
+  /** Number of refreshes that are left today. */
   @field(Label) refreshCount!: Label;
+  /** Row with the countdown to the next automatic refresh. */
   @field(Node) tickRow!: Node;
   @field(Label) refreshTick!: Label;
 
   /**
-   * Discounts by offer ID. They are kept until there are new offers, so that no price changes just before the player
-   * taps it.
+   * Discounts by offer ID. They stay the same until the offers change. Otherwise, a price could change just before the
+   * player taps it.
    */
   private readonly discounts = new Map<number, number>();
 
@@ -45,7 +47,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
     this.refreshCount.string = formatStr('今日剩余%d次', this.day.shop_refreshCount);
   }
 
-  /** Click handler. Called after the rewarded ad has been watched. */
+  /** Replaces the offers. Called after the rewarded ad has been watched. */
   override refresh(): void {
     this.replaceOffers(refreshOffersForVideo);
   }

@@ -13,7 +13,7 @@ export class M20_ShopPartItem_coin extends M20_ShopPartItem {
   }
 }
 
-/** Coupons that replace rewarded ads. They are sold for real money. */
+/** Sells ad coupons for real money. Players can use a coupon instead of watching a rewarded ad. */
 @component('M20_ShopPartItem_adcoupon')
 export class M20_ShopPartItem_adcoupon extends M20_ShopPartItem {
   override getList(): readonly Offer[] {

@@ -6,11 +6,11 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { COUPON_GIFT_ID, DIAMOND_OFFER_ID, getOffers, type Offer } from './offers';
 
 /**
- * Storage key of the offers, which preserves their order. They are only stored if there is a gift among them, because
- * its position is random.
+ * Storage key of the offers in their displayed order. They are only stored if they include a gift, because the position
+ * of the gift is random.
  */
 const STORED_OFFERS_KEY = 'saveShopList';
-/** Number of offers in addition to the diamonds. */
+/** Number of daily offers, not counting the diamonds. */
 const OFFER_COUNT = 5;
 const NO_REFRESHES_LEFT = -1;
 
@@ -29,8 +29,8 @@ export function getDailyOffers(): Offer[] {
 }
 
 /**
- * Whether it is time for new offers. The countdown runs together with that of the energy, and includes the time when
- * the game was closed. If `switchVo` sets no duration, offers only change on a new day, when there are none yet.
+ * Whether it is time for new offers. The countdown also continues while the game is closed. If `switchVo` sets no
+ * duration, the offers only change when a new day has removed the old ones.
  */
 export function areOffersExpired(): boolean {
   const [seconds] = Manager.vo.switchVo.refreshSetting;
@@ -39,13 +39,13 @@ export function areOffersExpired(): boolean {
     : ModeBackpackHeroModel.instance.shopGoodspck.size === 0;
 }
 
-/** Uses one of today's refreshes. The rewarded ad has already been watched. */
+/** Replaces the offers and uses up one of today's refreshes. Called after the rewarded ad has been watched. */
 export function refreshOffersForVideo(): void {
   getDailyData().shop_refreshCount = getDailyData().shop_refreshCount - 1 || NO_REFRESHES_LEFT;
   refreshOffers(false);
 }
 
-/** Picks new offers at random. Twice a day, the offers that appear automatically include a gift of ad coupons. */
+/** Replaces the offers with new random ones. Twice a day, an automatic refresh includes a gift of ad coupons. */
 export function refreshOffers(isAutomatic: boolean): Offer[] {
   const { instance } = ModeBackpackHeroModel;
   const { shopRefreshList } = getDailyData();
@@ -70,15 +70,15 @@ export function refreshOffers(isAutomatic: boolean): Offer[] {
   return offers;
 }
 
-/** Returns packs with fragments of equipment that the player owns. */
+/** Returns the offers with fragments of equipment that the player owns. */
 const getOwnedFragmentOffers = (): Offer[] =>
   getOffers(Item.Equipfragments).filter(
     ({ weight = 0, equipId = 0 }) => weight > 0 && ModeBackpackHeroModel.instance.userEquipPack.has(equipId),
   );
 
 /**
- * Returns the IDs of the current offers, if possible in their original order. The prices aren't stored, because they
- * come from the table.
+ * Returns the IDs of the current offers, in their displayed order if it was stored. Only the IDs are read from storage,
+ * because the prices come from the table.
  */
 function readCurrentOfferIds(): number[] {
   const offerIds = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);

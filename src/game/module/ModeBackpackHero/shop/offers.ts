@@ -4,24 +4,31 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** An item that the shop sells. */
+/** An offer in the shop, which is a row of the shop table. */
 export type Offer = Readonly<BagShopItemRow>;
 
-/** A currency and an amount. */
+/** Price in one currency. `type` is the currency, and `val` is the amount. */
 export interface Price {
   type: number;
   val: number;
 }
 
-/** IDs of offers to which the code refers. */
+/** ID of the diamonds, which are always the first daily offer. */
 export const DIAMOND_OFFER_ID = 300;
+/** ID of the gift with ad coupons. */
 export const COUPON_GIFT_ID = 30000;
 
-/** First and last ID of the advanced boxes that can be opened with a key. Those of the highest level can't. */
+/**
+ * First and last ID of the advanced boxes that can be opened with a key. The boxes of the highest level aren't
+ * included.
+ */
 const KEY_BOX_ID_RANGE = [10101, 10110];
-/** Additional amount for each purchase of the same offer today. Only applies to offers that require a rewarded ad. */
+/**
+ * Additional amount for each earlier purchase of the same offer on the same day. Only applies to offers that require a
+ * rewarded ad.
+ */
 const AMOUNT_GROWTH: Record<number, number | undefined> = { [Item.Coin]: 50, [Item.Diamond]: 20 };
-/** Names of the fields in the player's `dailyData` that allow one free purchase per day. */
+/** Names of the fields in the player's `dailyData` that tell whether today's free purchase is still available. */
 const FREE_CLAIM_FIELDS = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
 
 const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
@@ -29,7 +36,10 @@ const getDailyBag = () => ModeBackpackHeroModel.instance.dailyAdpack;
 
 export const requiresVideo = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
 
-/** Returns all ways to pay for an offer. If the player has a key, it replaces the diamonds. */
+/**
+ * Returns the price of an offer in each accepted currency. If the player has a key for the box, the key replaces the
+ * diamonds.
+ */
 export function getPrices({ id, costType, costVal }: Offer): Price[] {
   const opensByKey =
     id >= KEY_BOX_ID_RANGE[0] && id <= KEY_BOX_ID_RANGE[1] && Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
@@ -38,13 +48,13 @@ export function getPrices({ id, costType, costVal }: Offer): Price[] {
   );
 }
 
-/** Returns the price in a currency, rounded down. */
+/** Returns the price of an offer in one currency, rounded down. */
 export const getPrice = (offer: Offer, currency: number, discount = 1): number =>
   Math.floor((getPrices(offer).find(({ type }) => type === currency)?.val ?? 0) * discount);
 
 /**
- * Returns the number of purchases left today, or -1 if there is no limit. For some types of goods, `switchVo` limits
- * the purchases with rewarded ads.
+ * Returns the number of purchases left today, or -1 if there is no limit. For purchases with rewarded ads, `switchVo`
+ * can override the limit.
  */
 export function checkDailyBuyLimit(offer: Offer, currency: number): number {
   const { type, costType, dailyBuyCount } = offer;
@@ -54,18 +64,21 @@ export function checkDailyBuyLimit(offer: Offer, currency: number): number {
   return limit < 0 ? -1 : Math.max(0, limit - getDailyBag().has(getPurchaseCountKey(offer)));
 }
 
-/** Counts a purchase, if the number of purchases per day is limited. */
+/** Counts a purchase if the offer has a daily limit. */
 export function countPurchase(offer: Offer, currency: number): void {
   if (checkDailyBuyLimit(offer, currency) >= 0) getDailyBag().addGoods(getPurchaseCountKey(offer));
 }
 
-/** Returns the amount of goods that the player gets with the next purchase. */
+/** Returns the amount of goods that the player gets with the next purchase of an offer. */
 export function getCount(offer: Offer): number {
   const amountPerPurchase = requiresVideo(offer) ? (AMOUNT_GROWTH[offer.type] ?? 0) : 0;
   return offer.getNum + amountPerPurchase * getDailyBag().has(getPurchaseCountKey(offer));
 }
 
-/** Returns the field in the player's `dailyData` that allows a free purchase of this offer. */
+/**
+ * Returns the `dailyData` field that tells whether a free purchase of the offer is available. Returns undefined if the
+ * offer is never free.
+ */
 const getFreeClaimField = (offer: Offer) =>
   requiresVideo(offer) ? FREE_CLAIM_FIELDS[offer.type as keyof typeof FREE_CLAIM_FIELDS] : undefined;
 

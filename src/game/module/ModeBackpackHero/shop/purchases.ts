@@ -14,11 +14,11 @@ import { COUPON_GIFT_ID, checkDailyBuyLimit, countPurchase, type Offer, useFreeC
 const { Money, Fragment } = GameSeting.GoodsType;
 
 /*
- * Every purchase takes the price and gives the goods in the same step, so that nothing is lost if the game is closed.
- * If the player can't pay, a message says what is missing, and nothing is taken.
+ * Each purchase charges the player and gives the goods in the same step, so that nothing is lost if the game is closed.
+ * If the player can't pay, a message names what is missing, and nothing is charged.
  */
 
-/** Returns whether the player can pay the price. If not, tells the player what is missing. */
+/** Returns whether the player can pay the price. If not, also shows a message that names the missing currency. */
 export function canPay(currency: number, price: number): boolean {
   if (Manager.vo.knapsackVo.has(currency) >= price) return true;
   const { name } = Cfg.CurrencyConfig.get(currency)!;
@@ -26,7 +26,7 @@ export function canPay(currency: number, price: number): boolean {
   return false;
 }
 
-/** Takes the price and counts the purchase. Returns false if the player can't pay or has no purchases left today. */
+/** Charges the player and counts the purchase. Returns false if the player can't pay or has no purchases left today. */
 export function pay(offer: Offer, currency: number, price: number): boolean {
   if (checkDailyBuyLimit(offer, currency) === 0 || !canPay(currency, price)) return false;
   void Manager.vo.knapsackVo.useUp(currency, price);
@@ -48,8 +48,8 @@ export function claimFreeOffer(offer: Offer): void {
 }
 
 /**
- * Gives the player the goods after a rewarded ad. The amount is `count`, except for the gift, whose number of coupons
- * is random.
+ * Gives the player the goods of an offer after a rewarded ad. The gift contains a random number of coupons. For all
+ * other offers, the amount is `count`.
  */
 export function giveVideoOffer(offer: Offer, count: number): void {
   const isGift = offer.id === COUPON_GIFT_ID;

@@ -9,9 +9,9 @@ import { watchVideo } from './watchVideo';
 
 const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 
-/** Called when the player taps the price of an offer. Some purchases have to be confirmed first. */
+/** Called when the player taps the price of an offer. Some purchases must be confirmed first. */
 export function startPurchase(offer: Offer, discount: number): void {
-  // Ignores the tap if the rewards of the last purchase are still displayed, because it was probably meant for them.
+  // Ignores the tap while the rewards of the previous purchase are displayed, because it was probably meant for them.
   if (UIManager.isOpenOrLoading(REWARDS_VIEW)) return;
   const [currency] = offer.costType;
   if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
@@ -32,7 +32,7 @@ function buyWithVideo(offer: Offer, disCount: number): void {
     claimFreeOffer(offer);
     return;
   }
-  // The amount is fixed now, because a new day may begin while the ad is running.
+  // Determines the amount before the ad starts, because a new day may begin while the ad is running.
   const count = getCount(offer);
   const cb = () => watchVideo(getAdScene(offer), () => giveVideoOffer(offer, count));
   confirm({ cfg: offer, disCount, count, cb });
@@ -46,11 +46,11 @@ function getAdScene({ id, type }: Offer): string {
 /** A purchase that the player has to confirm. */
 export interface Order {
   cfg: Offer;
-  /** The price in the table is multiplied by this factor. */
+  /** Factor by which the price in the table is multiplied. */
   disCount: number;
   /** Amount of goods, if it differs from the table. */
   count?: number;
-  /** Performs the purchase. */
+  /** Called when the player has confirmed the purchase. */
   cb: () => void;
 }
 

@@ -11,7 +11,7 @@ function report(Scene: string, Type: 'click' | 'success'): void {
 }
 
 /**
- * Shows a rewarded ad. `onWatched` is called once if the player has watched it to the end. `scene` identifies the offer
+ * Shows a rewarded ad, and calls `onWatched` once if the player has watched it to the end. `scene` identifies the offer
  * in the analytics.
  */
 export function watchVideo(scene: string, onWatched: () => void): void {

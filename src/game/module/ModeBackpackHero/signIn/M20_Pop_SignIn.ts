@@ -14,20 +14,20 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { claimDayReward, getFreeRewardState, getVideoRewardState, type RewardState } from './signInRewards';
 
-/** Days with a golden background. */
+/** Sign-in days whose rewards have a golden background. */
 const GOLDEN_DAYS = [2, 7];
-/** Opacity of a locked reward that requires a rewarded ad. Free rewards are always opaque, to look more attractive. */
+/** Opacity of ad rewards that can't be claimed yet. Free rewards are always fully opaque to look more attractive. */
 const LOCKED_OPACITY = 150;
 
 /**
- * The rewards for signing in on seven days. One of them can be claimed per day. Each claimed day has a second reward,
- * which requires a rewarded ad.
+ * The rewards for signing in on seven days. The player can claim one free reward per day. After that, the same day
+ * offers a second reward for a rewarded ad.
  */
 @component('M20_Pop_SignIn')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_SignIn extends Pop {
-  /** Contains an entry for each day, whose name is the number of the day. */
+  /** Contains an entry for each day. The name of an entry is the number of its day. */
   @field(Node) root!: Node;
   @field(SpriteFrame) goldbg: SpriteFrame | null = null;
 
@@ -46,7 +46,10 @@ export class M20_Pop_SignIn extends Pop {
     }
   }
 
-  /** Click handler of both rewards of a day. If `data` is "1", the rewarded ad has been watched. */
+  /**
+   * Click handler of both rewards of a day. `data` is "1" for the second reward, after the rewarded ad has been
+   * watched.
+   */
   Sign({ current }: TouchEvent, data: string): void {
     const withVideo = data === '1';
     if (claimDayReward(Number(current.parent!.name), withVideo)) {

@@ -8,8 +8,8 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 export const SIGN_IN_DAYS = 7;
 
 /**
- * Whether the sign-in is unlocked and has unclaimed rewards. With `onlyIfUnclaimedToday`, the player must not have
- * claimed anything today.
+ * Whether the sign-in is unlocked and has unclaimed rewards. If `onlyIfUnclaimedToday` is true, returns false after the
+ * player has claimed a reward today.
  */
 export function isSignInAvailable(onlyIfUnclaimedToday = false): boolean {
   const { adSignList, signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
@@ -27,14 +27,15 @@ export interface RewardState {
   canClaim: boolean;
 }
 
-/** Returns the state of a day's free reward. One of them can be claimed per day, in ascending order. */
+/** Returns the state of a day's free reward. The player can claim one free reward per day, in the order of the days. */
 export function getFreeRewardState(day: number): RewardState {
   const { signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
   return { isClaimed: day <= signIndex, canClaim: !dailyData.isSign && day === signIndex + 1 };
 }
 
 /**
- * Returns the state of a day's second reward, which requires a rewarded ad. It can be claimed after the free reward.
+ * Returns the state of a day's second reward, which requires a rewarded ad. It can be claimed once the free reward of
+ * that day has been claimed.
  */
 export function getVideoRewardState(day: number): RewardState {
   const { signIndex, adSignList } = ModeBackpackHeroModel.instance.rVo;
@@ -43,8 +44,8 @@ export function getVideoRewardState(day: number): RewardState {
 }
 
 /**
- * Returns arguments that load the icons of the rewards before the view opens. Otherwise it would show empty squares
- * first.
+ * Returns the arguments for opening the sign-in view. They preload the icons of the rewards, because the view would
+ * otherwise show empty squares at first.
  */
 export function createSignInArgs(): MVC.OpenArgs {
   const items = Cfg.sign
@@ -54,7 +55,7 @@ export function createSignInArgs(): MVC.OpenArgs {
   return MVC.openArgs().setPreloadPaths([...icons]);
 }
 
-/** Whether a free reward can be claimed. */
+/** Whether the player can claim a free sign-in reward now. */
 export const canClaimFreeReward = (): boolean =>
   Cfg.sign.getArray().some(({ id }) => getFreeRewardState(id).canClaim);
 

@@ -2,24 +2,25 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 
-/** The current state of a page in a gift view. */
+/** A gift on one page of a gift view, and the current state of that page. */
 export interface GiftOffer {
   /** Text of the button. */
   text: string;
-  /** Whether the tab has a red dot. */
+  /** Whether the tab has a notification badge (red dot). */
   hasRedDot: boolean;
-  /** Whether the button is disabled, because there is nothing left to do. */
+  /** Whether the button is disabled because there is nothing left to do. */
   isDone: boolean;
   onPress: () => void;
-  /** Whether the tab is hidden, because the host doesn't support it. */
+  /** Whether the tab is hidden because the platform doesn't support the gift. */
   isHidden?: boolean;
 }
 
-/** Scene codes with which the hosts report where the game was started from. */
+/** Scene code that platforms report when the game was started from the side bar. */
 export const SIDEBAR_LAUNCH_SCENE = '021036';
+/** Scene code that platforms report when the game was started from the desktop shortcut. */
 export const DESKTOP_LAUNCH_SCENE = '10002';
 
-/** Adds the goods to the main bag and saves at once. */
+/** Gives the player the goods, listed as counts by ID, and saves immediately. */
 export function grantGoods(goods: Record<number, number>): void {
   const { vo } = Manager;
   for (const [id, count] of Object.entries(goods)) vo.knapsackVo.addGoods(Number(id), count);

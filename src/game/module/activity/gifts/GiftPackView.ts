@@ -12,7 +12,7 @@ import { getKuaishouOffers } from './kuaishou';
 import { getShareOffers } from './share';
 
 interface GiftParam {
-  /** The first page to be shown, starting with 1. */
+  /** Number of the page that is displayed first, starting with 1. */
   curCheck?: number;
 }
 
@@ -24,7 +24,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The offers of each view, keyed by the name of its root node. */
+/** Functions that return the gifts of each view, by the name of the view's root node. */
 const OFFERS_BY_VIEW: Record<string, () => GiftOffer[]> = {
   TT_ShareGiftView: getShareOffers,
   PlatformTTSidebarRewardView: getByteDanceOffers,
@@ -32,7 +32,7 @@ const OFFERS_BY_VIEW: Record<string, () => GiftOffer[]> = {
   PlatformKSSidebarRewardView: getKuaishouOffers,
 };
 
-/** Gifts that the host platforms require. Players get them for sharing the game, or for using its shortcuts. */
+/** Gift view that the platforms require. Players get gifts for sharing the game or for using shortcuts to it. */
 @component('GiftPackView')
 @MVC.uilayer(MVC.eUILayer.Popup, 'TT_ShareGiftView')
 @MVC.uilayer(MVC.eUILayer.Popup, 'PlatformTTSidebarRewardView')
@@ -41,9 +41,11 @@ const OFFERS_BY_VIEW: Record<string, () => GiftOffer[]> = {
 export class GiftPackView extends Pop<GiftParam | null> {
   @field(Node) btn_get!: Node;
   @field(Label) getText!: Label;
-  /** The tabs, red dots and contents of the pages. Views with a single page have none of them. */
+  /** Tabs of the pages. Empty if the view has a single page. */
   @field([Toggle]) tabs: Toggle[] = [];
+  /** Notification badges on the tabs. */
   @field([Node]) dots: Node[] = [];
+  /** Contents of the pages. */
   @field([Node]) infos: Node[] = [];
 
   private pageIndex = 0;
@@ -69,7 +71,7 @@ export class GiftPackView extends Pop<GiftParam | null> {
     this.close();
   }
 
-  /** Called when a tab is selected. Its data is the page, starting with 1. */
+  /** Called when the player selects a tab. `page` is the number of the page, starting with 1. */
   onTab(_toggle: Toggle, page: string): void {
     this.pageIndex = Number(page) - 1;
     this.resetView();

@@ -8,7 +8,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { DESKTOP_LAUNCH_SCENE, type GiftOffer, grantGoods, SIDEBAR_LAUNCH_SCENE } from './GiftOffer';
 
 /**
- * Returns a daily gift for starting the game from the side bar, and another one for starting it from the desktop
+ * Returns two daily gifts: one for starting the game from the side bar, and one for starting it from the desktop
  * shortcut.
  */
 export function getBilibiliOffers(): GiftOffer[] {

@@ -14,7 +14,9 @@ const SHORTCUT_REWARD_KEY = 'TTDestopReward';
 const showTip = (text: string, count: number): void =>
   void AlertManager.showNormalTips(formatStr(text, count));
 
-/** Returns a daily gift for starting the game from the side bar, and a single gift for adding the desktop shortcut. */
+/**
+ * Returns a daily gift for starting the game from the side bar, and a one-time gift for adding the desktop shortcut.
+ */
 export function getByteDanceOffers(): GiftOffer[] {
   const { userVo, knapsackVo } = Manager.vo;
   const today = userVo.dailyData;

@@ -4,16 +4,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import type { KwaiSdk } from '#game/sdk/QuorinSdk/adapter/KwaiSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { GiftOffer } from './GiftOffer';
-
-/** Fields of the host's adapter that say whether shortcuts to the game can be created, and whether they exist. */
-interface Shortcuts {
-  _canAddtodesk?: boolean;
-  _isaddtodestop?: boolean;
-  _canAddtoCommon?: boolean;
-  _isaddtocommonuse?: boolean;
-}
 
 const { Money } = GameSeting.GoodsType;
 const SHORTCUT_REWARDS = [
@@ -21,11 +14,21 @@ const SHORTCUT_REWARDS = [
   { id: Item.Diamond, num: 100, type: Money, rarity: 2 },
 ];
 
-/** Returns a daily gift for the desktop shortcut, and a single gift for adding the game to the frequently used ones. */
+/** Tells whether shortcuts to the game can be created, and whether they exist. Other platforms have no such fields. */
+type ShortcutState = Partial<
+  Pick<KwaiSdk, '_canAddtodesk' | '_canAddtoCommon' | '_isaddtodestop' | '_isaddtocommonuse'>
+>;
+
+export const getShortcutState = (): ShortcutState => quorinSdk.sdk as ShortcutState;
+
+/**
+ * Returns a daily gift for the desktop shortcut, and a one-time gift for adding the game to the list of frequently used
+ * apps.
+ */
 export function getKuaishouOffers(): GiftOffer[] {
   const { userVo } = Manager.vo;
   const today = userVo.dailyData;
-  const shortcuts = quorinSdk.sdk as Shortcuts;
+  const shortcuts = getShortcutState();
 
   const offer = (
     tab: number,

@@ -5,7 +5,10 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import type { GiftOffer } from './GiftOffer';
 
-/** Returns a gift for each of the day's shares. The button shares the game before it calls `onPress`. */
+/**
+ * Returns the gift for sharing the game, which is available several times a day. The button shares the game before it
+ * calls `onPress`.
+ */
 export function getShareOffers(): GiftOffer[] {
   const remainingShares = Manager.vo.userVo.dailyData.TT_ShareGiftView;
   return [

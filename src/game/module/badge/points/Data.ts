@@ -1,18 +1,18 @@
 import type { Key } from './keys';
 import { Tree } from './tree';
 
-/** A notification badge (red point) that is on, or a parent of badges that are or were on. */
+/** A notification badge (red point) in the badge tree. A badge without children is only in the tree while it is on. */
 export class Data {
   readonly children: Data[] = [];
   private _parent: Data | null = null;
 
   constructor(
     readonly key: Key,
-    /** Distinguishes several things with the same key, such as pieces of equipment. */
+    /** Distinguishes badges with the same key, such as those of several pieces of equipment. */
     readonly id = 0,
   ) {}
 
-  /** Whether other badges can be below this one. Such a badge isn't visible by itself. */
+  /** Whether this badge can have children. Such a badge is only on while one of its children is on. */
   get isTree(): boolean {
     return this.key in Tree;
   }
@@ -30,12 +30,12 @@ export class Data {
     return this.children.length;
   }
 
-  /** Whether this badge or one below it is on. */
+  /** Whether this badge is on, either by itself or because of a badge below it. */
   get isOn(): boolean {
     return !this.isTree || this.children.some((child) => child.isOn);
   }
 
-  /** Removes the badge with everything below it from its parent. */
+  /** Removes this badge and all badges below it from the tree. */
   unuse(): void {
     const siblings = this._parent?.children;
     if (siblings) siblings.splice(siblings.indexOf(this), 1);

@@ -1,4 +1,4 @@
-/** What notification badges (red points) can stand for. A key with other keys below it is on while any of them is. */
+/** Keys of the notification badges (red points). A key with child keys is on while any of its children is on. */
 export enum Key {
   Shop = 1000,
   Role = 1001,
@@ -10,9 +10,9 @@ export enum Key {
   Shop_FreeCoin = 1007,
   Fight_NavReward = 1008,
   Fight_DeskReward = 1009,
-  /** One badge for each piece of equipment, by its id. */
+  /** Each piece of equipment has a separate badge with this key, identified by the ID of the piece. */
   Equip_FragmentUpgrade = 1010,
-  /** One badge for each hero, by its id. */
+  /** Each hero has a separate badge with this key, identified by the hero's ID. */
   Role_FragmentUpgrade = 1011,
   Activity_Challenge = 1012,
   Activity_Challenge_Num = 1013,

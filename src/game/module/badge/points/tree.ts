@@ -1,6 +1,6 @@
 import { Key } from './keys';
 
-/** The keys below each key. Only keys that have any are listed. */
+/** The child keys of each key. Keys without children aren't listed. */
 export const Tree: Partial<Record<Key, readonly Key[]>> = {
   [Key.Shop]: [Key.Shop_FreeCoin, Key.Shop_FreeDiamond],
   [Key.Role]: [Key.Role_FragmentUpgrade],
@@ -21,11 +21,11 @@ const parentKeys = new Map<Key, Key>(
 export const isKey = (key: unknown): key is Key => typeof key === 'number' && key in Key;
 export const getParent = (key: Key): Key | undefined => parentKeys.get(key);
 
-/** Returns the keys from the root of the tree down to this key. */
+/** Returns the keys on the path from the root of the tree to this key. */
 export function getPath(key: Key): Key[] {
   const parent = getParent(key);
   return parent === undefined ? [key] : [...getPath(parent), key];
 }
 
-/** Returns the key and all keys below it. */
+/** Returns the key itself and all keys below it in the tree. */
 export const getChildBadge = (key: Key): Key[] => [key, ...(Tree[key] ?? []).flatMap(getChildBadge)];
