@@ -36,6 +36,7 @@ export interface PoolCounters {
   freeResetNum?: number;
   /** Remaining rerolls that each cost a rewarded ad. */
   resetNum?: number;
+  /** How often the player can still take all cards by watching a rewarded ad. */
   getAll?: number;
   title?: string;
   titleBg?: string;
