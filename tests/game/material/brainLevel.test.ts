@@ -97,7 +97,7 @@ it('a level reports a missing picture, but not if the node for it was removed', 
   await stage.idle();
   expect([level.isReady, events]).toEqual([true, []]);
 
-  stage.expectError('has no picture');
+  stage.expectError('could not be loaded');
   const poor = addLevel(['8=pear', '7=plum']);
   await stage.idle();
   expect([poor.isReady, events]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);

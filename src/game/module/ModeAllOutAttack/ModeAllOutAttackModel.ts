@@ -2,8 +2,8 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
 /**
- * All Out Attack, a small mode (a short side game) in which two armies march towards each other. The player drags the
- * launcher that sends out soldiers.
+ * All Out Attack, a mini-game in which two armies march towards each other. The player drags the launcher that sends
+ * out soldiers.
  */
 export class ModeAllOutAttackModel extends MVC.BaseModel {
   private static _instance: ModeAllOutAttackModel | undefined;

@@ -7,12 +7,11 @@ import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 
-/** The card pool of golden boxes, the same as `poolType.HighBuff`. */
+/** The card pool of golden boxes. Has to match `poolType.HighBuff`. */
 const HIGH_POOL_TYPE = 2;
 
 /**
- * Bouncy Shots, a small mode (a short side game) in which two gunmen duel around corners. When a box breaks, the player
- * may choose a card.
+ * Bouncy Shots, a mini-game in which two gunmen duel around corners. When a box breaks, the player may choose a card.
  */
 export class ModeBulletsReboundModel extends MVC.BaseModel {
   static readonly instance = new ModeBulletsReboundModel();
@@ -32,7 +31,10 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
     return rows.find(({ lv }) => lv?.includes(this.game?.miniGameCfg?.id ?? 0)) ?? rows[0];
   }
 
-  /** Picks random cards for a choice, either from `pool` or, without it, from the level's pool of this type. */
+  /**
+   * Picks random cards for the player to choose from. Without `pool`, the cards come from the level's pool of this
+   * type.
+   */
   fightBuffWidth(type: number, request: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.role && pool ? drawCards(this.role, pool, request) : [];
   }

@@ -6,20 +6,21 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
 /**
- * Dragon War, a small mode (a short side game). The gates on a dragon's road make its body longer or shorter. At the
- * end of the road, it fights another dragon.
+ * Dragon War, a mini-game in which gates on a road make the player's dragon longer or shorter. At the end of the road,
+ * the dragon fights another one.
  */
 export class ModeDragonWarModel extends MVC.BaseModel {
   private static _instance: ModeDragonWarModel | undefined;
   readonly gameMode = Game.Mode.DRAGONWAR;
   /** The table row with the skeletons and images of both dragons. */
   readonly roleConfig = Cfg.RoleUnlock.get(RoleId.WarDragon)!;
-  /** Image paths of the ground on the road and in the battle. */
+  /** Image path of the ground on the road. */
   bgPath = '';
+  /** Image path of the ground in the battle. */
   battleBgPath = '';
   /** The paths along which the player's dragon and the enemy's dragon move in the battle. */
   pathList: Point[][] = [];
-  /** Table rows of the road that haven't appeared yet. */
+  /** Table rows for the gates that haven't appeared on the road yet. */
   wallConfigs: Readonly<BagMonsterLvRow>[] = [];
 
   static get instance(): ModeDragonWarModel {

@@ -6,11 +6,8 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.M37_DragonWarMove]: [step: Vec2];
     [ListenID.M37_DragonWarPowerChange]: [power: number];
-    /**
-     * The dragon's head has reached a gate, a lock, or the door at the end of the road. Behind the door, the battle
-     * begins.
-     */
-    [ListenID.M37_Wall_Enter]: [entry: RoadEntry];
+    /** The dragon's head has reached a gate. The last gate on the road is a door, behind which the battle begins. */
+    [ListenID.M37_Wall_Enter]: [gate: RoadEntry];
     /** The heads of the two dragons have touched in the battle. */
     [ListenID.M37_DragonCollide]: [];
   }

@@ -3,8 +3,8 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
 /**
- * Hold the Middle, a small mode (a short side game) in which a hero guards the middle of the field. Gates multiply his
- * shots, barrels contain buffs, and no enemy may get through.
+ * Hold the Middle, a mini-game in which a hero guards the middle of the field. Gates multiply his bullets, barrels
+ * contain buffs, and no enemy may get through.
  */
 export class GuardingMidModel extends MVC.BaseModel {
   private static _instance: GuardingMidModel | undefined;

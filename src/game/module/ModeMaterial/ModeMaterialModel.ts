@@ -1,10 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
-/**
- * The puzzles, a small mode (a collection of short side games) in which things fall, roll and flow. Each puzzle has its
- * own rules.
- */
+/** Puzzles, a collection of mini-games in which things fall, roll and flow. Each puzzle has its own rules. */
 export class ModeMaterialModel extends MVC.BaseModel {
   private static _instance: ModeMaterialModel | undefined;
   readonly gameMode = Game.Mode.MATERIAL;

@@ -2,8 +2,8 @@ import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 
 /**
- * Bullet Rain, a small mode (a short side game) in which the player drops bullets into a machine, and the hero fires
- * what comes out of it.
+ * Bullet Rain, a mini-game in which the player drops bullets into a machine. The hero catches the bullets that come
+ * out, and fires them.
  */
 export class ModePickUpBulletsModel extends MVC.BaseModel {
   private static _instance: ModePickUpBulletsModel | undefined;

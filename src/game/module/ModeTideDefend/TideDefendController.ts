@@ -7,7 +7,7 @@ import { TideDefendModel } from './TideDefendModel';
 
 const NEVER_LEFT = -1;
 
-/** Opens the levels of Horde Defense, and records when the player leaves them. */
+/** Opens the levels of Horde Defense, and saves the time when the player leaves them. */
 export class TideDefendController extends LevelController<TideDefendModel> {
   constructor() {
     super(TideDefendModel.instance);

@@ -11,7 +11,7 @@ import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 
-/** When the player last left the levels, in milliseconds since 1970. -1 means never. */
+/** The times at which the player last left the levels, in milliseconds since 1970. -1 means never. */
 class TideRecord extends RecordVo.Data {
   tideRecordFreshTime = -1;
   tideRecordFreshTime1 = -1;
@@ -21,7 +21,7 @@ const LEAVE_TIME_FIELDS: Record<number, 'tideRecordFreshTime1' | 'tideRecordFres
   4001: 'tideRecordFreshTime1',
   4002: 'tideRecordFreshTime2',
 };
-/** Seconds for which a level is locked after the player has left it, unless they watch a rewarded ad. */
+/** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LOCK_SECONDS = 1800;
 /** Cards of this type come from `adBuffPool`. */
 const HIGH_POOL_TYPE = 2;
@@ -31,14 +31,14 @@ const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
 type DragonRows = Record<number, Record<number, BagMonsterLvRow>>;
 
 /**
- * Horde Defense, a small mode (a short side game) in which a turret defends itself against monsters. This model
- * contains the cards and dragons, and the times when the player left the levels.
+ * Horde Defense, a mini-game in which a turret defends itself against monsters. This model provides the cards and
+ * dragons of the levels, and stores when the player left a level.
  */
 export class TideDefendModel extends MVC.BaseModel {
   static readonly instance = new TideDefendModel();
 
   readonly gameMode = Mode.TIDEDEFEND;
-  /** The table row of the latest level. */
+  /** The table row of the level that was started last. */
   miniGameCfg: Readonly<MiniGameLvRow> | null = null;
   recordVo!: RecordVo.Mgr<TideRecord>;
   private dragonRows: DragonRows | null = null;
@@ -56,8 +56,8 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   /**
-   * The rows of each dragon by their ids, starting with the head. They belong to the tables, so copy them before you
-   * change them.
+   * The table rows of each dragon, keyed by the dragon's ID and the row's ID. Copy a row before you change it, because
+   * the tables use the same objects.
    */
   get dragonList(): DragonRows {
     this.dragonRows ??= Object.fromEntries(
@@ -93,12 +93,12 @@ export class TideDefendModel extends MVC.BaseModel {
     return this.bShowAd(level);
   }
 
-  /** Whether the level displays the damage of hits. All levels do. */
+  /** Whether the level displays the damage of hits. At present, this is always true. */
   bShowMonsterBlob(_level: Readonly<MiniGameLvRow>): boolean {
     return true;
   }
 
-  /** Returns the minutes until a level that was left can be played again. */
+  /** Returns the number of minutes until the player can enter the level again, or 0 if the level isn't locked. */
   getMinutesUntilUnlocked(level: number): number {
     return this.bShowAd(level) ? Math.ceil((LOCK_SECONDS - this.getSecondsSinceLeft(level)) / 60) : 0;
   }
@@ -115,7 +115,10 @@ export class TideDefendModel extends MVC.BaseModel {
     return monId[0] === BOSS_DRAGON_ID;
   }
 
-  /** Picks random cards for a choice, either from `pool` or, without it, from the level's pool of this type. */
+  /**
+   * Picks random cards for the player to choose from. Without `pool`, the cards come from the level's pool of this
+   * type.
+   */
   fightBuffWidth(type: number, request: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.role && pool ? drawCards(this.role, pool, request) : [];
   }

@@ -14,7 +14,7 @@ const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
 export type Aim = Required<Pick<TweenFields<AimingMonster>, 'fireAngle' | 'firePower'>>;
 
-/** An opponent that aims by itself, and becomes more accurate with every shot. */
+/** An opponent that aims automatically, and becomes more accurate with every shot. */
 @component('AimingMonster')
 export abstract class AimingMonster extends DuelMonster {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
@@ -32,7 +32,7 @@ export abstract class AimingMonster extends DuelMonster {
     this.aimIng = false;
   }
 
-  /** Returns where the monster points while it searches for the right aim. `turn` counts down. */
+  /** Returns an aim that the monster tries before it settles on the final aim. `trial` counts down. */
   protected abstract getSearchAim(turn: number): Aim;
   /** Returns an aim that hits the player, except for an error of up to `maxError` degrees. */
   protected abstract getFinalAim(maxError: number): Aim;
@@ -41,7 +41,7 @@ export abstract class AimingMonster extends DuelMonster {
     return GameUtil.random(from, to);
   }
 
-  /** Searches for an aim, settles on one that is more or less accurate, and shoots. */
+  /** Tries several aims, settles on one that is more or less accurate, and shoots. */
   aiFire(): void {
     const { hitRate = [] } = (this.game as LevelWorld).miniGameCfg;
     const rate = hitRate[this.knifeController.fireNum] || hitRate.lastVal || 1;

@@ -11,13 +11,13 @@ import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 const VELOCITY_FACTOR = 6;
 /** Effect at the point where the bullet hits a wall. */
 const SPARK_EFFECT = 'bones/skill/fx_hit_spark';
-/** Value of a skill's `object` column for bullets that hit both sides. */
+/** Value of the `object` column of skills whose bullets can hit both sides. */
 const TARGETS_ALL_CAMPS = 3;
-/** Bullets that hit both sides can't hit the entity that fired them for this number of seconds of game time. */
+/** Seconds in which a bullet that can hit both sides can't hit the entity that fired it. */
 const OWNER_SAFE_SECONDS = 0.5;
 
 /**
- * A bullet with a rigid body. It rebounds from walls, except in the mode `MANGUARDS`, in which it ends at the first
+ * A bullet with a rigid body. It bounces off walls, except in the mode `MANGUARDS`, where it disappears at the first
  * wall.
  */
 @component('Bullet_RigidBody')
@@ -48,15 +48,15 @@ export class Bullet_RigidBody extends BulletBase {
     this.updateDir();
   }
 
-  /** Turns the bullet so that its lower end points ahead. */
+  /** Turns the bullet so that its lower end points in the direction of flight. */
   override updateDir(): void {
     const { x, y } = this.body.linearVelocity;
     if (x || y) this.node.angle = (Math.atan2(y, x) * 180) / Math.PI + 90;
   }
 
   /**
-   * Called when the body touches a wall. The fight's own colliders aren't used for this, because those of a map may
-   * extend beyond its walls.
+   * Called when the rigid body touches a wall. The colliders of the fight aren't used for walls, because they may
+   * extend beyond the walls of the map.
    */
   onBeginContact(_contact: BodyContact, _own: PhysicsCollider, { node }: PhysicsCollider): void {
     if (this.isDead || !node.name.includes('map')) return;

@@ -12,20 +12,20 @@ interface DuelWithMonster extends DuelWorld {
 }
 
 /**
- * Base class of the HUDs for turn-based duels. It displays the hit points of both sides, and lets the player aim and
- * shoot during his turn.
+ * Base class of the HUDs for turn-based duels. It displays the hit points of both fighters, and lets the player aim and
+ * shoot during the player's turn.
  */
 @component('DuelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export abstract class DuelHud extends LevelHud {
   @field(ProgressBar) roleBar!: ProgressBar;
   @field(ProgressBar) enemyBar!: ProgressBar;
-  /** All sprites that display the portrait of the hero, and all that display the enemy's. */
+  /** All sprites that display the hero's portrait. */
   @field([Sprite]) roleIcon: Sprite[] = [];
+  /** All sprites that display the opponent's portrait. */
   @field([Sprite]) enemyIcon: Sprite[] = [];
   /**
-   * Whether the current touch started or moved during the player's turn. A finger that has been on the screen since
-   * before then doesn't shoot.
+   * Whether the current touch started or moved during the player's turn. Otherwise, lifting the finger doesn't shoot.
    */
   private isAiming = false;
 

@@ -20,7 +20,7 @@ export class DuelMonster extends Monster {
 
   override init(): void {
     super.init();
-    // Replaces the skill that `super.init()` has added, which would be cast automatically.
+    // Replaces the skill that `super.init()` has added, because that skill would be cast automatically.
     const [skill] = this.monCfg.skill ?? [];
     if (skill) this.addSkill(skill, false);
     this.node.angle = 0;
@@ -38,7 +38,7 @@ export class DuelMonster extends Monster {
     this.line.active = false;
   }
 
-  /** Shows the effects of the final hit. They stay where the monster was hit, even if it flies away. */
+  /** Shows the effects of the final hit. They stay at the position of the hit, even if the monster flies away. */
   protected showDeathEffects(): void {
     const { x, y } = this.node;
     const { game } = this;

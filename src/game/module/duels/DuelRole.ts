@@ -13,7 +13,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { DuelWorld } from './DuelWorld';
 import { raiseGun } from './raiseGun';
 
-/** Base class of the player's heroes in duels. They stand still, and only shoot on command. */
+/** Base class of the player's heroes in duels. They stand still, and only shoot when the player tells them to. */
 @component('DuelRole')
 export abstract class DuelRole extends OrganismBase {
   /** Shows where the hero's bullet will fly. */
@@ -30,7 +30,7 @@ export abstract class DuelRole extends OrganismBase {
     return this._myData;
   }
 
-  /** Also loads the skeleton for the row. */
+  /** Sets the hero's table row, and loads the skeleton that it defines. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
     if (row?.uiSpine) void this.loadSkeleton(String(row.uiSpine));

@@ -28,7 +28,7 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     Manager.setPhysics(this.hasRigidBodies);
   }
 
-  /** Returns the position of the map's object with this name. */
+  /** Returns the position of the map object with this name. */
   protected getObjectPosition(name: string): Vec2 {
     return this.getObjPos(this.myTiledMap.find(name)!);
   }
@@ -39,7 +39,7 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     return role;
   }
 
-  /** Creates an opponent. Throws if that fails, because the level doesn't work without him. */
+  /** Creates an opponent. Throws if the opponent can't be created, because the level doesn't work without one. */
   protected async spawnMonsterOnMap<M extends DuelMonster>(
     type: new () => M,
     row: Readonly<BagMonsterLvRow>,
@@ -51,7 +51,7 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     return monster;
   }
 
-  /** Ends the fight with a defeat. The result displays the reason. */
+  /** Ends the fight with a defeat. The result screen displays the reason. */
   lose(defeatReason: string): void {
     this.defeatReason = defeatReason;
     this.sendEvent('BatchFail');

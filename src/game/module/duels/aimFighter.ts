@@ -8,8 +8,8 @@ import { raiseGun } from './raiseGun';
 const MAX_AIMING_LINE_LENGTH = 2000;
 
 /**
- * Points a fighter, his gun and his aiming line in a direction. The angle is counted counter-clockwise from straight
- * up. Walls with the tag `ignoredTag` don't end the line.
+ * Points a fighter, his gun and his aiming line in a direction. The angle is measured in degrees, counter-clockwise
+ * from straight up. Walls with the tag `ignoredTag` don't end the line.
  */
 export function aimFighter(fighter: OrganismBase & { line: Node }, angle: number, ignoredTag?: number): void {
   const { forwardDirection, line, node } = fighter;
@@ -19,7 +19,7 @@ export function aimFighter(fighter: OrganismBase & { line: Node }, angle: number
   placeAimingLine(line, fighter.bodyPosition.subSelf(node.position), angle, ignoredTag);
 }
 
-/** Draws the line from a point to the first wall, where the bullet will end or rebound. */
+/** Draws the line from a point to the first wall, where the bullet will disappear or bounce. */
 function placeAimingLine(line: Node, from: Point, angle: number, ignoredTag?: number): void {
   const lineParent = line.parent!;
   const start = lineParent.localToWorld(from);

@@ -1,14 +1,14 @@
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
 /**
- * Fighters with a gun have an animation that raises the arm by 90 degrees. It plays on its own track, at the same time
- * as all others.
+ * The animation that raises the arm of a fighter with a gun by 90 degrees. It has its own track, so that it can play at
+ * the same time as other animations.
  */
 const LIFT_ANIMATION = { track: 1, name: 'lift' };
 const RIGHT_ANGLE = Math.PI / 2;
 
 /**
- * Raises or lowers the gun to match the direction of the shot. Left and right don't matter here, because the whole
+ * Raises or lowers the gun to match the direction of the shot. Left and right make no difference, because the whole
  * skeleton is mirrored.
  */
 export function raiseGun({ forwardDirection: { x, y }, mySkeleton }: OrganismBase): void {

@@ -11,30 +11,31 @@ import { getLockText, getVideoText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** The result of the last duel. */
+/** The result of the last knife duel. */
 export enum LadderResult {
   None = -1,
   Fall = 0,
   Climb = 1,
 }
 
-/** Height of the ground below the first rung. */
+/** Height of the ground below the ladder. */
 const GROUND_HEIGHT = 333;
 const SCROLL_SECONDS = 0.3;
-/** Seconds until the duel begins. */
+/** Seconds between the click on the start button and the duel. */
 const START_DELAY_SECONDS = 0.9;
 
-/** The opponents of the knife duels, one above the other. The player climbs up by winning. */
+/** The ladder of opponents in the knife duels. The player climbs it by winning. */
 @component('KnifeLadder')
 export class KnifeLadder extends Component {
   @field(Label) lockTips!: Label;
   @field(Node) btn_start!: Node;
   @field(VideoButton) btn_video!: VideoButton;
   @field(RichText) num!: RichText;
-  /** Pulses before a duel begins. */
+  /** Badge that pulses before a duel begins. */
   @field(Node) badge!: Node;
-  /** Arrows that blink when the player climbs up or falls down. */
+  /** Arrows that blink when the player climbs up. */
   @field(Node) up!: Node;
+  /** Arrows that blink when the player falls down. */
   @field(Node) down!: Node;
   @field(ScrollView) scroll!: ScrollView;
   /** The scrolling content, with the rungs from the bottom to the top. */
@@ -46,7 +47,9 @@ export class KnifeLadder extends Component {
     return Math.min(Manager.vo.userVo.knifePassLv, getLadderLevels().length - 1);
   }
 
-  /** Called when the page becomes visible. If the player has won a duel since the last time, the climb is shown now. */
+  /**
+   * Called when the page becomes visible. If the player has won a duel since the last visit, the climb is shown now.
+   */
   onSeen(): void {
     const { knifePassLv } = Manager.vo.userVo;
     if (consumeUnseenClimb()) {
@@ -73,7 +76,7 @@ export class KnifeLadder extends Component {
     this.checkKnifeBtn();
   }
 
-  /** Shows what the player can do about the next opponent: start the duel, or unlock it. */
+  /** Updates the buttons for the next opponent. The player can either start the duel or unlock it. */
   checkKnifeBtn(): void {
     const row = getLadderLevels()[this.current];
     const isOpen = !!row && MoreGames.isUnlocked(row);
@@ -87,7 +90,7 @@ export class KnifeLadder extends Component {
     this.num.text = getVideoText(row);
   }
 
-  /** Click handler of the ad button, called after the ad was watched. */
+  /** Click handler of the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
     MoreGames.addWatchedVideo(getLadderLevels()[this.current]);
     this.resetList();

@@ -9,7 +9,7 @@ export class KnifeRung extends Component {
   @field(Label) title!: Label;
   @field(Label) level!: Label;
   @field(Sprite) icon!: Sprite;
-  /** Covers an opponent who was beaten. */
+  /** Covers an opponent whom the player has already beaten. */
   @field(Node) beaten!: Node;
 
   refresh(row: Readonly<MiniGameLvRow>, index: number, isBeaten: boolean): void {

@@ -11,19 +11,17 @@ import { getLevelName, getLockText, showIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/**
- * The ids of levels are grouped by game, in groups of this size. The first level of a group represents the whole game.
- */
+/** Level IDs are grouped by game, and each group has this size. The first level of a group represents the game. */
 const LEVEL_GROUP_SIZE = 100;
-/** Ids of the puzzles, which take up several hundreds. */
+/** First and last ID of the puzzle levels, which take up several groups. */
 const PUZZLE_IDS = { first: 300, last: 599 };
 
-/** Lists the games that have no tab in the "More games" view. Each is represented by its first level. */
+/** Lists the games that have no tab in the "More games" view. Each game is represented by its first level. */
 @component('MiniGameView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class MiniGameView extends Pop {
-  /** Holds an entry for each game. */
+  /** Holds a list entry for each game. */
   @field(Node) content!: Node;
 
   override setInfo(): void {

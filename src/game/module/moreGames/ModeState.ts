@@ -40,7 +40,7 @@ export class ModeState extends Component {
     void Manager.loader.loadSpriteToSprit(icon, this.iconSprite, this.node);
   }
 
-  /** Click handler. */
+  /** Click handler. Opens an unlocked mode, or lets the player unlock a locked mode. */
   onClick(): void {
     const { price, mode } = this;
     if (this.isUnlocked) {

@@ -14,7 +14,7 @@ import { closeLevelLists } from './startLevel';
 
 const { CHAINS, PICKUPBULLETS } = Game.Mode;
 
-/** A level of a challenge, which costs energy. Rewarded ads can unlock it early. */
+/** A list entry for a level of a challenge, which costs energy. Rewarded ads can unlock the level early. */
 @component('MoreGamesItem')
 export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   @field(Label) level_id!: Label;
@@ -40,7 +40,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     this.showLock();
   }
 
-  /** Click handler. */
+  /** Click handler. Pays the energy and starts the level. */
   play(): void {
     const { lvid } = this.row;
     void Game.requestFight(CHAINS, () =>
@@ -55,7 +55,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     void AlertManager.showNormalTips(getLockText(this.row));
   }
 
-  /** Click handler of the ad button, called after the ad was watched. */
+  /** Click handler of the ad button, called after the player has watched the ad. */
   onVideo(): void {
     MoreGames.addWatchedVideo(this.row);
     this.showLock();

@@ -7,7 +7,7 @@ import { getLevelName, getLockText, showIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** A list entry for a level of a small mode (a short side game). */
+/** A list entry for a level of a mini-game. */
 @component('MoreGamesMiniItem')
 export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
   @field(Label) lockTips!: Label;
@@ -32,7 +32,7 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
     showIcon(row, this.icon, this);
   }
 
-  /** Click handler. */
+  /** Click handler. Starts the level, or explains how to unlock it. */
   openGame(): void {
     if (MoreGames.isUnlocked(this.row)) void startLevel(this.row);
     else void AlertManager.showNormalTips(getLockText(this.row));

@@ -18,7 +18,7 @@ import { KnifeLadder, LadderResult } from './KnifeLadder';
 interface MoreGamesParam {
   /** The mode whose levels are shown first. */
   pageIndex?: number;
-  /** 0 shows the knife duels. */
+  /** If this is 0, the view shows the knife duels first. */
   selectTab?: number;
   openState?: LadderResult;
 }
@@ -33,16 +33,14 @@ const { Mode } = Game;
 const TAB_MODES = getModesInMenu('tab');
 const KNIFE_TAB_INDEX = 0;
 
-/**
- * The "More games" view (the hub), in which the player chooses a small mode (a short side game) and one of its levels.
- */
+/** The "More games" view, in which the player chooses a mini-game and one of its levels. */
 @component('MoreGamesView')
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
 @MVC.transition(MVC.DefaultTransition)
 export class MoreGamesView extends Pop<MoreGamesParam | null> {
   @field([Toggle]) tabs: Toggle[] = [];
-  /** Holds the tabs. */
+  /** The scrolling list of tabs. */
   @field(ScrollView) modes!: ScrollView;
   @field(GridView) grid!: GridView<Readonly<MiniGameLvRow>>;
   @field(KnifeLadder) knife!: KnifeLadder;
@@ -71,7 +69,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     }
   }
 
-  /** Called when a tab is selected. Its data is the mode. */
+  /** Called when a tab is selected. `mode` is the number of the tab's mode. */
   onTab(_toggle: Toggle, mode: string): void {
     this.onPageSelect(Number(mode));
   }
@@ -88,7 +86,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     this.showDifficulty();
   }
 
-  /** Click handler. Opens the games that have no tab. */
+  /** Click handler. Opens the list of games that have no tab. */
   openFurther(): void {
     UIManager.Open('ui/setting/MiniGameView');
   }
@@ -96,7 +94,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
   private showMode(mode: Game.Mode): void {
     const index = Math.max(TAB_MODES.indexOf(mode), 0);
     this.tabs[index].check();
-    // The list knows its length in the next frame.
+    // The list only knows its length in the next frame.
     this.scheduleOnce(() => this.modes.scrollToPercentVertical(1 - index / (TAB_MODES.length - 1)));
     this.onPageSelect(mode);
   }
@@ -105,7 +103,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     this.knife.refreshKnifePage(step);
   }
 
-  /** Shows the difficulty of the dragon levels, which can't be changed here. */
+  /** Shows the difficulty of the dragon levels, which can't be changed in this view. */
   private showDifficulty(): void {
     const isChosen = this.mode === Mode.CHAINS && !!Manager.vo.switchVo.diffSelect;
     this.DiffSelect.setActive(isChosen);

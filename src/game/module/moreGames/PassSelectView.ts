@@ -5,11 +5,11 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** `passType` for levels of small modes (short side games). All other lists contain chapters and challenges. */
+/** Value of `passType` for levels of mini-games. All other lists contain chapters and challenges. */
 const MINI_GAME_LIST = 2;
 
 interface LevelList {
-  /** Ids of the rows in the order in which they are displayed. */
+  /** IDs of the levels in the order in which they are displayed. */
   passList: readonly number[];
   passType?: number;
 }

@@ -10,7 +10,10 @@ export const getLadderLevels = (): Readonly<MiniGameLvRow>[] =>
 /** Whether the player has climbed since the ladder was last visible. */
 let hasUnseenClimb = false;
 
-/** Called when the player has won a duel. Beating the next opponent on the ladder permanently moves the player up. */
+/**
+ * Called when the player has won a duel. If it was a duel with the next opponent on the ladder, the player moves up
+ * permanently.
+ */
 export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
   const { userVo } = Manager.vo;
   if (getLadderLevels()[userVo.knifePassLv] !== beaten) return;
@@ -19,7 +22,7 @@ export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
   hasUnseenClimb = true;
 }
 
-/** Returns whether a climb hasn't been shown yet, and marks it as shown. */
+/** Returns whether the player's last climb hasn't been shown yet, and marks it as shown. */
 export function consumeUnseenClimb(): boolean {
   const isNew = hasUnseenClimb;
   hasUnseenClimb = false;

@@ -4,7 +4,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { MoreGames } from './MoreGames';
 
-/** Returns the name and icon of the level's mode. Challenges use those of the chapters. */
+/** Returns the level's mode with its name and icon. Challenges use the mode of the chapters. */
 const getModeEntry = (row: MoreGames.LevelRow) =>
   Game.getMouth(MoreGames.isMiniGame(row) ? row.type : Game.Mode.CHAINS);
 
@@ -20,7 +20,7 @@ export function showIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Component
 export const getLockText = (row: MoreGames.LevelRow): string =>
   formatStr('通关第%d章解锁', MoreGames.getUnlockChapter(row) || 1);
 
-/** Returns how many rewarded ads were watched, out of those that unlock the level. */
+/** Returns a text with two numbers: how many rewarded ads the player has watched, and how many unlock the level. */
 export const getVideoText = (row: MoreGames.LevelRow): string => {
   const watched = MoreGames.getWatchedVideos(row);
   const required = MoreGames.getRequiredVideos(row);

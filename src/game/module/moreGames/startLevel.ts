@@ -7,17 +7,17 @@ import { Game } from '#game/module/fight/Game';
 const LEVEL_LIST_VIEWS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
 
 /**
- * Returns the parameter that starts the level. Chapters have their own table, in which `lvid` is the id. All other
- * modes use the id of this row.
+ * Returns the parameter that starts the level. Chapters have their own table, in which `lvid` is the ID. All other
+ * modes use the ID of this row.
  */
 export const getLevelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
   id: type === Game.Mode.CHAINS ? lvid : id,
 });
 
-/** Starts a level, which costs nothing. If its mode can't be loaded, only a message appears. */
+/** Starts a level without any cost. If the level's mode can't be loaded, only a message appears. */
 export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
   Game.requestFight(row.type, () => {
-    // A list that is still open when the fight begins would be shown again after it.
+    // A list that is still open when the fight begins would be shown again after the fight.
     closeLevelLists();
     Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelParam(row)));
   });

@@ -4,12 +4,12 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
-/** A level of a small mode or of a challenge. */
+/** The table row of a mini-game's level or of a challenge. */
 export type LevelRow = Readonly<MiniGameLvRow> | Readonly<BagModeLvRow>;
 
 export const isMiniGame = (row: LevelRow): row is Readonly<MiniGameLvRow> => 'id' in row;
 
-/** Returns the key under which a level is stored when rewarded ads have unlocked it. */
+/** Returns the key that is saved when rewarded ads have unlocked the level. */
 export const getLevelKey = (row: LevelRow): string => `${row.type}_${isMiniGame(row) ? row.id : row.lvid}`;
 
 /** Returns the main chapter that unlocks the level. */
@@ -20,7 +20,7 @@ export const isUnlocked = (row: LevelRow): boolean =>
   Manager.leveMgr.vo.curPassLv >= getUnlockChapter(row) ||
   Manager.vo.userVo.unLockMode.includes(getLevelKey(row));
 
-/** Returns the number of rewarded ads that unlock a level of a small mode, or 0 if ads can't unlock it. */
+/** Returns the number of rewarded ads that unlock a mini-game's level, or 0 if ads can't unlock it. */
 export function getUnlockNum(id: number): number {
   const { unlockAd } = Cfg.MiniGameLv.get(id) ?? {};
   return unlockAd ? unlockAd + Manager.vo.switchVo.miniGameAdUnlock : 0;
@@ -34,7 +34,7 @@ const getVideoCounterKey = (row: LevelRow): string => `ModeUnlockVideo_${getLeve
 
 export const getWatchedVideos = (row: LevelRow): number => Manager.vo.knapsackVo.has(getVideoCounterKey(row));
 
-/** Called when a rewarded ad was watched for the level. The last one unlocks it. */
+/** Called when the player has watched a rewarded ad for the level. The last required ad unlocks the level. */
 export function addWatchedVideo(row: LevelRow): void {
   const { userVo, knapsackVo } = Manager.vo;
   knapsackVo.addGoods(getVideoCounterKey(row));

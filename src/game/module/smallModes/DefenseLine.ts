@@ -3,7 +3,7 @@ import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { LevelWorld } from './LevelWorld';
 
 /**
- * The line that no enemy may cross. It glows when an enemy comes close, and shows an explosion where one has crossed
+ * The line that no enemy may cross. It glows when an enemy comes close. An explosion shows where an enemy has crossed
  * it.
  */
 export class DefenseLine {
@@ -13,7 +13,7 @@ export class DefenseLine {
 
   constructor(
     private readonly world: LevelWorld,
-    /** Monsters for which this returns false may cross the line. */
+    /** Whether a monster is an enemy. All other monsters may cross the line. */
     private readonly isEnemy: (monster: Monster) => boolean,
     private readonly getLineY: () => number,
   ) {
@@ -35,7 +35,7 @@ export class DefenseLine {
     this.dangerLight?.updatePulse(dt);
   }
 
-  /** Called when the fight is lost. Shows where the enemy has crossed the line. */
+  /** Called when the fight is lost. Shows an explosion where the enemy has crossed the line. */
   showBreach(): void {
     if (this.nearestEnemy) this.world.showExplosion(this.nearestEnemy.bodyPosition);
   }

@@ -11,21 +11,21 @@ const INITIAL_BULLET_COUNT = 4;
 const MAX_AIMING_LINE_LENGTH = 2000;
 
 /**
- * Displays an aiming line from an entity to the first wall. Not used at the moment, because the heroes who shoot up the
- * field automatically (`LaneHero`) don't have to aim.
+ * Displays an aiming line from an entity to the first wall. Not used at present, because `LaneHero` always shoots
+ * straight up.
  */
 export class KnifeController extends GameSeting.CompBase {
   bulletNum = INITIAL_BULLET_COUNT;
 
   constructor(
     readonly ower: OrganismBase,
-    /** This node is in the fight's layers, and its height is the length of the line. */
+    /** The node of the aiming line. It has to be in one of the fight's layers. Its height is the length of the line. */
     readonly line: Node,
   ) {
     super();
   }
 
-  /** `angle` is counted counter-clockwise from straight up. */
+  /** Shows the aiming line. The angle is measured in degrees, counter-clockwise from straight up. */
   set aimData({ angle }: { angle: number }) {
     const lineParent = this.line.parent!;
     const from = this.ower.bodyPosition;

@@ -9,18 +9,16 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { LevelWorld } from './LevelWorld';
 import { setHeroRole } from './setHeroRole';
 
-/** Size of the collider as a fraction of the image. */
+/** Size of the collider as a fraction of the hero's image. */
 const COLLIDER_RATIO = 0.7;
 
-/**
- * A hero who shoots up the field automatically, while the player moves him sideways. The level is lost when he dies.
- */
+/** A hero who shoots up the field automatically while the player moves him sideways. The level is lost when he dies. */
 @component('LaneHero')
 export class LaneHero extends Role {
-  /** Updates his skills in every frame, because he shoots faster than the default interval allows. */
+  /** Updates the hero's skills in every frame, because he shoots faster than the default interval allows. */
   protected override readonly _logicTime = 0;
 
-  /** Id of the hero in levels that don't define one. */
+  /** ID of the hero in levels that don't define one. */
   protected readonly defaultRoleId: number = RoleId.ChapterHero;
 
   override setRole(roleId = this.game?.miniGameCfg.roleId ?? this.defaultRoleId): void {
@@ -38,11 +36,11 @@ export class LaneHero extends Role {
   override onNewSize(size: Size): void {
     super.onNewSize(size);
     this.fitToArtSize(new Size(COLLIDER_RATIO * size.width, COLLIDER_RATIO * size.height));
-    // The bullets start above his head.
+    // The bullets start above the hero's head.
     this.skillMgr?.launchPoint.set(this._haedPosition);
   }
 
-  /** Only the final hit makes the phone vibrate. */
+  /** Called after a hit. Only the final hit makes the phone vibrate. */
   protected override afterHit(hurt: Hurt.Data): void {
     this.game?.showDamageDisplay(hurt, this.haedPosition);
     Manager.audio.playAudio(SoundDefine.skill_hqhit);

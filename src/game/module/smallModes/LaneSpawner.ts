@@ -5,14 +5,17 @@ import type { LaneWorld } from './LaneWorld';
 import { LevelSpawner } from './LevelSpawner';
 import { FIELD_HALF_WIDTH } from './LevelWorld';
 
-/** Distance above the upper edge at which monsters are created, so that the player doesn't see them appear. */
+/**
+ * Distance above the upper edge of the screen at which monsters are created, so that the player doesn't see them
+ * appear.
+ */
 const SPAWN_OFF_SCREEN_DISTANCE = 200;
-/** Height of the area in which monsters appear, in levels that don't define it. */
+/** Height of the area in which monsters appear, in levels that don't define the height. */
 const DEFAULT_SPAWN_HEIGHT = 100;
-/** Distance between two positions in a formation. */
+/** Distance between two neighbouring positions in a formation. */
 const FORMATION_SPACING = 100;
 
-/** Creates monsters above the upper edge of the screen, from where they move down. */
+/** Creates monsters above the upper edge of the screen. From there, they move down. */
 export class LaneSpawner extends LevelSpawner {
   override get game(): LaneWorld {
     return Game.mgr as LaneWorld;
@@ -37,8 +40,9 @@ export class LaneSpawner extends LevelSpawner {
   }
 
   /**
-   * Returns a monster's position in the formation of its row, or else a random position in one of the row's two areas.
-   * The areas are measured from the left edge of the field.
+   * Returns the position of a monster. If its table row defines a formation, the monster gets its place in the
+   * formation, otherwise a random position in one of the row's areas. The areas are measured from the left edge of the
+   * field. Returns null if the row defines no areas.
    */
   override getMonSpPos({ bronArea, bronMatrix }: Readonly<BagMonsterLvRow>, index = 1): Point | null {
     if (!bronArea?.length) return null;

@@ -10,7 +10,7 @@ import { LevelWorld } from './LevelWorld';
 export const HERO_START_POSITION = { x: 0, y: 160 };
 
 /**
- * The world of a level in which the hero stands at the lower edge of the field and shoots up at everything that comes
+ * The world of a level in which the hero stands at the lower edge of the field and shoots up at the monsters that come
  * down.
  */
 @component('LaneWorld')
@@ -48,7 +48,7 @@ export class LaneWorld extends LevelWorld {
     if (this.gameState === Game.State.START) this.removeOffScreenBullets();
   }
 
-  /** Removes bullets beyond the upper edge, so that they don't hit monsters that aren't visible yet. */
+  /** Removes bullets above the upper edge of the screen, because they would hit monsters that aren't visible yet. */
   private removeOffScreenBullets(): void {
     const { top } = this;
     for (const bullet of this.bulletList) {

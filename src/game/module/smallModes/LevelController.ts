@@ -6,10 +6,7 @@ import { type LoadingScreen, ModeController } from '#game/module/fight/ModeContr
 import { getLevelName } from '#game/module/moreGames/levelDisplay';
 import type { LevelParam } from './LevelWorld';
 
-/**
- * Base class for the controllers of the small modes, which are mini-games besides the chapters. Their levels are rows
- * of `MiniGameLv`.
- */
+/** Base class of the controllers of the mini-games. Their levels are rows of the table `MiniGameLv`. */
 export abstract class LevelController<
   M extends MVC.BaseModel & { readonly gameMode: Mode },
 > extends ModeController<M> {

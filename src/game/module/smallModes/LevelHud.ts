@@ -9,19 +9,17 @@ import type { LevelWorld } from './LevelWorld';
 
 const GOAL_DISPLAY_SECONDS = 4;
 
-/**
- * Base class for the HUDs of the small modes, which are mini-games besides the chapters. The player can steer anywhere
- * on the screen.
- */
+/** Base class of the HUDs of the mini-games. The player can steer by dragging anywhere on the screen. */
 @component('LevelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class LevelHud extends FightUIView {
   override UItype = GameSeting.TweenType.Not;
   protected override _viewBgm = SoundDefine.bgm_battle;
-  /** Text that explains how to win. Every level starts with this text or with the one about steering. */
+  /** Text that explains how to win. Every level starts with this text or with `hint`. */
   @field(Node) goal: Node | null = null;
-  /** Text about steering, displayed in the mode's first level, and the hand that demonstrates it. */
+  /** Text that explains how to steer. It is displayed in the first level of a mode. */
   @field(Node) hint: Node | null = null;
+  /** Hand that demonstrates how to steer. */
   @field(Node) finger: Node | null = null;
 
   override get game(): LevelWorld | null {
@@ -47,8 +45,8 @@ export class LevelHud extends FightUIView {
   }
 
   /**
-   * Shows or hides the text about steering. It stays until the player steers, and is then replaced by the goal, so that
-   * only one text is visible at a time.
+   * Shows or hides the text that explains how to steer. When the player starts to steer, the goal replaces this text,
+   * so that only one text is visible at a time.
    */
   protected showSteeringHint(isOn: boolean): void {
     const { goal, hint, finger } = this;
@@ -63,7 +61,7 @@ export class LevelHud extends FightUIView {
     }
   }
 
-  /** Hides both texts, because something else needs the player's attention. */
+  /** Hides the goal and the steering hint, because something else needs the player's attention. */
   protected hideTexts(): void {
     this.showSteeringHint(false);
     if (this.goal) this.goal.active = false;
@@ -76,14 +74,15 @@ export class LevelHud extends FightUIView {
     tween(goal).stopLast().delay(GOAL_DISPLAY_SECONDS).to(0.4, { opacity: 0 }).start();
   }
 
-  /** Whether this is the first level of its mode, or one that the player may start with. */
+  /** Whether this is the first level of its mode, or a level that the player may start with. */
   protected get isFirstLevel(): boolean {
     const level = this.game?.miniGameCfg;
     return !!level && (level.tagShow === 1 || Cfg.MiniGameLv.find({ type: level.type }) === level);
   }
 
-  /** Hooks for HUDs that display the fighters and the progress of the rounds. */
+  /** Called when the fighters have been created. Does nothing by default. */
   onGame_LoadFinish(): void {}
+  /** Called when the phase of the fight changes. Does nothing by default. */
   onFight_GameRoundType(_status: number): void {}
 
   override onShowFinish(): void {

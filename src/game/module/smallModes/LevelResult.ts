@@ -16,21 +16,21 @@ import type { LevelWorld } from './LevelWorld';
 
 export interface ResultParam {
   isWin: boolean;
-  /** The level that was played. */
+  /** The table row of the level that was played. */
   cfg?: Readonly<MiniGameLvRow>;
-  /** Reason for the defeat, in modes that have more than one. */
+  /** Reason for the defeat, in modes with several possible reasons. */
   defeatReason?: string;
 }
 
 /**
- * If the level doesn't define it, the player has to complete this chapter to continue after a trial, which is a level
- * opened by a link.
+ * A trial is a level that was opened by a link. To continue after a trial, the player has to complete this chapter,
+ * unless the level defines another one.
  */
 export const DEFAULT_UNLOCK_CHAPTER = 2;
 
 /**
- * Base class for the results of the small modes, which are mini-games besides the chapters. The player can repeat the
- * level or continue with the next one, which is unlocked by a chapter or by rewarded ads. There are no rewards.
+ * Base class of the result screens of the mini-games. The player can repeat the level or continue with the next level,
+ * which is unlocked by a chapter or by rewarded ads. There are no rewards.
  */
 @component('LevelResult')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -40,7 +40,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
   @field(Node) lost!: Node;
   @field(Label) title!: Label;
   @field(Label) lostBy!: Label;
-  /** Parent of the buttons, of which one or two are visible. */
+  /** Parent of the buttons. One or two of them are visible. */
   @field(Node) ways!: Node;
   /** Text beside the button that starts the main game after a trial. */
   @field(Label) tips!: Label;
@@ -93,7 +93,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     return ['btn_adunlock'];
   }
 
-  /** Click handler of the buttons. */
+  /** Click handler of the buttons that repeat the level, return to the lobby or start the next level. */
   override onBtn(_event: unknown, button: string): void {
     const { nextCfg } = this;
     if (button === 'Replay') Notifier.send(ListenID.Game_Replay);
@@ -103,7 +103,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     this.close();
   }
 
-  /** Click handler, called after the rewarded ad was watched. */
+  /** Called when the player has watched a rewarded ad to unlock the next level. */
   onVideoUnlock(): void {
     if (this.nextCfg) MoreGames.addWatchedVideo(this.nextCfg);
     this.setInfo();

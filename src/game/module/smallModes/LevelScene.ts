@@ -10,20 +10,20 @@ import type { ResultParam } from './LevelResult';
 import type { LevelParam, LevelWorld } from './LevelWorld';
 
 /**
- * The scene of a small mode (a mini-game besides the chapters), or its base class. It creates the level's world and
- * displays the result.
+ * The scene of a mini-game, or the base class of such a scene. It creates the level's world and opens the result
+ * screen.
  */
 @component('LevelScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<LevelParam | null> {
   declare game: W | null;
-  /** Class name of the world, for scenes without a class of their own. */
+  /** Class name of the world. Only needed if no subclass overrides `createWorld`. */
   @field(String) world = '';
-  /** Seconds between the end of the fight and its result. */
+  /** Seconds between the end of the fight and the result screen. */
   protected readonly resultDelaySeconds: number = 1;
   private isResultPending = false;
-  /** Path of the view that displays the result. */
+  /** Path of the result screen. */
   private resultView = '';
 
   protected createWorld(param: LevelParam): W {
@@ -74,7 +74,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     this.onOpenEndView(true);
   }
 
-  /** Opens the result. Only the first call counts. */
+  /** Opens the result screen after a delay. Only the first call has an effect. */
   onOpenEndView(isWin = false): void {
     const { game } = this;
     if (!game || this.isResultPending) return;
@@ -86,7 +86,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     }, this.resultDelaySeconds);
   }
 
-  /** Called after a win, to save what it changes permanently. */
+  /** Called after a win, so that subclasses can save the player's progress. */
   protected saveWin(_game: W): void {}
 
   protected createResult(game: W, isWin: boolean): ResultParam {

@@ -10,7 +10,7 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { LevelWorld } from './LevelWorld';
 import { RoundStatus } from './RoundStatus';
 
-/** A burst (a group of monsters that appear in quick succession) is announced if it has more monsters than this. */
+/** A burst (a group of monsters that appear at the same time) is announced if it has more monsters than this. */
 const MAX_UNANNOUNCED_COUNT = 200;
 
 /**
@@ -20,7 +20,7 @@ const MAX_UNANNOUNCED_COUNT = 200;
 @component('LevelSpawner')
 export class LevelSpawner extends BronMonsterManger {
   cutStatus = RoundStatus.NONE;
-  /** Copies of the level's table rows, used only by this fight. */
+  /** Copies of the level's table rows. They can be changed, because only this fight uses them. */
   MonsterLv: BagMonsterLvRow[] = [];
 
   override get game(): LevelWorld {
@@ -31,7 +31,7 @@ export class LevelSpawner extends BronMonsterManger {
     return this._batchNum;
   }
 
-  /** Starts the round. */
+  /** Starts the round with this number. */
   override set batchNum(round: number) {
     this._batchNum = round;
     this.RoundMonster = this.MonsterLv.filter((row) => row.round === round);
@@ -53,7 +53,7 @@ export class LevelSpawner extends BronMonsterManger {
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }
 
-  /** Whether the monsters of this entry must have been spawned before the level can be won. */
+  /** Whether the monsters of this entry have to be spawned before the level can be won. */
   protected isRequiredToWin(_entry: WaveEntry): boolean {
     return true;
   }

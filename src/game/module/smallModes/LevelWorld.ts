@@ -19,39 +19,37 @@ import type { DefenseLine } from './DefenseLine';
 import { type MapObject, TileMap } from './TileMap';
 
 export interface LevelParam {
-  /** Id of a `MiniGameLv` row. */
+  /** ID of the level's row in `MiniGameLv`. */
   id?: number;
-  /** Whether the level is a trial, opened directly by a link of the host platform. */
+  /** Whether the level is a trial, which was opened directly by a link of the platform. */
   isTryPaly?: boolean;
 }
 
-/**
- * Half the width of the field, which is as wide as the narrowest screen, and the fraction of it in which things appear.
- */
+/** Half the width of the field. The field is as wide as the narrowest screen. */
 export const FIELD_HALF_WIDTH = 375;
+/** Fraction of the field's width in which monsters appear. */
 const SPAWN_WIDTH_RATIO = 0.8;
 const EXPLOSION_EFFECT = 'bones/skill/fx_sdq_explosion2';
 
 /**
- * The world of a level in a small mode, which is a mini-game besides the chapters. It has a map, a hero and a fixed
- * camera. The fight starts when `setUp` has finished. If the level can't be set up, the player returns to the lobby and
- * sees a message.
+ * The world of a mini-game's level. It has a map, a hero and a fixed camera. The fight starts when `setUp` has
+ * finished. If the level can't be set up, the player returns to the lobby and sees a message.
  */
 export abstract class LevelWorld extends FightWorld {
   miniGameCfg!: Readonly<MiniGameLvRow>;
   /** Defines where entities are placed. Null if the map doesn't contain this information. */
   myTiledMap: TileMap | null = null;
-  /** Reason for the defeat, in modes that have more than one. */
+  /** Reason for the defeat, in modes with several possible reasons. */
   defeatReason = '';
   override cameraZoomRatio = 1;
   protected override readonly secondsAfterEnd = 0.5;
-  /** Path of the map for levels that don't define one. */
+  /** Path of the map for levels that don't define a map. */
   protected readonly defaultMap: string | undefined = undefined;
   /** Goods collected during the fight. They are never saved. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
-  /** Whether the mode has rigid bodies, which have to be paused together with the fight. */
+  /** Whether the mode has rigid bodies. They have to be paused together with the fight. */
   protected readonly hasRigidBodies: boolean = false;
-  /** The line that no enemy may cross, in levels that have one. */
+  /** The line that no enemy may cross, or null if the level has no such line. */
   protected defenseLine: DefenseLine | null = null;
   private hero: OrganismBase | null = null;
 
@@ -63,7 +61,7 @@ export abstract class LevelWorld extends FightWorld {
     return this.hero;
   }
 
-  /** Unlike in other modes, the camera doesn't follow the hero. */
+  /** Sets the hero. Unlike in other modes, the camera doesn't follow him. */
   override set mainRole(hero: OrganismBase | null) {
     this.hero = hero;
   }
@@ -77,7 +75,7 @@ export abstract class LevelWorld extends FightWorld {
     return Vec2.ZERO;
   }
 
-  /** Sets up what the map contains, and creates the hero. */
+  /** Sets up the contents of the map, and creates the hero. */
   protected abstract setUp(map: Node): Promise<unknown>;
 
   override loadMap(gameNode: Node, done: () => void): void {
@@ -120,12 +118,14 @@ export abstract class LevelWorld extends FightWorld {
     this.sendEvent('Start');
   }
 
-  /** Returns the position of an entity that the map defines. */
+  /** Returns the position of the entity that belongs to this map object. */
   getObjPos(object: MapObject): Vec2 {
     return this.myTiledMap!.getObjPos(object);
   }
 
-  /** Creates the mode's hero at the given position. `roleId` replaces the hero that the level defines. */
+  /**
+   * Creates the mode's hero at the given position. If `roleId` is given, it replaces the hero that the level defines.
+   */
   protected spawnHero<T extends OrganismBase & { setRole(roleId?: number): void }>(
     type: new () => T,
     { x, y }: Point,
@@ -161,13 +161,13 @@ export abstract class LevelWorld extends FightWorld {
     this.hero.setPosition({ x: GameUtil.clampf(x + distance / zoom, -maxX, maxX), y });
   }
 
-  /** Shows an explosion, with its sound, where the level was decided. */
+  /** Shows an explosion and plays its sound, for example where the fight was decided. */
   showExplosion({ x, y }: Point, scale = 2): void {
     void this.showEffectByPath(EXPLOSION_EFFECT, { nodeAttr: { x, y, scale }, delayRemove: 0.8 });
     Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
   }
 
-  /** Also plays a sound for every entity that dies. */
+  /** Plays a sound in addition to the effect. */
   override showEntityDieEffect(
     ...args: Parameters<FightWorld['showEntityDieEffect']>
   ): ReturnType<FightWorld['showEntityDieEffect']> {

@@ -1,11 +1,11 @@
 import { Component, component, field } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** A wall that moves to both sides of its original position while the fight is running. */
+/** A wall that moves from side to side while the fight is running. */
 @component('MovingWall')
 export class MovingWall extends Component {
   @field(Number) moveDis = 100;
-  /** Seconds from one end to the other. */
+  /** Seconds from one end of the movement to the other. */
   @field(Number) moveTime = 1;
 
   override onLoad(): void {

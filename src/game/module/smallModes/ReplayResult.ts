@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { LevelResult } from './LevelResult';
 
-/** Base class for results that always let the player repeat the level, and never lead to a next one. */
+/** Base class of result screens that always let the player repeat the level, and never offer a next level. */
 @component('ReplayResult')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

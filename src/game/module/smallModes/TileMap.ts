@@ -9,12 +9,13 @@ export interface MapObject {
   y: number;
   width: number;
   height: number;
-  /** Initial angle of a fighter with a gun in degrees, and the direction in which a drag turns him. */
+  /** Initial direction of a gunman, in degrees counter-clockwise from straight down. */
   startAngle?: number;
+  /** Whether a drag to the right turns the gunman counter-clockwise (1) or clockwise (-1). */
   rotateDiretion?: 1 | -1;
 }
 
-/** Defines where entities are placed on a map. Added to the node of the map's image. */
+/** Defines where entities are placed on a map. This component is on the node of the map's image. */
 @component('TileMap')
 export class TileMap extends Component {
   @field([Object]) born: MapObject[] = [];
@@ -24,8 +25,8 @@ export class TileMap extends Component {
   }
 
   /**
-   * Returns the position of an entity in the rectangle: the centre of its lower edge, relative to the centre of the
-   * map.
+   * Returns the position of an entity in the rectangle. This is the centre of the rectangle's lower edge, relative to
+   * the centre of the map.
    */
   getObjPos({ x, y, width, height }: MapObject): Vec2 {
     return new Vec2(x - this.node.width / 2 + width / 2, y - this.node.height / 2 - height);

@@ -3,15 +3,15 @@ import { MVC } from '#game/framework/MVC';
 import { LevelController } from './LevelController';
 
 /**
- * Creates the controller of a mode that stores no data between its fights. The mode's row in `MODES` defines everything
- * else.
+ * Creates the controller of a mode that stores no data between its fights. The mode's entry in `MODES` defines
+ * everything else.
  */
 export function createLevelController(gameMode: Mode): void {
   const model = Object.assign(new MVC.BaseModel(), { gameMode });
-  class Door extends LevelController<typeof model> {
+  class FightOnlyController extends LevelController<typeof model> {
     override get classname(): string {
       return `${MODES[gameMode]!.folder}Controller`;
     }
   }
-  new Door(model);
+  new FightOnlyController(model);
 }

@@ -3,7 +3,7 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 
-/** Gives the hero the skeleton, the attributes and the first skill of a role. He shoots straight up. */
+/** Gives the hero the skeleton, the attributes and the first skill of a role, and makes him shoot straight up. */
 export function setHeroRole(hero: Role, roleId: number): void {
   hero.roleId = roleId;
   hero.property ??= new Property.Vo(hero);

@@ -4,8 +4,8 @@ import { Game } from '#game/module/fight/Game';
 const STRETCHED_SCALE = 1.22;
 
 /**
- * Stretches a gate for a moment when a bullet has changed the number on it. Further bullets don't restart the animation
- * while it is playing.
+ * Stretches a gate for a moment after a bullet has changed its number. More bullets don't restart the animation while
+ * it is playing.
  */
 export function stretchGate(art: Node): void {
   if (art.scaleY === 1) Game.tween(art).to(0.05, { scaleY: STRETCHED_SCALE }).to(0.12, { scaleY: 1 }).start();

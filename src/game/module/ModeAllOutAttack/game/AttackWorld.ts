@@ -22,15 +22,12 @@ import { Castle } from './Castle';
 import { SpawningMgr } from './SpawningMgr';
 
 const SOLDIER_PREFAB = 'entity/fight/ModeAllOutAttack/role';
-/**
- * Seconds between two launches. Each soldier appears `SPAWN_LEAD_SECONDS` seconds before its preparation time
- * (`soldierPreparationSeconds`) is over.
- */
 const LAUNCH_INTERVAL_SECONDS = 0.8;
+/** Soldiers appear this many seconds before their preparation time is over. */
 const SPAWN_LEAD_SECONDS = 0.1;
-/** Number of times that the launch timer repeats. High enough for any fight. */
+/** Number of times that the launch timer repeats, which is high enough for any fight. */
 const MAX_LAUNCHES = 10_000;
-/** Height and duration of the leap with which a new soldier leaves the launcher. */
+/** The leap with which a new soldier leaves the launcher. */
 const LAUNCH_LEAP = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
 const EDGE_MARGIN = 50;
@@ -38,14 +35,14 @@ const EDGE_MARGIN = 50;
 const CASTLE_TURN_DISTANCE = 100;
 
 /**
- * The battlefield: a launcher sends soldiers up the field to the enemy's base. On their way, they pass walls, and gates
- * that multiply them.
+ * The battlefield. A launcher sends soldiers up the field to the enemy's base. On the way, gates multiply them and
+ * walls block or push them.
  */
 export class AttackWorld extends LevelWorld implements ArmyWorld {
   allHp = 1000;
   oneHurt = 10;
   allHurt = 0;
-  /** Position of the launcher. The fight is lost when an enemy comes down to its height. */
+  /** Position of the launcher. The fight is lost when an enemy gets as far down as the launcher. */
   readonly joytPos = new Vec2(0, -620);
   isGameFail = false;
   /** The enemy's base, where the enemies appear. */
@@ -111,13 +108,11 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     );
   }
 
-  /** Moves the launcher sideways. Soldiers that have already left it keep their course. */
+  /** Moves the launcher sideways. Soldiers that were already launched keep their course. */
   override dragHero(distance: number): void {
     const [left, right] = this.scenceSize;
     this.joytPos.x = GameUtil.clampf(this.joytPos.x + distance / this.gameCamera.cutZoomRatio, left, right);
   }
-
-  // ── The armies
 
   createRole(position: Point, ignored?: string): Promise<MonsterAOA> {
     return spawnNode(this, SOLDIER_PREFAB, (node) => {
@@ -139,7 +134,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     });
   }
 
-  /** Resolves to null if no enemy could be created. */
+  /** Creates an enemy and makes it walk. Resolves to null if no enemy could be created. */
   async createMonster(
     position: Point,
     target: Point,
@@ -152,7 +147,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   /**
-   * Sends the unit first to a point below the enemy's base, and then to `goal`. If `goal` is (0, 0), the unit chooses
+   * Sends the unit first to a point below the enemy's base, and then to `secondTarget`. If `secondTarget` is (0, 0), the unit chooses
    * its second target itself.
    */
   setTargets(unit: MonsterAOA, x: number, goal: Point, ignored?: string): MonsterAOA {
@@ -171,7 +166,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   /**
-   * Plays a sound instead of an effect, because many units die at the same time. The returned promise stays pending.
+   * Plays a sound instead of an effect, because many units die at the same time. The returned promise never resolves.
    */
   override showEntityDieEffect(): Promise<never> {
     Manager.audio.playAudio(SoundDefine.sfx_knifereound);

@@ -43,7 +43,7 @@ export class Castle {
       .start();
   }
 
-  /** Shows the collapse. Its tweens run in real time, because the fight is about to stop. */
+  /** Plays the collapse. The tweens run in real time, because the game clock is about to stop. */
   collapse(): void {
     const { imageNode, node, world } = this;
     this.hasCollapsed = true;

@@ -11,7 +11,7 @@ import type { AttackWorld } from './AttackWorld';
 
 const ENEMY_PREFAB = 'ModeAllOutAttack/Monster';
 
-/** A range of x coordinates. Enemies first walk towards a random point in it. */
+/** A range of x coordinates. Enemies first walk towards a random x in this range. */
 type XRange = readonly [left: number, right: number];
 
 /** Sends the enemy's army out of its base. The level is won by destroying the base, not by surviving all waves. */
@@ -19,7 +19,7 @@ type XRange = readonly [left: number, right: number];
 export class SpawningMgr extends LevelSpawner {
   override MonsterType = { 1: ENEMY_PREFAB, 2: ENEMY_PREFAB, 3: ENEMY_PREFAB, 4: ENEMY_PREFAB };
 
-  /** The x range for the latest group of enemies from each table row, keyed by the row's ID. */
+  /** The x range of the latest group of enemies, keyed by the ID of the table row that defines the group. */
   private readonly groupXRanges = new Map<number, XRange>();
 
   override get game(): AttackWorld {
@@ -33,7 +33,7 @@ export class SpawningMgr extends LevelSpawner {
   override init(): void {
     super.init();
     const [first] = this.RoundMonster;
-    // The first wave starts at once.
+    // The first wave starts immediately.
     if (first) first.letTime = first.bronTime;
   }
 
@@ -41,7 +41,7 @@ export class SpawningMgr extends LevelSpawner {
     if (this.cutStatus === RoundStatus.BATTLE) this.checkAddMonster(dt);
   }
 
-  /** Picks one x range for the whole group, so that its enemies stay together. */
+  /** Picks one x range for the whole group of enemies, so that they stay together. */
   override addMonsterById(entry: WaveEntry, position?: Point): void {
     this.groupXRanges.set(entry.id, this.pickXRange(entry));
     super.addMonsterById(entry, position);
@@ -62,8 +62,8 @@ export class SpawningMgr extends LevelSpawner {
   }
 
   /**
-   * Returns a random x range. If the row defines ranges of its own, one of them is used, otherwise one of the map's.
-   * Those of the row are measured from the field's left edge.
+   * Returns a random x range from the table row or, if the row has none, from the map. In table rows, x is measured
+   * from the left edge of the field.
    */
   private pickXRange({ bronArea }: MonsterSpec): XRange {
     if (bronArea?.length) {

@@ -6,11 +6,13 @@ import { Game } from '#game/module/fight/Game';
 export class M36_telescopic_wall extends Component {
   /** -1 if the door opens to the left, 1 if it opens to the right. */
   @field(Number) moveFlag = 1;
-  /** Seconds that the door takes to slide (`moveTime`), stays open (`closeTime`) and stays shut (`openTime`). */
+  /** Seconds that the door takes to slide open or shut. */
   @field(Number) moveTime = 1;
+  /** Seconds that the door stays open. */
   @field(Number) closeTime = 1;
+  /** Seconds that the door stays shut. */
   @field(Number) openTime = 1;
-  /** The part that slides. The door is shut when its x is 0. */
+  /** The part of the door that slides. The door is shut when the part's x is 0. */
   @field(Node) moveNode!: Node;
 
   override onLoad(): void {

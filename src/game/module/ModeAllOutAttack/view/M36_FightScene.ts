@@ -7,8 +7,8 @@ import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { AttackWorld } from '../game/AttackWorld';
 
 /**
- * The launcher pulses shortly before it sends out a soldier: `lead` seconds before the end of
- * `soldierPreparationSeconds`.
+ * The pulse of the launcher before a soldier appears. It starts `lead` seconds before the soldier's preparation time is
+ * over.
  */
 const LAUNCHER_PULSE = { lead: 0.3, scale: 1.3, seconds: 0.1 };
 

@@ -7,7 +7,7 @@ import type { ReboundWorld } from './ReboundWorld';
 export interface AimData {
   /** Degrees counter-clockwise from straight up. */
   angle: number;
-  /** Has no effect on the balls, because their skill defines their speed. */
+  /** Has no effect, because the skill defines the speed of the bullets. */
   power: number;
 }
 
@@ -36,7 +36,7 @@ export class KnifeController extends GameSeting.CompBase {
     this.showAim(aim.angle);
   }
 
-  /** Shows the path of a ball up to the first wall. */
+  /** Shows the path of a bullet up to the first wall. */
   showAim(angle: number): void {
     aimFighter(this.ower, angle);
   }

@@ -3,7 +3,7 @@ import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import { KnifeController } from './KnifeController';
 
-/** The player's duellist. */
+/** The player's gunman. */
 @component('MBRRole')
 export class MBRRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };

@@ -17,16 +17,17 @@ import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
 const OPPONENT_OBJECT_NAME = 'monster';
-/** Name of the map object for a box, followed by the id of the box's row in `MonsterLv`. */
+/** Prefix of map objects for boxes. It is followed by the ID of the box's row in `MonsterLv`. */
 const BOX_OBJECT_PREFIX = 'box';
 
-/** A duel in which two gunmen take turns, and their balls rebound from the walls. */
+/** A duel in which two gunmen take turns. Their bullets bounce off the walls. */
 export class ReboundWorld extends DuelWorld<MBRRole> {
   monster: MBRMonster | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
   override readonly recordVo = new RecordVo.Mgr('MBRebound', () => new RecordData());
-  /** The duellist who has shot in this turn, and his balls. */
+  /** The gunman who fired in this turn. */
   private shooter: OrganismBase | null = null;
+  /** The bullets that were fired in this turn. */
   private readonly balls: BulletBase[] = [];
 
   get rVo(): RecordData {
@@ -81,7 +82,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     if (this.status === RoundStatus.MyRound) this.mainRole!.knifeController.aimData = { angle, power: 2000 };
   }
 
-  /** Shoots where the player last aimed, if it is the player's turn. */
+  /** Shoots in the direction in which the player last aimed, if it is the player's turn. */
   shoot(): void {
     const { knifeController } = this.mainRole!;
     if (this.status === RoundStatus.MyRound && knifeController.aimData) knifeController.fire();
@@ -99,7 +100,9 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     return ball;
   }
 
-  /** Whether all balls of this turn have stopped. Cards can give a turn several balls, one after the other. */
+  /**
+   * Whether all bullets of this turn have stopped. Cards can make a gunman fire several bullets, one after the other.
+   */
   get haveBallsStopped(): boolean {
     const { balls, shooter } = this;
     return balls.length > 0 && !shooter?.firstSkill?.isExcuteIng && balls.every(({ isActive }) => !isActive);

@@ -2,10 +2,10 @@ export enum RoundStatus {
   NONE = 0,
   /** The player aims. */
   MyRound = 1,
-  /** The balls are flying. */
+  /** The bullets are flying. */
   BulletAnim = 2,
   /** The opponent aims. */
   EnemyRound = 3,
-  /** All balls have stopped, and the next turn is about to start. */
+  /** All bullets have stopped, and the next turn is about to start. */
   Determine = 4,
 }

@@ -8,19 +8,19 @@ import type { ReboundWorld } from './ReboundWorld';
 import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim, Determine, NONE } = RoundStatus;
-/** Seconds between the moment when the last ball stops and the next turn. */
+/** Seconds between the moment when the last bullet stops and the next turn. */
 const TURN_PAUSE_SECONDS = 1;
-/** Seconds after which a turn ends in any case, so that a ball that failed to load can't block the duel. */
+/** Maximum seconds that a turn waits for its bullets. Otherwise, a bullet that failed to load would block the duel. */
 const MAX_FLIGHT_SECONDS = 10;
 
-/** Decides whose turn it is. */
+/** Decides whose turn it is in the duel. */
 @component('MBRSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeBulletsRebound/monster' };
   cutStaus = NONE;
-  /** The turn in which the flying balls were shot: `MyRound` or `EnemyRound`. */
+  /** The turn in which the flying bullets were fired: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
-  /** Seconds since the shot of this turn. */
+  /** Seconds since a gunman fired in this turn. */
   private flightSeconds = 0;
 
   override get game(): ReboundWorld {

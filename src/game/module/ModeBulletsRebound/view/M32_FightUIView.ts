@@ -11,7 +11,7 @@ import { RoundStatus } from '../game/RoundStatus';
 const FINGERTIP_OFFSET = 40;
 const SHOT_IMAGE_PREFIX = 'img/ModeBulletsRebound/img_bullet';
 
-/** The gun aims at the player's finger and shoots when the finger is lifted. Also shows the number of shots left. */
+/** Lets the player aim with a finger and shoot by lifting it. Also shows the number of shots left. */
 @component('M32_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M32_FightUIView extends DuelHud {
@@ -37,7 +37,10 @@ export class M32_FightUIView extends DuelHud {
     if (this.isPlayerTurn && this.finger!.parent!.active) this.demonstrateAiming();
   }
 
-  /** Moves the tutorial hand below the opponent's feet and aims at it, so that the line of aim sweeps across him. */
+  /**
+   * Moves the tutorial hand below the opponent's feet and aims at the hand, so that the aiming line sweeps across the
+   * opponent.
+   */
   private demonstrateAiming(): void {
     const { mainRole, monster } = this.game!;
     const hand = this.finger!;

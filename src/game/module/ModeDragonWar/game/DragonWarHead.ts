@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { getEntryAt, type RoadEntry, RoadEntryType } from './roadEntries';
 
-/** A row of gates that moves down the road, with its entries from left to right. */
+/** A row of gates that moves down the road. The gates are sorted from left to right. */
 export interface RoadRow {
   node: Node;
   entries: readonly RoadEntry[];

@@ -5,7 +5,9 @@ import { Manager } from '#game/manager/Manager';
 import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 
-/** Covers the tallest screen plus the height of one ground image, because the ground scrolls by up to that much. */
+/**
+ * Covers the tallest screen plus the height of one ground image, because the ground scrolls down by up to that height.
+ */
 const GROUND_SIZE = { width: 2250, height: 3600 };
 
 /** Runs the clock and scrolls the ground of the dragon's road. The scene moves everything that is on the road. */
@@ -24,7 +26,7 @@ export class DragonWarWorld extends LevelWorld {
     return ground.node;
   }
 
-  /** Scrolls the ground down. It wraps around after the height of one image. */
+  /** Scrolls the ground down. After the height of one image, the ground wraps around. */
   scrollGround(distance: number): void {
     if (!this.ground?.spriteFrame) return;
     const { node, spriteFrame } = this.ground;
@@ -39,7 +41,7 @@ export class DragonWarWorld extends LevelWorld {
     sprite.node.setAttribute(GROUND_SIZE);
   }
 
-  /** Preloads the heads for the battle during the run. */
+  /** Preloads the dragons' heads for the battle while the player is still on the road. */
   protected override async setUp(): Promise<void> {
     const assetPaths = this.mode.roleConfig.spine!.split(';');
     for (const head of [assetPaths[0], assetPaths[3]])

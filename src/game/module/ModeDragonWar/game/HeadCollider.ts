@@ -2,11 +2,9 @@ import { Component, component, type Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 
-/**
- * Heads closer than `CONTACT_DISTANCE` touch. They can only touch again after they have been farther apart than
- * `SEPARATION_DISTANCE`.
- */
+/** Heads that are closer than this distance touch. */
 const CONTACT_DISTANCE = 190;
+/** After a contact, the heads have to be farther apart than this distance before they can touch again. */
 const SEPARATION_DISTANCE = 230;
 
 /** Belongs to the head of the player's dragon in the battle, and reports when it touches the enemy's head. */
@@ -14,7 +12,7 @@ const SEPARATION_DISTANCE = 230;
 export class HeadCollider extends Component {
   private isTouching = false;
 
-  /** Called in each step of the battle. */
+  /** Called in each simulation step of the battle. */
   checkHeadContact(enemy: Node): void {
     const distance = this.node.position.distance(enemy.position);
     if (distance > SEPARATION_DISTANCE) this.isTouching = false;

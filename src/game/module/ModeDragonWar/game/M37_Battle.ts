@@ -13,20 +13,21 @@ import { M37_Dragon, resamplePath } from './M37_Dragon';
 import { countEnemyBodies, type RoadEntry } from './roadEntries';
 
 const SLOW_MOTION_STEPS = 60;
-/** Height above a head at which the label with the dragon's number of bodies floats. */
+/** Distance between a dragon's head and the label above it with the number of bodies. */
 const LABEL_OFFSET_Y = 150;
 const CLASH_EFFECT = 'bones/skill/fx_sdq_explosion1';
 
 /**
  * A battle of two dragons whose paths cross. The strength of a dragon is its number of bodies. Each time the heads
- * touch, both dragons lose the same number of bodies, until only the larger dragon is left.
+ * touch, both dragons lose the same number of bodies, until only the stronger dragon is left.
  */
 @component('M37_Battle')
 export class M37_Battle extends Component {
   @field(Sprite) bg!: Sprite;
   @field(Node) entityNode!: Node;
-  /** The number of bodies that each side has left. */
+  /** The number of bodies that the player's dragon has left. */
   @field(Label) ownNumber!: Label;
+  /** The number of bodies that the enemy's dragon has left. */
   @field(Label) enemyNumber!: Label;
   private isEnd = false;
   private remainingSlowSteps = 0;
@@ -90,7 +91,7 @@ export class M37_Battle extends Component {
     if (!this.isEnd && own.isAtEnd && enemy.isAtEnd) this.endBattle(this.own.bodies > this.enemy.bodies);
   }
 
-  /** Takes the same number of bodies from both sides. A side without any bodies has lost. */
+  /** Takes the same number of bodies from both dragons. A dragon without any bodies has lost. */
   dragonCollide(): void {
     if (this.isEnd) return;
     const { own, enemy } = this;

@@ -1,7 +1,7 @@
 import { type Node, type Point, Vec2 } from '#engine';
 import { type DragonAssetPaths, SegmentedDragon } from './SegmentedDragon';
 
-/** Number of path points between two sections. The points are `POINT_DISTANCE` units apart. */
+/** Number of path points between two neighbouring segments. */
 const POINTS_PER_SECTION = 5;
 const POINT_DISTANCE = 10;
 
@@ -33,7 +33,10 @@ export class M37_Dragon extends SegmentedDragon {
     return this.progress >= this.path.length;
   }
 
-  /** Moves the dragon to its next points. With `isSlow`, each part only moves half of the distance. */
+  /**
+   * Moves each part of the dragon to its next path point. If `isSlow` is true, the parts only move half of the
+   * distance.
+   */
   update(isSlow = false): void {
     this.bodyParts.forEach((part, i) => {
       const pointIndex = Math.min(Math.max(this.progress - POINTS_PER_SECTION * i, 0), this.path.length - 1);

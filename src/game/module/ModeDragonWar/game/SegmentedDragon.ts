@@ -2,19 +2,19 @@ import { Node, Skeleton, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 
-/** The z-index of the head, above all sections. */
+/** The z-index of the head, above all segments. */
 const HEAD_Z_INDEX = 1000;
 
-/** Paths of the head's skeleton, the section image and the tail image. */
+/** Paths of the head's skeleton, the segment image and the tail image. */
 export type DragonAssetPaths = readonly string[];
 
-/** The head, sections and tail of a dragon. The code that uses this class moves them. */
+/** The nodes of a dragon: its head, segments and tail. The code that uses this class has to move them. */
 export class SegmentedDragon {
   readonly node = new Node('dragon');
   readonly head = this.node.addChild(new Node('head'));
   readonly sections: Node[] = [];
   private readonly tail: Node;
-  /** Hidden sections that can be reused. */
+  /** Hidden segments that can be reused. */
   private readonly pool: Node[] = [];
 
   constructor(
@@ -32,12 +32,12 @@ export class SegmentedDragon {
     this.tail.zIndex = -1;
   }
 
-  /** All parts from the head to the tail. */
+  /** All parts of the dragon, from the head to the tail. */
   get bodyParts(): Node[] {
     return [this.head, ...this.sections, this.tail];
   }
 
-  /** Adds or hides sections. New ones appear at the position of the last one. */
+  /** Adds or hides segments. New segments appear at the position of the last segment. */
   setBodyCount(count: number): void {
     while (this.sections.length > count) this.pool.push(this.sections.pop()!.setActive(false));
     while (this.sections.length < count) {
@@ -53,7 +53,7 @@ export class SegmentedDragon {
     return this.pool.pop()?.setActive(true) ?? this.getBody(this.assetPaths[1]);
   }
 
-  /** Creates a section or tail that displays the image at `path`. */
+  /** Creates a segment or tail that displays the image at `path`. */
   getBody(path: string): Node {
     const node = this.node.addChild(new Node('body'));
     void Manager.loader.loadSpriteToSprit(path, node.addComponent(Sprite), this.node);

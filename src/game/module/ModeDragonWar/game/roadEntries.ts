@@ -3,13 +3,17 @@ export enum RoadEntryType {
   Subtract = 2,
   Multiply = 3,
   Divide = 4,
-  /** Stops the dragon and takes this number of its bodies. */
+  /** Stops the dragon and takes bodies from it. The second number of the gate is the number of bodies. */
   Lock = 5,
-  /** Leads to the battle. The two numbers are the enemy's sections and the bodies in each section. */
+  /**
+   * Leads to the battle. The next two numbers are the enemy's number of segments and the number of bodies per segment.
+   */
   Door = 10,
 }
 
-/** A gate, lock or door on the road: an `RoadEntryType`, followed by its numbers. */
+/**
+ * A gate on the road, as defined in the table. The first number is the `GateType`, and the others depend on the type.
+ */
 export type RoadEntry = readonly number[];
 
 const OPERATOR_SYMBOLS: Record<number, string> = {
@@ -24,7 +28,7 @@ export const getEntryText = ([type, amount]: RoadEntry): string => (OPERATOR_SYM
 export const isBodyLoss = ([type]: RoadEntry): boolean =>
   type === RoadEntryType.Subtract || type === RoadEntryType.Divide;
 
-/** Returns the number of bodies after the entry. Without any bodies, the dragon is lost. */
+/** Returns the dragon's number of bodies after the gate. The run is lost when no bodies are left. */
 export function getBodiesAfter(bodies: number, [type, amount]: RoadEntry): number {
   if (type === RoadEntryType.Add) return bodies + amount;
   if (type === RoadEntryType.Multiply) return bodies * amount;
@@ -33,7 +37,7 @@ export function getBodiesAfter(bodies: number, [type, amount]: RoadEntry): numbe
   return bodies;
 }
 
-/** Returns what the head meets on this side of the row. A row with a single gate is open on the right. */
+/** Returns the gate on this side of the row, or undefined if there is none. Locks and doors cover both sides. */
 export const getEntryAt = (row: readonly RoadEntry[], isRight: boolean): RoadEntry | undefined =>
   row[0][0] >= RoadEntryType.Lock ? row[0] : row[isRight ? 1 : 0];
 

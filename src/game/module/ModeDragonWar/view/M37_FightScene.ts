@@ -26,8 +26,9 @@ import { SegmentedDragon } from '../game/SegmentedDragon';
 
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the run independent of the frame rate. */
 const STEP_SECONDS = 1 / 60;
-/** Rows appear above the top of the tallest screen and are removed below its bottom. */
+/** Height at which rows and clouds appear, above the top of the tallest screen. */
 const SPAWN_Y = 950;
+/** Height at which rows and clouds are removed, below the bottom of the tallest screen. */
 const REMOVAL_Y = -1100;
 const HALF_HEAD_WIDTH = 116;
 /** Maximum horizontal distance between two neighbouring parts, so that a quick drag doesn't tear the dragon apart. */
@@ -37,12 +38,12 @@ const SNOUT_OFFSET = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /**
- * A lock takes the bodies in about `portions` portions, one every `stepsPerPortion` simulation steps (a tenth of a
- * second).
+ * A lock takes its bodies in about `portions` portions. The number of simulation steps between two portions is
+ * `stepsPerPortion`.
  */
 const LOCK_DRAIN = { portions: 20, stepsPerPortion: 6 };
-/** Chance that a new cloud appears in a step. The clouds glow, because dark ones looked like dirt on the lava. */
 const CLOUD_CHANCE_PER_STEP = 0.01;
+/** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
 const CLOUD_IMAGES = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
@@ -54,7 +55,7 @@ const CLOUD_IMAGES = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M37_FightScene extends LevelScene<DragonWarWorld> {
-  /** Holds the dragon. The longer the dragon is, the smaller the scale. */
+  /** Holds the dragon. The scale gets smaller as the dragon gets longer. */
   @field(Node) scaleNode!: Node;
   /** Holds the rows of gates. */
   @field(Node) roadNode!: Node;
@@ -69,9 +70,9 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   @field(Number) bodyOffset = -50;
   @field(Number) maxShowBody = 20;
   @field(Number) minScale = 0.55;
-  /** Units per second. */
+  /** Speed of the road in units per second. */
   @field(Number) wallMoveSpeed = 500;
-  /** Maximum horizontal distance that the head moves in a step. */
+  /** Maximum horizontal distance that the head moves in a simulation step. */
   @field(Number) maxMoveSpeed = 55;
 
   private dragon!: SegmentedDragon;
@@ -128,16 +129,14 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     else this.updateWall();
   }
 
-  // ── The dragon
-
-  /** Adds up the distance, because a finger may move several times in a step. */
+  /** Adds up the distances, because the finger may move several times in a simulation step. */
   drogonMove({ x }: Vec2): void {
     if (!this.lock && !this.isFighting) this.pendingMoveX += x;
   }
 
   /**
-   * Moves the head. Each of the other parts follows the one before it with a delay of one step, but never farther away
-   * than `MAX_PART_OFFSET`.
+   * Moves the head towards the player's finger. Every other part follows the part in front of it one step later, at a
+   * horizontal distance of at most `MAX_PART_OFFSET_X`.
    */
   updatePosition(): void {
     const { partPositionsX, maxMoveSpeed, bodyOffset } = this;
@@ -191,8 +190,6 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     tween(node).stopLast().to(0.15, { scale: 1.2 }).by(0.5, { y: 90 }).to(0.2, { opacity: 0 }).start();
   }
 
-  // ── The road
-
   updateWall(): void {
     const distance = this.wallMoveSpeed * STEP_SECONDS;
     this.game!.scrollGround(distance);
@@ -235,7 +232,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.rows.push({ node, entries, isEntered: false });
   }
 
-  /** Sets the width: a lock closes the whole road, a gate half of it. */
+  /** Sets the width of a gate. A lock covers the whole road, and any other gate covers half of it. */
   updateEntity(node: Node): void {
     const width = node.getChildByName('lockIcon') ? 2 * FIELD_HALF_WIDTH : FIELD_HALF_WIDTH - GATE_GAP;
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
@@ -264,7 +261,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     else this.removeBody(-gain);
   }
 
-  /** Takes the lock's number of bodies from the dragon in portions. The lock opens when it has taken all of them. */
+  /** Takes the lock's number of bodies from the dragon in portions. The lock opens after the last portion. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
     lock.waitSteps = LOCK_DRAIN.stepsPerPortion;
@@ -281,8 +278,6 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.removeBody(portion);
   }
 
-  // ── The clouds
-
   getCloud(): Node {
     const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
     const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
@@ -291,7 +286,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     return cloud;
   }
 
-  /** Moves the clouds over the ground, even while a lock holds the dragon. */
+  /** Moves the clouds and sometimes adds one. The clouds keep moving while a lock stops the dragon. */
   updateCloud(): void {
     if (host.random() < CLOUD_CHANCE_PER_STEP) {
       const x = GameUtil.random(-FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);

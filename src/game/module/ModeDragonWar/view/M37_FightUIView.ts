@@ -17,7 +17,7 @@ export class M37_FightUIView extends LevelHud {
     Notifier.changeListener(on, ListenID.M37_Wall_Enter, this.onWallEnter, this);
   }
 
-  /** Hides the hints when the battle starts, because the player can't steer there. */
+  /** Hides the hints when the battle starts, because the player can't steer in the battle. */
   private onWallEnter([type]: RoadEntry): void {
     if (type === RoadEntryType.Door) this.hideTexts();
   }

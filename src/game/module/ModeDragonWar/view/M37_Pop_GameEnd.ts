@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Never offers a next level, because the levels of this mode are independent of each other. */
+/** The result screen. It never offers a next level, because the levels of this mode are independent of each other. */
 @component('M37_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -3,7 +3,7 @@ import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game } from '#game/module/fight/Game';
 import type { GuardingWorld } from './GuardingWorld';
 
-/** A gate or barrel, which comes down its lane and stops above the hero. It doesn't count as an enemy. */
+/** A gate or barrel that comes down its lane and stops above the hero. It doesn't count as an enemy. */
 export abstract class LaneObstacle extends MonsterTidal {
   protected abstract readonly stopHeightAboveHero: number;
 

@@ -15,7 +15,7 @@ const COMPANION_SKILL_IDS = [9220, 9240, 9260, 9280, 9300];
 export class MGuardingRole extends LaneHero {
   protected override readonly defaultRoleId = RoleId.Guard;
 
-  /** Goes through `addSkillByData`, so that skills from buffs also get their companion. */
+  /** Calls `addSkillByData`, so that skills from buffs also place their companion beside the hero. */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeCfg.Skill.get(id);
     return row && this.addSkillByData(row, isAuto, isStart);
@@ -31,7 +31,7 @@ export class MGuardingRole extends LaneHero {
     const [x = 0, y = 0] = skill.skillCfg.releasePos ?? [];
     const skeleton: GameSkeleton = await Manager.loader.loadSpineNode(
       this.myData!.spine!,
-      // `releasePos` is in units of the field, but the parent node is scaled.
+      // `releasePos` is in field units, but the parent node is scaled.
       {
         nodeAttr: { parent: this.node, x: x / this.node.scale, y: y / this.node.scale },
         spAttr: { defaultAnimation: 'idle', loop: true },

@@ -4,19 +4,18 @@ import { stretchGate } from '#game/module/smallModes/stretchGate';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
 
-/** Arithmetic sign on a gate, indexed by the first number of the row's `dropRatio`. */
+/** Arithmetic signs on gates, indexed by the first number of `dropRatio` in the gate's table row. */
 const OPERATOR_SYMBOLS = ['', '+', '-', '×', '÷'];
-/**
- * Multiplied shots start this far above the gate, `SHOT_SPACING` apart from each other, and at most `SHOT_MARGIN`
- * beyond the gate's edges.
- */
+/** Distance above the gate at which the multiplied bullets start. */
 const SHOT_OFFSET_Y = 10;
+/** Horizontal distance between two multiplied bullets. */
 const SHOT_SPACING = 10;
+/** Maximum distance of multiplied bullets beyond the left and right edges of the gate. */
 const SHOT_MARGIN = 20;
-/** With this many bullets in the air, gates don't multiply shots any more. */
+/** Gates stop multiplying bullets while this many bullets are flying. */
 const MAX_BULLETS = 450;
 
-/** A gate that multiplies shots: each shot of a starting skill that hits it continues as several. */
+/** A gate that replaces each bullet of a starting skill with several bullets. */
 @component('ModeGuardingFlap')
 export class ModeGuardingFlap extends LaneObstacle {
   @field(Label) lbNum!: Label;
@@ -31,10 +30,10 @@ export class ModeGuardingFlap extends LaneObstacle {
     return false;
   }
 
-  /** Does nothing, because the prefab contains the art. */
+  /** Does nothing, because the prefab already contains the gate's images. */
   override setAmClip(): void {}
 
-  /** Number of shots into which the gate turns a single shot. */
+  /** Number of bullets that replace a single bullet. */
   get shotMultiplier(): number {
     return this.lvCfg.dropRatio?.[1] ?? 0;
   }
@@ -49,9 +48,9 @@ export class ModeGuardingFlap extends LaneObstacle {
     this.lbNum.string = this.shotMultiplier ? OPERATOR_SYMBOLS[sign] + this.shotMultiplier : '';
   }
 
-  /** Multiplies the shot. The gate itself can't be damaged. */
+  /** Multiplies the bullet that hit the gate. The gate itself can't be damaged. */
   override behit(hurt: Hurt.Data): Hurt.Data {
-    // The effect of a hit would cover the gate's text.
+    // A hit effect would cover the gate's text.
     hurt.hasBehitEffect = false;
     const { owner, bulletVo } = hurt;
     const skill = owner?.firstSkill;
@@ -73,7 +72,9 @@ export class ModeGuardingFlap extends LaneObstacle {
     return hurt;
   }
 
-  /** Returns positions side by side around `middle`, but within the limits. */
+  /**
+   * Returns `count` x coordinates around `middle` with a distance of `gap`, clamped to the range from `min` to `max`.
+   */
   generateXCoordinates(count: number, middle: number, gap: number, min: number, max: number): number[] {
     return Array.from({ length: count }, (_, i) =>
       GameUtil.clampf(middle + (i - Math.floor(count / 2)) * gap, min, max),

@@ -4,12 +4,12 @@ import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { MGuardingRole } from './MGuardingRole';
 
-/** Ids of monsters that die in a larger explosion. */
+/** IDs of monsters that die in a larger explosion. */
 const BOMB_MONSTER_IDS = [80003, 80004];
 
 /**
- * An enemy that walks down the field. The fight is lost when it reaches the hero. If its row contains `dropExpRatio`,
- * it just disappears instead.
+ * An enemy that walks down the field. The fight is lost when it reaches the hero. Enemies with `dropExpRatio` in their
+ * table row just disappear there.
  */
 @component('ModeGuardingMonseter')
 export class ModeGuardingMonseter extends MonsterTidal {
@@ -24,7 +24,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
     return Boolean(this.lvCfg.bronMatrix);
   }
 
-  /** Never stops to attack, because it wins by reaching the hero. */
+  /** Always returns -1, so that the monster never stops to attack. It wins by reaching the hero. */
   override isInAttackRange(): -1 {
     return -1;
   }
@@ -47,7 +47,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
     else hero.toDead();
   }
 
-  /** Does nothing, because hits don't push it back. */
+  /** Does nothing, because hits don't push this monster back. */
   override toBeHit(): void {}
 
   override toDead(hurt?: Hurt.Data): void {

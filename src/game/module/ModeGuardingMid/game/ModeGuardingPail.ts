@@ -13,14 +13,15 @@ import { showPowerUp } from '#game/module/fight/util/showPowerUp';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
 
-/** A barrel that opens after a number of hits, however strong they are. Its buff goes to the hero or to the pet. */
+/** A barrel that opens after a number of hits, regardless of their damage. The hero or the pet gets the buff inside. */
 @component('ModeGuardingPail')
 export class ModeGuardingPail extends LaneObstacle {
-  /** The name of the buff inside, and the number of hits left. */
+  /** Name of the buff in the barrel. */
   @field(Label) lb_desc!: Label;
+  /** Number of hits left until the barrel opens. */
   @field(Label) lb_num!: Label;
   @field(Sprite) img_icon!: Sprite;
-  /** The face of the hero or pet that gets the buff. */
+  /** Face of the hero or pet that gets the buff. */
   @field(Sprite) img_bx!: Sprite;
   protected override readonly stopHeightAboveHero = 130;
   getBuffId = 0;

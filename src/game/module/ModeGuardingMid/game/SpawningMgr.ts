@@ -11,7 +11,7 @@ import { ModeGuardingPail } from './ModeGuardingPail';
 
 const PREFAB_FOLDER = 'entity/fight/ModeGuardingMid';
 const WALKER_TYPE = 5;
-/** Prefabs, keyed by the `typeEx` of a row. */
+/** Prefab names, keyed by `typeEx` in the table row. */
 const PREFAB_NAMES: Record<number, string> = {
   1: 'ModeGuardingFlap',
   2: 'ModeGuardingFlap',
@@ -48,7 +48,7 @@ export class SpawningMgr extends LaneSpawner {
 
   override addMonsterById(entry: WaveEntry, position?: Point): void {
     super.addMonsterById(entry, position);
-    // `addMonsterById` has just decremented the count, which only includes needed entries.
+    // The base class has decremented the count, but the count only includes enemies that have to be defeated.
     if (!this.isRequiredToWin(entry)) this._batchSumCount++;
   }
 

@@ -8,12 +8,12 @@ import { DEFAULT_UNLOCK_CHAPTER } from '#game/module/smallModes/LevelResult';
 const UNLOCK_TIP =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
 
-/** Shows the hero's health. Players who haven't unlocked the mode yet are also told which chapter unlocks it. */
+/** Shows the hero's health. It also tells players who haven't unlocked the mode which chapter unlocks it. */
 @component('M38_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M38_FightUIView extends LevelHud {
   @field(ProgressBar) my_progressbar!: ProgressBar;
-  /** Contains `richText`. */
+  /** Holds the hint about the chapter that unlocks the mode. */
   @field(Node) tip!: Node;
   @field(RichText) richText!: RichText;
 

@@ -3,9 +3,9 @@ import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeJumpBallModel } from '../ModeJumpBallModel';
 
-/** A world without fighters. The scene runs the game itself, by its own clock. */
+/** A world without fighters. `JumpBallScenne` runs the game with its own clock. */
 export class JumpBallWorld extends LevelWorld {
-  /** Rows that the balls haven't reached yet. */
+  /** The rows of the course that the balls haven't reached yet. */
   rows: readonly Node[] = [];
 
   override get mode(): ModeJumpBallModel {
@@ -14,7 +14,7 @@ export class JumpBallWorld extends LevelWorld {
 
   protected override async setUp(): Promise<void> {}
 
-  /** Moves the course, because there is no hero to move. */
+  /** Moves the rows of the course sideways, because there is no hero to move. */
   override dragHero(distance: number): void {
     for (const row of this.rows)
       row.x = GameUtil.clampf(row.x + distance, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);

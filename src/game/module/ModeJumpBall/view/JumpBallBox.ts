@@ -9,9 +9,11 @@ const STAR_SOUNDS = [SoundDefine.ui_mergelv2, SoundDefine.ui_mergelv3, SoundDefi
 @component('JumpBallBox')
 export class JumpBallBox extends Component {
   @field([Node]) startArr: Node[] = [];
-  /** Number of balls needed for one, two and three stars. */
+  /** Minimum number of balls for the first star. */
   @field(Number) startNum1 = 5;
+  /** Minimum number of balls for the second star. */
   @field(Number) startNum2 = 10;
+  /** Minimum number of balls for the third star. */
   @field(Number) startNum3 = 100;
 
   showStars(balls: number): void {

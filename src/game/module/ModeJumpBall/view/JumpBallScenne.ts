@@ -15,23 +15,23 @@ const BALL_PREFAB = 'ui/ModeJumpBall/Ball';
 const BALL_SKIN_COUNT = 4;
 /** Seconds in which the course moves by `bgMove`. */
 const COURSE_MOVE_SECONDS = 2;
-/** Maximum seconds per frame, so that the run isn't lost by switching to another app. */
+/** Maximum time step. Otherwise, the player would lose the run by switching to another app. */
 const MAX_FRAME_SECONDS = 0.1;
-/** Seconds between the landing that decides the run and the end of the run. */
+/** Seconds between the landing that decides the result and the end of the run. */
 const END_DELAY_SECONDS = 0.1;
-/** Distance and duration of the balls' fall off the screen after they have missed the course. */
+/** Distance that the balls fall after they have missed a row. */
 const FALL_DISTANCE = 900;
 const FALL_SECONDS = 0.6;
-/** Seconds until a row that the balls have left folds up, and the seconds that this takes. */
+/** Seconds between the first ball's landing on a row and the animation that folds up the row. */
 const ROW_FOLD_DELAY_SECONDS = 0.15;
 const ROW_FOLD_SECONDS = 0.12;
-/** Distance by which a cell gives way when a ball lands on it. */
+/** Distance by which a cell moves down when a ball lands on it. */
 const CELL_DENT_DEPTH = 22;
 
 /**
- * A column of balls bounces on the spot while the course moves down towards it. The first ball has to land on a cell of
- * the next row each time, otherwise the run is lost. All positions are calculated from one clock, so that a slow frame
- * can't make a ball miss.
+ * A column of balls bounces on the spot while the course moves down towards it. Each time, the first ball has to land
+ * on a cell of the next row, otherwise the run is lost. All positions are calculated from one clock, so that a slow
+ * frame can't make a ball miss.
  */
 @component('JumpBallScenne')
 @MVC.uilayer(MVC.eUILayer.Scene)
@@ -39,16 +39,16 @@ const CELL_DENT_DEPTH = 22;
 export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   /** Holds all balls. Its position is where the first ball lands. */
   @field(Node) ballNode!: Node;
-  /** The course: its rows in the order in which the balls reach them, and finally the box. */
+  /** Holds the rows of the course in the order in which the balls reach them. The last child is the box. */
   @field(Node) wallBigList!: Node;
   @field(Label) count!: Label;
   @field(Number) jumpH = 250;
   @field(Number) jumpW = -30;
   /** Degrees by which a ball turns in each half of a bounce. */
   @field(Number) angelNum = -45;
-  /** Seconds by which each ball follows the one before it. */
+  /** Seconds between the bounces of two successive balls. */
   @field(Number) delayNum = 0.05;
-  /** How much a ball shrinks at the top of a bounce, subtracted from its scale of 1. */
+  /** How much the scale of a ball decreases at the top of a bounce. */
   @field(Number) sacleNum = 0.1;
   /** Maximum number of visible balls. */
   @field(Number) createNum = 10;
@@ -64,7 +64,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   private time = 0;
   private landingCount = 0;
   private isRunning = false;
-  /** The result, once it is decided, and the time at which the run ends. */
+  /** The result, and the time at which the run ends. Null until the result is decided. */
   private end: { isWin: boolean; time: number } | null = null;
   /** The time at which the first ball reached the end of the course. */
   private finishTime = Number.POSITIVE_INFINITY;
@@ -232,7 +232,9 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.gameEndHadel(true);
   }
 
-  /** Sets the result, unless there is one already. After a win, the run goes on until the other balls have landed. */
+  /**
+   * Sets the result, unless it is already decided. After a win, the run continues until the other balls have landed.
+   */
   gameEndHadel(isWin: boolean): void {
     if (this.end) return;
     const others = isWin ? this.ballList.filter((ball) => ball.active).length : 0;

@@ -2,7 +2,10 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 
-/** A touch only hides the hint here. It also reaches the scene below, which moves the course. */
+/**
+ * Hides the steering hint when the player touches the screen. The touch also reaches the scene below, which moves the
+ * course.
+ */
 @component('M39_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M39_FightUIView extends LevelHud {

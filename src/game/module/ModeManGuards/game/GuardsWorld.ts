@@ -18,7 +18,7 @@ import { SpawningMgr } from './SpawningMgr';
 const AIM_POWER = 2000;
 const FIRE_DELAY_SECONDS = 0.5;
 
-/** A fight of gunmen between walls. One drag turns all of them, and they fire when the finger is lifted. */
+/** A fight of gunmen between walls. One drag turns all of them, and they fire when the player lifts the finger. */
 export class GuardsWorld extends DuelWorld<MMGRole> {
   readonly monsterList: MMGMonster[] = [];
   /** All bullets of this fight. */
@@ -62,8 +62,6 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     return [this.mainRole!, ...this.monsterList];
   }
 
-  // ── Aiming and firing
-
   get status(): RoundStatus {
     return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
   }
@@ -74,7 +72,7 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     for (const gunman of this.gunmen) gunman.setLine(angle);
   }
 
-  /** Called when a finger touches the screen. Shows all lines of aim. */
+  /** Called when the player touches the screen. Shows the aiming lines of all gunmen. */
   startAiming(): void {
     if (this.status !== RoundStatus.NONE || this.isOver) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.Playing);
@@ -87,7 +85,7 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: AIM_POWER };
   }
 
-  /** Called when the finger is lifted. All gunmen fire. */
+  /** Called when the player lifts the finger. Makes all gunmen fire. */
   fireAll(): void {
     if (this.status !== RoundStatus.Playing) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);

@@ -3,9 +3,11 @@ import { aimFighter } from '#game/module/duels/aimFighter';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { KnifeController } from './KnifeController';
 
-/** The angle of a gunman before the finger moves, and the direction in which a drag turns him (1 or -1). */
+/** How a gunman turns when the player drags a finger. */
 export interface RotateData {
+  /** Direction of the gun before the drag, in degrees counter-clockwise from straight down. */
   startAngle: number;
+  /** Whether a drag to the right turns the gunman counter-clockwise (1) or clockwise (-1). */
   rotateDirection: number;
 }
 
@@ -13,7 +15,7 @@ export interface RotateData {
 export interface Gunman extends OrganismBase {
   line: Node;
   knifeController: KnifeController;
-  /** Walls with this tag don't end the gunman's line of aim. */
+  /** Walls with this tag don't end the gunman's aiming line. */
   nodeTag: number;
   setRotateData(data: RotateData): void;
   setLine(angle: number): void;

@@ -4,11 +4,11 @@ import type { Gunman } from './Gunman';
 export interface AimData {
   /** Degrees by which the drag has turned all guns. */
   angle: number;
-  /** Has no effect on the bullets, because their skill defines their speed. */
+  /** Has no effect, because the skill defines the speed of the bullets. */
   power: number;
 }
 
-/** Aims and fires for one gunman. */
+/** Aims and fires the gun of one gunman. */
 export class KnifeController extends GameSeting.CompBase {
   fireNum = 0;
   private _aimData: AimData | undefined;

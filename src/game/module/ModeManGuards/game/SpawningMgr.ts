@@ -8,11 +8,12 @@ import type { GuardsWorld } from './GuardsWorld';
 import { RoundStatus } from './RoundStatus';
 
 /**
- * Seconds between the moment when the last bullet stops and the result, so that everyone who was hit has fallen by
- * then.
+ * Seconds between the moment when the last bullet stops and the result. By then, all gunmen who were hit have fallen.
  */
 const RESULT_DELAY_SECONDS = 1;
-/** Seconds after which the level is decided in any case, so that a bullet that failed to load can't block it. */
+/**
+ * Maximum seconds that the level waits for its bullets. Otherwise, a bullet that failed to load would block the result.
+ */
 const MAX_FLIGHT_SECONDS = 8;
 
 /** Controls the course of the level, from the first touch to the result. */

@@ -4,18 +4,21 @@ import { Game } from '#game/module/fight/Game';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
 
-/** Degrees by which a finger may turn the guns and still count as a tap. */
+/** A touch counts as a tap if it turns the guns by no more than this many degrees. */
 const MAX_TAP_ANGLE = 8;
 
-/** Turns all guns by one degree for each unit of a horizontal drag, and fires them when the finger is lifted. */
+/**
+ * Lets the player turn all guns with a horizontal drag, by one degree per unit. They fire when the player lifts the
+ * finger.
+ */
 @component('M35_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M35_FightUIView extends LevelHud {
   /** Horizontal position in the fight at which the drag started. */
   startPos = 0;
   /**
-   * Whether the player has dragged farther than a tap. A tap only shows the lines of aim, otherwise it would waste the
-   * only shot.
+   * Whether the player has dragged far enough to fire. A tap only shows the aiming lines, because the player has only
+   * one shot.
    */
   private hasDragged = false;
 
@@ -30,7 +33,7 @@ export class M35_FightUIView extends LevelHud {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  /** Turns all guns together with the tutorial hand. */
+  /** Before the first touch, turns all guns together with the tutorial hand. */
   override onUpdate(): void {
     const { finger } = this;
     if (finger?.parent?.active) this.game!.previewRotation(Math.round(finger.x));

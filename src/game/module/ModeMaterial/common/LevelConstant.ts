@@ -1,13 +1,10 @@
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 
-/**
- * Root address of the puzzles' art and sounds, if the build is configured with a static host for them. Otherwise, they
- * are part of the game.
- */
+/** Root URL of the server with the images and sounds of the puzzles. Empty if these files are part of the game. */
 export const domain =
   settings.levelAssets && `${settings.levelAssets}/qz_webview/brain_level_asset_depository/`;
 
-/** Sounds that all puzzles share. */
+/** Paths of the sounds that all puzzles share. */
 export const AUDIO_URL = {
   ERROR: 'audio/common/error',
   RIGHT: 'audio/common/right',
@@ -31,7 +28,7 @@ export const LEVEL_EVENT = {
   GAME_RESHOWTIPBTNVIDEOICON: 'game_reShowTipBtnVideoIcon',
   /** The level is lost, and its wrong-answer mark has disappeared. */
   GAME_LOST: 'onRestartBtn',
-  /** The level is won. `GAME_LEFT` follows when its right-answer mark has been shown. */
+  /** The level is won. `GAME_LEFT` follows after the right-answer mark was shown. */
   GAME_WON: 'game_success1',
   GAME_LEFT: 'game_success2',
 } as const;

@@ -25,9 +25,9 @@ const TEXT_STYLE = createStyle('#409EFF');
 /** Helpers for puzzle levels. */
 export const LevelUtil = {
   isShowLog: true,
-  /** Touch handlers, keyed by the id of their node. */
+  /** Touch handlers, keyed by the ID of their node. */
   touchList: new Map<string, NodeTouchHandlers>(),
-  /** Unused nodes by their key. */
+  /** Nodes that `getObj` can reuse, keyed by the `key` that was passed to `putObj`. */
   poolMap: new Map<string, Node[]>(),
 
   log(title: string, text?: string): void {
@@ -36,7 +36,7 @@ export const LevelUtil = {
     else log.info(`%c${title}%c${text}`, TITLE_STYLE, TEXT_STYLE);
   },
 
-  /** Colours the background behind the main camera, to make the things in front of it easier to see. */
+  /** Changes the colour of the background, so that the things in front of it are easier to see during tests. */
   setProjectBg(color = new Color(128, 128, 128)): void {
     const camera = Camera.activeCameras.find(({ node }) => node.name === 'Main Camera');
     const background = camera?.node.parent?.getChildByName('Sprite Background');
@@ -49,12 +49,12 @@ export const LevelUtil = {
     addTouchHandlers(node, { touchstart: sFunc, touchmove: mFunc, touchend: eFunc, touchcancel: eFunc });
   },
 
-  /** Calls back when a touch starts, or when it ends if `atStart` is false. */
+  /** Calls `callback` when a touch starts or, if `atStart` is false, when a touch ends. */
   onClickEvent(node: Node, callback: EventCallback, atStart = true): void {
     addTouchHandlers(node, { [atStart ? 'touchstart' : 'touchend']: callback });
   },
 
-  /** Removes the touch handlers of the node, or of all nodes. */
+  /** Removes the touch handlers of the node, or of all nodes if `all` is true. */
   clearEvent(node?: Node | null, all = false): void {
     if (!all && !node) log.warn('[LevelUtil.clearEvent] target为空');
     for (const [id, touched] of LevelUtil.touchList) {
@@ -64,7 +64,7 @@ export const LevelUtil = {
     }
   },
 
-  /** Changes the type in the next frame, because a body must not change during a physics step. */
+  /** Changes the type of the body in the next frame, because a body must not change during a physics step. */
   setRigidBodyType(target: Node | RigidBody | null, component: Component, isStatic = false): void {
     const body = target instanceof Node ? target.getComponent(RigidBody) : target;
     if (!body) return;
@@ -94,7 +94,7 @@ export const LevelUtil = {
     skeleton.setAnimation(0, animation, loop);
   },
 
-  /** Returns the position at which `covering` covers the node. */
+  /** Returns the node's position in the space of `covering`'s parent, so that `covering` can be placed on the node. */
   convertPosition: (node: Node, covering: Node): Vec2 => covering.parent!.worldToLocal(node.worldPosition),
 
   getWorldPos: (node: Node): Vec2 => node.worldPosition.clone(),
@@ -118,7 +118,7 @@ export const LevelUtil = {
     LevelUtil.poolMap.clear();
   },
 
-  /** Spreads the calls of `create` over several frames. */
+  /** Spreads the calls of `create` over several frames, with `perFrame` calls in each frame. */
   loadByFrame(component: Component, create: (index: number) => void, perFrame: number, total: number): void {
     const load = (from: number): void => {
       const end = Math.min(from + Math.max(1, perFrame), total);

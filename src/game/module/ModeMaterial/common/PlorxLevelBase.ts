@@ -32,14 +32,17 @@ export class PlorxLevelBase extends Component {
   @field([SpriteFrame]) wrongFrams: SpriteFrame[] = [];
   /** Nodes that make a click sound when they are touched. */
   @field([Node]) needClickAudioNode: Node[] = [];
-  /** Parent of the things that can be dragged and spring back. They are named "0", "1" and so on. */
+  /**
+   * Parent of the nodes that the player can drag. They spring back when they are dropped, and are named "0", "1" and so
+   * on.
+   */
   @field(Node) moveResetNode: Node | null = null;
   /** Touching one of these nodes is a wrong answer. */
   @field([Node]) bgNode: Node[] = [];
 
-  /** True until the level is decided. */
+  /** Whether the level is still undecided. */
   isGame = true;
-  /** Set by levels. While it is true, nothing can be dragged. */
+  /** Set by the levels. The player can't drag anything while it is true. */
   isWin = false;
   readonly goodsStartPos: Vec2[] = [];
   /** Minimum seconds between two click sounds. */
@@ -70,9 +73,7 @@ export class PlorxLevelBase extends Component {
     this.clickSoundTimer += dt;
   }
 
-  // ── Result
-
-  /** Wins the level, if it isn't decided yet. With `target`, the right-answer mark is shown on that node. */
+  /** Wins the level, unless it is already decided. If `target` is given, the right-answer mark appears on that node. */
   gameRight(delay = 0.2, target?: Node): void {
     if (!this.isGame) return;
     this.isGame = false;
@@ -90,8 +91,8 @@ export class PlorxLevelBase extends Component {
   }
 
   /**
-   * Shows a wrong answer at the touch or node where it was given. The mark stays for `holdSeconds` seconds. With `end`,
-   * the level is over.
+   * Shows the wrong-answer mark at a touch or node for `holdSeconds` seconds, and ends the fight with a defeat. If
+   * `end` is true, later answers are ignored.
    */
   showWrong(target?: TouchEvent | Node, holdSeconds = 0, end = false, frame = 0): void {
     if (!this.isGame) return;
@@ -110,8 +111,6 @@ export class PlorxLevelBase extends Component {
     this.scheduleOnce(() => system.emit(LEVEL_EVENT.GAME_LOST), holdSeconds);
   }
 
-  // ── Touches
-
   onTouchStart2(touch: TouchEvent): void {
     this.showWrong(touch);
   }
@@ -124,7 +123,7 @@ export class PlorxLevelBase extends Component {
     if (!this.isWin) current.position = current.position.add(delta);
   }
 
-  /** Called when something was dropped in a wrong place. It springs back. */
+  /** Called when the player drops a node in the wrong place. The node springs back. */
   onTouchEnd(touch: TouchEvent): void {
     if (this.isWin) return;
     const { current } = touch;
@@ -149,13 +148,11 @@ export class PlorxLevelBase extends Component {
     return a.getWorldBounds().intersects(b.getWorldBounds());
   }
 
-  // ── Sounds
-
   onClickSound(): void {
     Manager.audio.playClip(this.clickSound);
   }
 
-  /** Plays a single sound for several quick clicks. */
+  /** Plays only one sound if several clicks follow each other quickly. */
   playClickSound(): void {
     if (this.clickSoundTimer < this.clickSoundInterval) return;
     this.clickSoundTimer = 0;

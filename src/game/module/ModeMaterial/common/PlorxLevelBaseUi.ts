@@ -1,9 +1,11 @@
 import { Button, Component, component, director, log, type Node } from '#engine';
 
-/** Base of a puzzle level's own component. It fills the window and finds its nodes by their names. */
+/**
+ * Base class of a puzzle level's own component. It resizes the level to the window and finds the level's nodes by name.
+ */
 @component('plorx_level_baseui')
 export class PlorxLevelBaseUi extends Component {
-  /** The first node with each name. */
+  /** The nodes of the level, keyed by name. If several nodes have the same name, only the first is listed. */
   readonly dict = new Map<string, Node>();
   childNum = 0;
 
@@ -12,7 +14,10 @@ export class PlorxLevelBaseUi extends Component {
     this.loadAllObj(this.node);
   }
 
-  /** Skips decorations and templates with everything below them: nodes whose names begin with "_" or contain "copy". */
+  /**
+   * Adds a node and its descendants to `dict`. Skips decorations (names that begin with "_") and templates (names that
+   * contain "copy"), including everything below them.
+   */
   loadAllObj(node: Node): void {
     const { name } = node;
     if (name.startsWith('_') || name.includes('copy')) return;
@@ -23,7 +28,7 @@ export class PlorxLevelBaseUi extends Component {
     }
   }
 
-  /** Returns a node that the level can't do without. Throws if it is missing. */
+  /** Returns the node with this name. Throws if the node is missing, because the level can't work without it. */
   protected requireNode(name: string): Node {
     const node = this.dict.get(name);
     if (!node) throw new Error(`${this.node} has no node "${name}"`);

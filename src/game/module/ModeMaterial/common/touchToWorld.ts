@@ -1,8 +1,8 @@
 import { Camera, type TouchEvent, type Vec2 } from '#engine';
 
 /**
- * Converts a touch to a world position with the camera that renders `node`. By default, this is the node that handles
- * the touch.
+ * Converts a touch to a world position, using the camera that renders `node`. By default, `node` is the node that
+ * handles the touch.
  */
 export function touchToWorld({ current, location }: TouchEvent, node = current): Vec2 {
   return Camera.findCamera(node)?.toWorld(location) ?? location;

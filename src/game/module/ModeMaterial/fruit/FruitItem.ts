@@ -6,13 +6,16 @@ export class FruitItem extends Component {
   @field(Sprite) imgIcon!: Sprite;
   /** The type of the fruit, starting with 1, or -1 if it isn't set yet. */
   mid = -1;
-  /** Whether the fruit has touched another body. From then on, touching the dead line loses the game. */
+  /**
+   * Whether the fruit has touched another body. From then on, the game is lost if the fruit touches the dead line at
+   * the top of the box.
+   */
   isTouch = false;
-  /** Whether the fruit has merged with another one. */
+  /** Whether the fruit has merged with another fruit. */
   mergeDone = false;
   clickFruit: (fruit: FruitItem) => void = () => {};
 
-  /** Sets the type, and copies the image and the size of the icon. */
+  /** Sets the type of the fruit, and copies the image and size of `icon`. */
   initData(id: number, icon: Node): void {
     this.mid = id;
     this.imgIcon.spriteFrame = icon.getComponent(Sprite)!.spriteFrame;

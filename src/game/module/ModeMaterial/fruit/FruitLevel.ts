@@ -18,8 +18,8 @@ import { FruitLevelState } from './FruitLevelState';
 import { FruitTestTools } from './FruitTestTools';
 import { getFruitColor } from './fruitColors';
 
-/** Collider tags of the things that fruits can touch. */
 const FRUIT_TAG = 1;
+/** Tag of the dead line's collider. Fruits that have landed must not touch the dead line. */
 const DEAD_LINE_TAG = 2;
 /** Height at which a fruit waits to be dropped. */
 const DROP_HEIGHT = 470;
@@ -27,12 +27,12 @@ const HALF_WIDTH = 375;
 const MAX_FRUIT_TYPE = 12;
 const MAX_FRUIT_BONUS = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
-/** Once the player has made larger fruits, each new fruit is one of this many types, chosen at random. */
-const RANDOM_TYPE_COUNT = 4;
 /**
- * A fruit that touches another one for the first time while it passes the dead line has this many seconds to leave the
- * line.
+ * Number of fruit types from which a new fruit is picked at random, once the player has made a fruit of type 4 or
+ * higher.
  */
+const RANDOM_TYPE_COUNT = 4;
+/** When a falling fruit first touches another fruit, it may still overlap the dead line for this many seconds. */
 const DEAD_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
 const MARK_OFFSET = { x: 180, y: 0 };
@@ -41,13 +41,13 @@ const WIN_COLOR = new Color(90, 220, 90);
 const BLINK_SECONDS = 0.08;
 
 /**
- * Fruits fall into a box, and two of the same type that touch merge into one of the next type. The game ends when a
- * fruit that has landed touches the dead line.
+ * Fruits fall into a box. Two fruits of the same type that touch merge into a fruit of the next type. The game ends
+ * when a fruit that has landed touches the dead line at the top of the box.
  */
 @component('Level-29487')
 export class FruitLevel extends BrainLevelBase {
   _state = FruitLevelState.init;
-  /** The highest type that the player has made so far. */
+  /** The highest fruit type that the player has made so far. */
   _maxMergeId = 1;
   score = 0;
   /** The score that wins the game. */
@@ -57,7 +57,10 @@ export class FruitLevel extends BrainLevelBase {
   /** Seconds left, in levels with a countdown. */
   _allTime = 300;
   _lineOpacity = 255;
-  /** Horizontal position of the finger, or null without a touch. It is also stored while no fruit is waiting. */
+  /**
+   * Horizontal position of the finger, or null if there is no touch. It is stored even while no fruit waits to be
+   * dropped.
+   */
   private fingerX: number | null = null;
   private vanishEffects!: EffectPool;
   private mergeEffects!: EffectPool;
@@ -74,7 +77,7 @@ export class FruitLevel extends BrainLevelBase {
     return this.requireNode('fruitParentNode');
   }
 
-  /** The hand that shows how to aim. Only the first level has it. */
+  /** The hand that shows how to aim. Only the first level has one. */
   private get finger(): Node | undefined {
     return this.dict.get('finger');
   }
@@ -82,8 +85,6 @@ export class FruitLevel extends BrainLevelBase {
   private get line(): Node {
     return this.requireNode('lineNode');
   }
-
-  // ── Start
 
   override onLoad(): void {
     super.onLoad();
@@ -142,8 +143,6 @@ export class FruitLevel extends BrainLevelBase {
   private readonly replaceMergedFruit = (): void => {
     if (this.currentFruit && !this.currentFruit.isValid) this.initOneFruit(this.getNextFruitId());
   };
-
-  // ── Aim and drop
 
   initTouchEvent(): void {
     const game = this.requireNode('game');
@@ -208,19 +207,17 @@ export class FruitLevel extends BrainLevelBase {
     this.setLineColor(fruit.mid);
   }
 
-  /** Gives the line of aim the colour of this fruit type. */
+  /** Gives the aiming line the colour of this fruit type. */
   setLineColor(id: number): void {
     for (const segment of this.line.children) segment.color = getFruitColor(id);
   }
 
-  /** Returns the position at which `target` covers the node. */
+  /** Returns the node's position in the space of `target`'s parent, so that `target` can be placed on the node. */
   transformPosition(node: Node, target: Node): Vec2 {
     return LevelUtil.convertPosition(node, target);
   }
 
-  // ── Fruits
-
-  /** Creates the next fruit to be dropped. */
+  /** Creates the next fruit that the player can drop. */
   initOneFruit(id = 1): void {
     if (this._state === FruitLevelState.win || this._state === FruitLevelState.lose) return;
     this.currentFruit = this.createFruitOnPos(0, DROP_HEIGHT, id);
@@ -269,12 +266,15 @@ export class FruitLevel extends BrainLevelBase {
     if (fruit.mid === otherFruit.mid) this.mergeFruit(fruit, otherFruit);
   };
 
-  /** Loses the game if a fruit that landed while it passed the dead line still touches it. */
+  /**
+   * Called a moment after a fruit first touched another fruit. The game is lost if the fruit still overlaps the dead
+   * line.
+   */
   private checkDeadLine({ isValid, contactMap }: FCollider): void {
     if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE_TAG)) this.lose();
   }
 
-  /** Merges two fruits. The new one appears at the position of `otherFruit`. */
+  /** Merges two fruits. The new fruit appears at the position of `otherFruit`. */
   mergeFruit(fruit: FruitItem, otherFruit: FruitItem): void {
     const { mid } = fruit;
     const { x, y } = otherFruit.node;
@@ -297,12 +297,12 @@ export class FruitLevel extends BrainLevelBase {
     tween(next.node).to(0.5, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  /** Whether the score has reached its goal. If so, the player wins, whatever ends the game. */
+  /** Whether the score has reached the goal. If so, the player wins, no matter how the game ends. */
   checkWin(): boolean {
     return this._maxScore > 0 && this.score >= this._maxScore;
   }
 
-  /** Saves the best score at once, because the player may leave at any moment. */
+  /** Adds points to the score. The best score is saved immediately, because the player may leave at any moment. */
   updateScore(gain: number): void {
     const text = this.requireNode('scoreText');
     const hadReachedGoal = this.checkWin();
@@ -313,8 +313,6 @@ export class FruitLevel extends BrainLevelBase {
     tween(text).spring(1).start();
   }
 
-  // ── Effects
-
   showDisappearEffect({ node, mid }: FruitItem): void {
     this.vanishEffects.show(node.worldPosition, node.width / 100, getFruitColor(mid));
   }
@@ -324,7 +322,7 @@ export class FruitLevel extends BrainLevelBase {
     void this.playLevelSound('create');
   }
 
-  /** Shows the effect halfway between the two fruits. */
+  /** Shows the contact effect halfway between the two fruits. */
   showStarEffect(a: FruitItem, b: FruitItem): void {
     const { x, y } = a.node.worldPosition.clone().addSelf(b.node.worldPosition).mulSelf(0.5);
     this.touchEffects.show({ x, y }, 1, getFruitColor(a.mid));
@@ -333,9 +331,7 @@ export class FruitLevel extends BrainLevelBase {
 
   readonly clickFruit = (fruit: FruitItem): void => this.testTools.func_remove(fruit);
 
-  // ── Time
-
-  /** Returns minutes and seconds, preceded by the hours if there are any. */
+  /** Formats a time as minutes and seconds, preceded by the hours if there are any. */
   changeSecondToClock(seconds: number): string {
     const hours = Math.floor(seconds / 3600);
     const parts = [Math.floor(seconds / 60) % 60, seconds % 60].map((part) => String(part).padStart(2, '0'));
@@ -356,8 +352,6 @@ export class FruitLevel extends BrainLevelBase {
     this.updateTimeLabel();
     if (this._allTime <= 0) this.lose();
   };
-
-  // ── End
 
   lose(): void {
     this.setState(FruitLevelState.lose);

@@ -5,6 +5,6 @@ export enum FruitLevelState {
   checkWin = 3,
   win = 4,
   lose = 5,
-  /** A fruit was dropped, and the next one hasn't appeared yet. */
+  /** A fruit was dropped, and the next fruit hasn't appeared yet. */
   checkRemove = 6,
 }

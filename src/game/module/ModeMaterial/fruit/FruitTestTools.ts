@@ -3,15 +3,14 @@ import { RigidBody } from '#physics';
 import type { FruitItem } from './FruitItem';
 import type { FruitLevel } from './FruitLevel';
 
-/** Limits of the gravity scale that testers can set for the fruits. */
 const MIN_GRAVITY_SCALE = 10;
 const MAX_GRAVITY_SCALE = 120;
 const SHAKE_SECONDS = 0.05;
 
-/** Tools for testing the levels. The game itself shows none of them. */
+/** Tools for testing the fruit levels. Players never see them, because `h5_daren` is false. */
 export class FruitTestTools {
   static h5_daren = false;
-  /** Whether the level plays by itself. */
+  /** Whether the level plays automatically. */
   static mj_auto = false;
   private isRemoving = false;
 
@@ -31,7 +30,7 @@ export class FruitTestTools {
     FruitTestTools.mj_auto = !FruitTestTools.mj_auto;
   }
 
-  /** Sets the gravity scale of all fruits to the number that was typed in. */
+  /** Sets the gravity scale of all fruits to the number in the text field. */
   adjustMakeSureBtn(): void {
     const { level } = this;
     const typed = Number(level.requireNode('adjustText').getComponent(EditBox)!.string) || MIN_GRAVITY_SCALE;
@@ -52,7 +51,7 @@ export class FruitTestTools {
     return this.addButton('抖一抖', this.func_shake);
   }
 
-  /** Removes the next fruit that is tapped. */
+  /** Removes the next fruit that the tester taps. */
   func_checkremove(): void {
     this.isRemoving = true;
   }

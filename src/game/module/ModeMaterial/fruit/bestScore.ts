@@ -2,7 +2,7 @@ import { Manager } from '#game/manager/Manager';
 
 const STORAGE_KEY = 'f29487_maxScore';
 
-/** The player's best score in all levels. */
+/** Returns the player's best score in all levels. */
 export const getBestScore = (): number => Manager.storage.getNumber(STORAGE_KEY);
 
 export function saveBestScore(score: number): void {

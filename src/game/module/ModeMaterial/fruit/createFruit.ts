@@ -4,8 +4,8 @@ import { PhysicsCollider, RigidBody } from '#physics';
 import { FruitItem } from './FruitItem';
 
 /**
- * Creates a copy of the template with the image and the colliders of the icon. The fruit hangs in the air until its
- * body becomes dynamic.
+ * Creates a copy of the template with the image and colliders of `icon`. The fruit doesn't fall until its body becomes
+ * dynamic.
  */
 export function createFruit(template: Node, icon: Node, id: number): FruitItem {
   const node = template.copy();

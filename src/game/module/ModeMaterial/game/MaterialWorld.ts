@@ -5,7 +5,9 @@ import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { LEVEL_EVENT } from '../common/LevelConstant';
 import { ModeMaterialModel } from '../ModeMaterialModel';
 
-/** A world without fighters. The components of the level run the game, and they continue when the fight is paused. */
+/**
+ * A world without fighters. Components on the level's nodes run the game, and they continue when the fight is paused.
+ */
 export class MaterialWorld extends LevelWorld {
   override get mode(): ModeMaterialModel {
     return ModeMaterialModel.instance;
@@ -19,7 +21,7 @@ export class MaterialWorld extends LevelWorld {
     system[change](LEVEL_EVENT.GAME_WON, this.onWon, this);
   }
 
-  /** Switches physics on before the map loads, because the bodies of a level collide from its first step on. */
+  /** Turns on physics before the map loads, because the bodies of a level already collide in the first physics step. */
   override loadMap(gameNode: Node, done: () => void): void {
     Manager.setGroupMatrixByStr('Monsetr', 'Monsetr', true);
     Manager.setPhysics(true);

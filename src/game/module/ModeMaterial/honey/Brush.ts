@@ -11,7 +11,7 @@ export class Brush {
   private sprite!: Sprite;
   private frame!: SpriteFrame;
 
-  /** Prepares the brush with the arguments of the sprite's assembler. */
+  /** Has to be called before drawing. The arguments are the ones that the sprite passes to its assembler. */
   prepare(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
     this.painter = painter;
     this.matrix = matrix;
@@ -38,7 +38,7 @@ export class Brush {
     this.drawStrip((1 - STRIP_WIDTH) / 2, (1 + STRIP_WIDTH) / 2, tint);
   }
 
-  /** Sets the middle of the stroke and the vector along its length. */
+  /** (x, y) is the middle of the stroke, and (a, b) is the vector along its length. */
   private setTransform(x: number, y: number, a: number, b: number): void {
     partTransform.a = a;
     partTransform.b = b;

@@ -29,32 +29,32 @@ import { Scissors } from './Scissors';
 import { showMelting } from './showMelting';
 
 const HONEY_DROP_NAME = 'prefabHoney';
-/** The highest tag of colliders that can be cut. The lowest is 1. */
+/** Colliders can be cut if their tag is between 1 and this number. */
 const MAX_CUT_TAG = 99;
-/** Seconds after a touch that cut nothing until the tutorial hand appears again. */
+/** Seconds between a touch that didn't cut anything and the return of the tutorial hand. */
 const HINT_DELAY_SECONDS = 2;
 
 /**
- * Bees walk on a honeycomb. Whatever the player cuts off flows into the jar as honey, and enough honey wins the level.
- * The piece with the most bees remains. If a bee was on another piece, the level is lost.
+ * Bees walk on a honeycomb that the player cuts. The piece with the most bees remains, and the other pieces flow into
+ * the jar as honey. Enough honey wins the level, but the level is lost if a bee was on another piece.
  */
 @component('plorx_qiv_level-17366')
 export class CutLevel extends PlorxLevelBaseUi {
   @field(PlorxLevelBase) gameBase!: PlorxLevelBase;
   @field(AudioClip) cutAudioClip: AudioClip | null = null;
 
-  /** Number of drops in the whole honeycomb. */
+  /** Number of honey drops in the whole honeycomb. */
   readonly totalHoney = 100;
-  /** Number of drops in the jar that wins the level. */
+  /** Number of honey drops in the jar that wins the level. */
   readonly needHoney = 50;
   state = CutLevelState.none;
-  /** Drops that have reached the jar. */
+  /** Honey drops that have reached the jar. */
   readonly touchSet = new Set<PhysicsCollider>();
-  /** The honeycomb that can be cut now. */
+  /** The current honeycomb, which gets smaller with each cut. */
   nodePattern: Node | null = null;
   private _totalArea = 0;
   private _isEnd = false;
-  /** World position where the finger touched down, or null if the touch can't become a cut. */
+  /** World position at which the touch started, or null if the touch can't become a cut. */
   private touchStartWpos: Vec2 | null = null;
   private scissors!: Scissors;
   private honeyDrops!: HoneyDrops;
@@ -111,8 +111,6 @@ export class CutLevel extends PlorxLevelBaseUi {
     return this.nodePattern!.getComponent(PhysicsPolygonCollider)!.points;
   }
 
-  // ── The swipe
-
   uiNodeStartEvent(touch: TouchEvent): void {
     if (this.state !== CutLevelState.waitTouch) return;
     this.unschedule(this.showHint);
@@ -144,8 +142,8 @@ export class CutLevel extends PlorxLevelBaseUi {
   private readonly showHint = (): void => void this.dict.get('sz')?.setActive(true);
 
   /**
-   * Whether the position is on the uncut honeycomb. Swipes must start and end beside it, but they may touch a honeycomb
-   * that was already cut.
+   * Whether the position is on the uncut honeycomb. Swipes must start and end beside it. After the first cut, they may
+   * also start and end on the honeycomb.
    */
   private isOnUncutPattern(position: Point): boolean {
     return this.requireNode('patternLayer').children.some((pattern) => {
@@ -155,9 +153,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     });
   }
 
-  // ── The cut
-
-  /** Cuts everything between two world positions. */
+  /** Cuts everything on the line between two world positions. */
   recalcResults(from: Point, to: Point): void {
     for (const collider of new Set(simulation.rayCast(from, to).map((hit) => hit.collider))) {
       if (!(collider instanceof PhysicsPolygonCollider)) continue;
@@ -188,7 +184,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     }
   }
 
-  /** Creates the honeycomb that is left after a cut. */
+  /** Creates the honeycomb that remains after a cut. */
   cloneNode({ name, position, angle }: Node, outline: readonly Point[]): void {
     const template = this.requireNode('patternLayer').children.find((node) => node.name.includes('copy'))!;
     const pattern = template.copy().setAttribute({ name, position, angle, active: true });
@@ -201,13 +197,13 @@ export class CutLevel extends PlorxLevelBaseUi {
     this.renderBackground();
   }
 
-  /** Removes the effects of the last cut, and redraws the edges of the honeycomb. */
+  /** Removes the effects of the previous cut, and redraws the edge of the honeycomb. */
   renderBackground(): void {
     this.requireNode('panel').destroyAllChildren();
     for (const edge of this.node.getComponentsInChildren(PatternEdge)) edge.setOutline(this.outline);
   }
 
-  /** Returns the average of the pattern's corners in the space of its parent. */
+  /** Returns the average position of the honeycomb's corners, in the space of its parent. */
   getMassCenter(pattern: Node): Vec2 {
     return pattern.position.add(getMassCenter2(pattern.getComponent(PhysicsPolygonCollider)!.points));
   }
@@ -216,8 +212,6 @@ export class CutLevel extends PlorxLevelBaseUi {
   getNPos(node: Node, world: Point): Vec2 {
     return node.parent!.worldToLocal(world);
   }
-
-  // ── Result
 
   /** Called when something touches the jar. */
   private onBeginContact(other: PhysicsCollider): void {
@@ -249,13 +243,16 @@ export class CutLevel extends PlorxLevelBaseUi {
     this.gameBase.gameRight(0.5);
   }
 
-  /** Called when a bee has lost its honeycomb. Drops that are still on their way to the jar are counted. */
+  /**
+   * Called when a bee has lost its honeycomb. The player can't cut any more, but honey drops that are still falling
+   * count.
+   */
   gameReadyLose(): void {
     this.unscheduleAllCallbacks();
     this.stopPlaying();
   }
 
-  /** Called when a bee without a honeycomb has reached the jar. The level is lost. */
+  /** Called when a bee that lost its honeycomb has reached the jar. The level is lost. */
   gameLose(): void {
     if (this._isEnd) return;
     this._isEnd = true;

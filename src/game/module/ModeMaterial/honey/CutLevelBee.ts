@@ -3,19 +3,17 @@ import { LevelUtil } from '../common/LevelUtil';
 import type { CutLevel } from './CutLevel';
 import { PointLocation, relationPointToPolygon } from './polygons';
 
-/**
- * Length of a simulation step in seconds. Fixed steps keep the speed of the bees independent of the frame rate. After a
- * long frame, at most `MAX_STEPS` steps are simulated, and the remaining time is skipped.
- */
+/** Length of a simulation step in seconds. Fixed steps keep the speed of the bees independent of the frame rate. */
 const STEP_SECONDS = 1 / 60;
+/** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
 const MAX_STEPS = 5;
-/** Number of headings that a bee tries before it gives up. */
+/** Number of random headings that a bee tries when it has stepped off the honeycomb. */
 const MAX_HEADING_TRIES = 100;
 /** Seconds for which a bee shakes before it flies off. */
 const SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
 const FLIGHT_SPEED = 500;
-/** Seconds that the wings take to fold, and again to unfold. */
+/** Seconds in which the wings fold. They unfold in the same time. */
 const WING_FOLD_SECONDS = 0.05;
 const nextPosition = new Vec2();
 
@@ -28,12 +26,12 @@ export class CutLevelBee extends Component {
   game!: CutLevel;
   /** Heading in radians. */
   _rotate = 0;
-  /** Pixels per step. */
+  /** Speed in pixels per simulation step. */
   readonly _speed = 4;
   _isOut = false;
   isFlyToBox = false;
   private unsimulatedSeconds = 0;
-  /** The last position at which the bee stood on the honeycomb. */
+  /** The last position at which the bee was on the honeycomb. */
   private readonly lastPosition = new Vec2();
 
   override start(): void {
@@ -49,7 +47,7 @@ export class CutLevelBee extends Component {
     }
   }
 
-  /** The jar. */
+  /** The jar for the honey. */
   get box(): Node {
     return this.game.jar;
   }
@@ -73,7 +71,7 @@ export class CutLevelBee extends Component {
       this.walk();
       return;
     }
-    // At a sharp corner, a bee can step off the honeycomb and find no way back, although nothing was cut off.
+    // At a sharp corner, a bee can step off the honeycomb and not find a way back, although nothing was cut off.
     if (this.isOnPattern(this.lastPosition)) this.node.position = this.lastPosition;
     else this.flyToJar();
   }

@@ -3,7 +3,7 @@ import { PhysicsPolygonCollider } from '#physics';
 import { PhysicsPolygonMask } from '../common/drawGame/PhysicsPolygonMask';
 import { getMassCenter2 } from './polygons';
 
-/** Belongs to the piece of honeycomb that a cut has left. */
+/** Component of the honeycomb that remains after a cut. */
 @component('CutLevelPiece')
 export class CutLevelPiece extends Component {
   massCenter = { x: 0, y: 0 };

@@ -1,13 +1,13 @@
 import { host, type Node, type Point } from '#engine';
 import { RigidBody } from '#physics';
 
-/** Poured drops form a spiral. These are the width of a drop, and the angle between two drops in radians. */
 const DROP_WIDTH = 18;
+/** Poured drops form a spiral. This is the angle between two successive drops in radians. */
 const SPIRAL_ANGLE = 2.4;
 
-/** Holds the honey that hasn't been poured yet, and pours it. */
+/** Holds the honey drops that haven't been poured yet, and pours them. */
 export class HoneyDrops {
-  /** Inactive copies of the template. */
+  /** Inactive copies of the template that can be poured. */
   private readonly pool: Node[] = [];
 
   constructor(
@@ -19,7 +19,7 @@ export class HoneyDrops {
     for (let i = 0; i < count; i++) this.pool.push(template.copy());
   }
 
-  /** Pours `count` drops from around a position. Creates more drops if the pool is empty. */
+  /** Pours `count` drops around a position. Creates more drops if the pool is empty. */
   pour({ x, y }: Point, count: number): void {
     for (let i = 0; i < count; i++) {
       const drop = this.pool.pop() ?? this.template.copy();

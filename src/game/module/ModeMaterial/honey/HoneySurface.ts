@@ -11,18 +11,18 @@ import {
 } from '#engine';
 import { Brush } from './Brush';
 
-/** Displayed radius of a drop. It is larger than the drop's body, so that drops that touch look like one. */
-const DROP_RADIUS = 26;
 /**
- * Drops less than `JOIN_DISTANCE` apart are joined. Up to `MAX_THREAD_DISTANCE`, a thread still leads from a drop to
- * its nearest neighbour.
+ * Displayed radius of a honey drop. It is larger than the drop's physical body, so that drops that touch look joined.
  */
+const DROP_RADIUS = 26;
+/** Drops are joined if they are closer together than this distance. */
 const JOIN_DISTANCE = 52;
+/** A drop is connected to its nearest neighbour by a thread, up to this distance. */
 const MAX_THREAD_DISTANCE = 80;
 
 /**
- * The layers of the liquid, from the back to the front. Each layer leaves the edges of the previous one visible, which
- * are dark at the bottom and light at the top.
+ * The layers of the liquid, from the back to the front. Each layer leaves the edges of the layer behind it visible. The
+ * edges are dark at the bottom and light at the top.
  */
 const LIQUID_LAYERS = [
   { size: 1, grow: 3, x: 0, y: 0, tint: 0xff123d8a },
@@ -30,16 +30,16 @@ const LIQUID_LAYERS = [
   { size: 0.9, grow: 0, x: -1.5, y: 2, tint: 0xffa8f0ff },
   { size: 0.83, grow: 0, x: 0, y: -1, tint: 0xff2db4ff },
 ];
-/** A highlight on every sixth drop. */
+/** The highlight that is drawn on every sixth drop. */
 const HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
 
-/** Displays drops as one thick liquid. */
+/** Displays honey drops as one thick liquid. */
 @component('HoneySurface')
 export class HoneySurface extends Component implements SpriteAssembler {
   /** The parent of the drops, which has the same position as this node. */
   @field(Node) drops!: Node;
   private readonly brush = new Brush();
-  /** Five numbers for each thread: x and y of both ends, and the radius. */
+  /** The threads between drops. Each thread takes up five numbers: x and y of both ends, and the radius. */
   private readonly threads: number[] = [];
 
   override onLoad(): void {
@@ -74,7 +74,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
     }
   }
 
-  /** Finds the drops that are connected. The farther apart they are, the thinner their thread is. */
+  /** Finds the drops that are connected by a thread. The farther apart two drops are, the thinner the thread is. */
   private findThreads(drops: readonly Node[]): void {
     this.threads.length = 0;
     for (let i = 0; i < drops.length; i++) {

@@ -11,7 +11,7 @@ import {
 } from '#engine';
 import { Brush } from './Brush';
 
-/** Draws a line around the honeycomb in the colour of its node. */
+/** Draws a line around the honeycomb in the colour of the component's node. */
 @component('PatternEdge')
 export class PatternEdge extends Component implements SpriteAssembler {
   @field(Number) lineWidth = 8;

@@ -2,12 +2,12 @@ import { Component, component, field, Node, tween } from '#engine';
 
 const HALF_SWIPE_DISTANCE = 320;
 /**
- * The hand only swipes while all bees are at least this far above its line. A lower bee could cross the line during the
- * swipe.
+ * The hand only starts a swipe if all bees are at least this far above its line. A lower bee could cross the line
+ * during the swipe.
  */
 const BEE_CLEARANCE = 60;
-/** Duration of a swipe, and time from the start of one swipe to the start of the next, in seconds. */
 const SWIPE_SECONDS = 0.5;
+/** Seconds from the start of one swipe to the start of the next. */
 const SWIPE_INTERVAL_SECONDS = 1.8;
 
 /**

@@ -1,10 +1,10 @@
 import type { Point } from '#engine';
 import { LevelUtil } from '../common/LevelUtil';
 
-/** Tolerance for comparing numbers. A point whose cross product is within it counts as lying on the line. */
+/** Numbers count as equal if they differ by no more than this. */
 const EPSILON = 1e-6;
 
-/** Compares two numbers: 0 if they are almost equal, 1 if `x` is greater, -1 if `y` is greater. */
+/** Compares two numbers. Returns 0 if they are almost equal, 1 if `x` is greater, and -1 if `y` is greater. */
 export function dblcmp(x: number, y: number): -1 | 0 | 1 {
   if (Math.abs(x - y) <= EPSILON) return 0;
   return x > y ? 1 : -1;
@@ -13,24 +13,29 @@ export function dblcmp(x: number, y: number): -1 | 0 | 1 {
 export const cross = (ax: number, ay: number, bx: number, by: number): number => ax * by - bx * ay;
 export const dot = (ax: number, ay: number, bx: number, by: number): number => ax * bx + ay * by;
 
-/** Returns a positive number if c is to the left of the direction from a to b. */
+/**
+ * Returns a positive number if c is to the left of the line from a to b, and a negative number if c is to the right.
+ */
 export function ab_cross_ac(a: Point, b: Point, c: Point): number {
   return cross(b.x - a.x, b.y - a.y, c.x - a.x, c.y - a.y);
 }
 
-/** For a point on the line through a and b, returns 0 or -1 if it lies between them, and 1 if it lies outside. */
+/**
+ * Returns -1 if the point is between a and b, 0 if it equals one of them, and 1 if it is outside. All three points must
+ * be on one line.
+ */
 export function point_on_line(p: Point, a: Point, b: Point): -1 | 0 | 1 {
   return dblcmp(dot(a.x - p.x, a.y - p.y, b.x - p.x, b.y - p.y), 0);
 }
 
 export const getDisPoints = (p: Point, q: Point): number => Math.hypot(p.x - q.x, p.y - q.y);
 
-/** How a cut meets an edge. */
+/** How a cut meets an edge of a polygon. */
 export enum IntersectionType {
   NONE = -1,
-  /** The cut and the edge cross between their ends. */
+  /** The cut and the edge cross, and neither of them ends at the crossing. */
   CROSSING = 0,
-  /** An end of the cut or of the edge lies on the other. */
+  /** An end of the cut lies on the edge, or an end of the edge lies on the cut. */
   END = 1,
 }
 
@@ -66,7 +71,7 @@ export enum PointLocation {
   ON_CORNER = 2,
 }
 
-/** Returns where the point lies relative to the polygon, by counting the edges that a ray to the right crosses. */
+/** Returns where the point is relative to the polygon, by counting the edges that a ray to the right crosses. */
 export function relationPointToPolygon(p: Point, polygon: readonly Point[]): PointLocation {
   for (const { x, y } of polygon) if (x === p.x && y === p.y) return PointLocation.ON_CORNER;
   let isInside = false;
@@ -79,8 +84,8 @@ export function relationPointToPolygon(p: Point, polygon: readonly Point[]): Poi
 }
 
 /**
- * Returns 0 if a ray from the point to the right crosses the edge, 1 if the point lies on the edge, and otherwise -1. A
- * corner only counts for the edge above it.
+ * Returns 0 if a ray from the point to the right crosses the edge, 1 if the point is on the edge, and otherwise -1. A
+ * corner only counts for the edge above it, so that the ray doesn't cross two edges there.
  */
 export function rayPointToLine(p: Point, a: Point, b: Point): -1 | 0 | 1 {
   if (p.y < Math.min(a.y, b.y) || p.y > Math.max(a.y, b.y) || p.x > Math.max(a.x, b.x)) return -1;
@@ -92,7 +97,7 @@ export function rayPointToLine(p: Point, a: Point, b: Point): -1 | 0 | 1 {
 
 export const calcArea = (points: readonly Point[]): number => Math.abs(LevelUtil.getAreaByPoints(points));
 
-/** Returns the average of the corners. */
+/** Returns the average position of the corners. */
 export function getMassCenter2(points: readonly Point[]): Point {
   const sum = { x: 0, y: 0 };
   for (const { x, y } of points) {
@@ -103,8 +108,8 @@ export function getMassCenter2(points: readonly Point[]): Point {
 }
 
 /**
- * Adds the pieces into which the cut from a to b divides the polygon. Adds nothing if the cut doesn't lead through the
- * polygon. The last piece is the one with the most points of the cut on its outline.
+ * Cuts the polygon along the line from a to b, and adds the resulting pieces to `pieces`. Adds nothing if the line
+ * doesn't divide the polygon. The piece with the most cut points on its outline comes last.
  */
 export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pieces: Point[][]): Point[][] {
   const outline: Point[] = [];
@@ -128,7 +133,7 @@ export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pi
   return pieces;
 }
 
-/** Splits the part that has both points on its outline, if the line between them is inside the polygon. */
+/** Splits the part that has both points on its outline, if the line between the points is inside the polygon. */
 function splitPart(parts: Point[][], from: Point, to: Point, polygon: readonly Point[]): void {
   const center = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
   if (relationPointToPolygon(center, polygon) !== PointLocation.INSIDE) return;

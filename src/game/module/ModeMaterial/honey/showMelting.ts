@@ -2,7 +2,7 @@ import { Color, Graphics, Node, type Point, tween } from '#engine';
 
 const HONEY_COLOR = new Color(255, 196, 70);
 
-/** Shows a piece turning into honey. */
+/** Shows a piece of honeycomb melting into honey. */
 export function showMelting(outline: readonly Point[], center: Point, layer: Node): void {
   const node = new Node('melting');
   const graphics = node.addComponent(Graphics);

@@ -13,24 +13,21 @@ const MOUTH_NODE_NAME = 'Eat';
 const SPRING_NODE_NAME = 'M31_SpringWall';
 const SPRING_END_NODE_NAME = 'wall_spring_cancel';
 /**
- * An entry in `ignore` that protects a piece from being multiplied or swallowed. The highest gate adds it to all copies
- * that it makes.
+ * An entry in `ignore` that protects a bullet from all gates and mouths. The gates with the highest factor add it to
+ * the copies that they make.
  */
 const IMMUNE_MARK = '9999999';
 const MAX_GATE_FACTOR = 15;
 const MAX_THROW_ANGLE = 90;
 const RADIANS_PER_DEGREE = Math.PI / 180;
 
-/**
- * A piece of ammunition that the hand drops: a small body that can be thrown by springs, multiplied by gates and
- * swallowed by mouths.
- */
-@component('AmmoPiece')
+/** A bullet that the hand drops. Springs throw it, gates multiply it, and mouths swallow it. */
+@component('DroppedBullet')
 export class AmmoPiece extends MoveEntity {
-  /** Ids of colliders that have already had their effect and are ignored from now on. */
+  /** IDs of colliders that have already had their effect on the bullet and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
-  /** The lowest angle at which a spring with a random angle throws the piece. */
+  /** The lowest angle in degrees at which a spring with a random angle throws the bullet. */
   protected readonly minThrowAngle: number = 45;
 
   override get game(): PickUpWorld | null {
@@ -48,12 +45,15 @@ export class AmmoPiece extends MoveEntity {
     this.ignore.length = 0;
   }
 
-  /** Whether the piece was thrown by a spring. It passes through all walls until it reaches the end of its flight. */
+  /**
+   * Whether the bullet is flying because a spring has thrown it. It passes through all walls until the end of its
+   * flight.
+   */
   private set isFlying(on: boolean) {
     this.node.getComponent(PhysicsCollider)!.enabled = !on;
   }
 
-  /** Returns true if the node is a gate or a mouth that had its effect on the piece. */
+  /** Applies the effect of a gate or mouth to the bullet. Returns false if the other collider has no such effect. */
   protected handleGate(other: FCollider): boolean {
     const { node, uuid } = other;
     if (node.group !== GATE_GROUP || this.ignore.includes(uuid) || this.ignore.includes(IMMUNE_MARK))
@@ -80,7 +80,7 @@ export class AmmoPiece extends MoveEntity {
     this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
   }
 
-  /** Creates one copy per frame, as long as the piece itself exists. */
+  /** Creates one copy per frame, as long as the original bullet exists. */
   private multiply({ node: gate, uuid }: FCollider): void {
     this.ignore.push(uuid);
     gate.getChildByName('label_mask')?.setActive(false);
@@ -93,7 +93,7 @@ export class AmmoPiece extends MoveEntity {
     this.schedule(() => void copy(), 0, factor - 2);
   }
 
-  /** Creates a copy beside the piece. The same gate doesn't multiply it again. */
+  /** Creates a copy beside the bullet. The gate that makes the copy doesn't multiply it again. */
   protected createCopy(_gate: string): Promise<AmmoPiece> {
     throw new Error(`${this.node} can't be copied`);
   }

@@ -4,7 +4,7 @@ import { AmmoPiece } from './AmmoPiece';
 
 const COPY_OFFSET_X = 10;
 
-/** A piece that falls. The hero fires one shot for each piece that he catches. */
+/** A bullet that falls down to the hero. He fires it when he has caught it. */
 @component('MPUBGoodsBullet')
 export class MPUBGoodsBullet extends AmmoPiece {
   onCollisionEnter(other: FCollider): void {

@@ -7,16 +7,16 @@ import { AmmoPiece } from './AmmoPiece';
 
 const COPY_OFFSET_X = 3;
 const DEFAULT_PIPE_SPEED = 700;
-/** Position at which a piece that has left the pipes falls in again. */
+/** Position from which a bullet falls to the hero after it has left the pipes. */
 const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 
 /**
- * A piece that travels through pipes. At their end, it is counted in the cup, and a new piece falls in from above for
- * the hero to catch.
+ * A bullet that travels through pipes. At the end of the pipes, a cup counts the bullet, and a new bullet falls from
+ * above for the hero to catch.
  */
 @component('MPUBGoodsBullet2')
 export class MPUBGoodsBullet2 extends AmmoPiece {
-  /** Speed in a pipe. */
+  /** Speed in the pipes. */
   power = DEFAULT_PIPE_SPEED;
   protected override readonly minThrowAngle: number = 65;
 
@@ -45,7 +45,7 @@ export class MPUBGoodsBullet2 extends AmmoPiece {
     const { ID } = this;
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     this.ignore.push(end);
-    // Keeps the piece in the cup until its replacement exists.
+    // Keeps the bullet in the cup until its replacement exists.
     this.rigidBody.linearVelocity.setVal(0, 0);
     this.rigidBody.gravityScale = 0;
     game.packBulletNum++;

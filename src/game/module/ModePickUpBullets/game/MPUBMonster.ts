@@ -11,16 +11,16 @@ import type { PickUpWorld } from './PickUpWorld';
 
 /** Minimum distance between a monster and the middle of the hero. */
 const MIN_HERO_DISTANCE = 60;
-/** Seconds added to the frame's length when a monster makes space for others, so that it moves away faster. */
+/** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
 const EXTRA_PUSH_SECONDS = 0.05;
-/** Query for other monsters that may be in the way. It is reused for each search. */
+/** Query for neighbouring monsters. The object is reused for each search. */
 const neighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
 const pushVector = new Vec2();
 
 /** A monster that walks along its lane to the hero. */
 @component('MPUBMonster')
 export class MPUBMonster extends Monster {
-  /** The monsters' skeletons face right. */
+  /** Has to be -1, because the skeletons of these monsters face right. */
   override roleDir: 1 | -1 = -1;
   override removeTime = 1;
 
@@ -65,7 +65,7 @@ export class MPUBMonster extends Monster {
     this.playAction('die');
   }
 
-  /** Makes space for other monsters, and keeps the monster inside the field. */
+  /** Moves the monster away from its neighbours, and keeps it inside the field. */
   override enforceNonPeretration(position: Point): void {
     const game = this.game!;
     neighborQuery.pos.set(this.position);

@@ -24,15 +24,15 @@ const LIFE_BAR_SCALE = 1.2;
 const FLASH_STRENGTH = 0.9;
 const FLASH_FADE_PER_FRAME = 0.1;
 
-/** The hero, who catches what comes out of the machine and fires one shot for each piece. */
+/** The hero, who catches the bullets that come out of the machine and fires them. */
 @component('MPUBRole')
 export class MPUBRole extends OrganismBase {
-  /** Shows the hero's hit points, despite its name. */
+  /** Displays the hero's hit points, despite the name. */
   @field(Label) bulletNumLabel!: Label;
-  /** The collider is twice as large as the hero, so that he catches more pieces. */
+  /** The collider is twice as large as the hero, so that he catches more bullets. */
   override colliderScaleSet = { w: 2, h: 2 };
   skillId = SkillId.Pistol;
-  /** Number of caught pieces that the hero hasn't fired yet. */
+  /** Number of caught bullets that the hero hasn't fired yet. */
   bulletNum = 0;
   twinkleNum = 0;
   /** Updates the hero in every frame, so that only his weapon limits how fast he fires. */
@@ -47,7 +47,7 @@ export class MPUBRole extends OrganismBase {
     return this._myData;
   }
 
-  /** Also loads the skeleton. */
+  /** Sets the hero's table row, and loads the skeleton that it defines. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
     if (row?.uiSpine && this.mySkeleton) void this.loadSkeleton(String(row.uiSpine));
@@ -88,8 +88,6 @@ export class MPUBRole extends OrganismBase {
     this.skillMgr?.launchPoint.setVal(0.2 * width, 0.15 * height * scale);
   }
 
-  // ── Pieces and weapons
-
   onCollisionEnter({ comp }: FCollider): void {
     if (comp instanceof MPUBGoodsBullet) {
       comp.removeEntityToUpdate();
@@ -100,7 +98,7 @@ export class MPUBRole extends OrganismBase {
     }
   }
 
-  /** Changes the hero's weapon. Pieces that he has already caught are fired with the new one. */
+  /** Changes the hero's weapon. He also uses the new weapon for the bullets that he has already caught. */
   changeWeapon(skillId: number): void {
     this.skillId = skillId;
     this.skillMgr!.clearAll();
@@ -109,7 +107,7 @@ export class MPUBRole extends OrganismBase {
     this.onNewSize(this.roleNode!.size);
   }
 
-  /** The animations for holding and firing the level's weapon. */
+  /** The animations for holding and firing the weapon of the level. */
   private get weaponAnimations(): [hold: string, fire: string] {
     const [, hold = 'idle', fire = 'attack'] = this.game!.miniGameCfg.skillAnim ?? [];
     return [hold, fire];
@@ -135,8 +133,6 @@ export class MPUBRole extends OrganismBase {
       this.delayByGame(() => this.setAnimation(hold, true), cutVo.dur);
     } else this.mySkeleton?.playQueue([fire, hold]);
   }
-
-  // ── Hits
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (!super.behit(hurt)) return undefined;

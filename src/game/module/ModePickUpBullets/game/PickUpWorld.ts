@@ -21,26 +21,24 @@ const PIPE_PIECE_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
 const DEFAULT_PIECE_COUNT = 100;
 const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
-/**
- * Hands of this style take aim before each drop, and release the piece `RELEASE_LEAD_SECONDS` seconds before the end of
- * the interval.
- */
+/** A hand of this style aims before each drop, so it releases the bullet near the end of the interval. */
 const AIMING_HAND_STYLE = 2;
+/** A hand that aims releases the bullet this many seconds before the end of the interval. */
 const RELEASE_LEAD_SECONDS = 0.1;
-/** Width of the random offset of each drop. Without it, the pieces would stack up in a tower. */
+/** Width of the range for the random offset of each drop. Without the offset, the bullets would stack up in a tower. */
 const DROP_SPREAD = 2;
-/** Pieces outside of this area are removed. */
+/** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
 const CUP_DIP_DISTANCE = 10;
 const CUP_DIP_SECONDS = 0.1;
 
-/** A hand drops pieces into a machine, and the hero fires each piece that reaches him. */
+/** A hand drops bullets into a machine, and the hero fires each bullet that he catches. */
 export class PickUpWorld extends LevelWorld {
-  /** Number of pieces that the hand has left. */
+  /** Number of bullets that the hand can still drop. */
   bulletNum = DEFAULT_PIECE_COUNT;
-  /** Number of pieces that have come out of the pipes. */
+  /** Number of bullets that have come out of the pipes. */
   packBulletNum = 0;
-  /** Start of the fight, in milliseconds since 1970. */
+  /** Time at which the fight started, in milliseconds since 1970. */
   gameStartPlayTime = 0;
   /** Total number of monsters in the level. */
   allMonsterCount = 0;
@@ -52,7 +50,7 @@ export class PickUpWorld extends LevelWorld {
   isHandShake = false;
   declare bronMonsterMgr: SpawningMgr | null;
   protected override readonly hasRigidBodies = true;
-  /** Larger than usual, because the zombies walk close together here and hide small numbers. */
+  /** Larger than usual, because the monsters walk close together and would hide small numbers. */
   protected override readonly damageNumberScale = 1.5;
 
   override get mode(): ModePickUpBulletsModel {
@@ -70,7 +68,7 @@ export class PickUpWorld extends LevelWorld {
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
     simulation.isLowAccuracy = true;
-    // Lets the pieces collide with each other, so that they pile up.
+    // Lets dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || DEFAULT_PIECE_COUNT;
     this.monsterGenerateNode = map.getChildByName('monster_box');
@@ -86,13 +84,11 @@ export class PickUpWorld extends LevelWorld {
     Game.timer(() => this.removePiecesOutsideField(), 1, -1);
   }
 
-  // ── The hand
-
   get dropIntervalSeconds(): number {
     return this.mapSettingComp?.MPUBGoodsBullets2GeneraTime || DEFAULT_DROP_INTERVAL_SECONDS;
   }
 
-  /** Moves the hand. */
+  /** Moves the hand sideways within the limits of the level. */
   override dragHero(distance: number): void {
     const { joytPos, mapSettingComp, scenceSize } = this;
     const left = mapSettingComp?.hand_left_x || scenceSize[0];
@@ -115,8 +111,6 @@ export class PickUpWorld extends LevelWorld {
     else release();
   }
 
-  // ── Hero and pieces
-
   async createRole(position: Point): Promise<MPUBRole> {
     const role = await this.spawnHero(MPUBRole, position);
     // The hero is on the same layer as the monsters, because they can stand in front of him.
@@ -124,12 +118,12 @@ export class PickUpWorld extends LevelWorld {
     return role;
   }
 
-  /** Creates a piece that falls. `ignored` is the id of a collider that the piece doesn't react to. */
+  /** Creates a bullet that falls to the hero. `ignoredColliderId` is the ID of a collider that has no effect on the bullet. */
   createGoodsBullets({ x, y }: Point, ignored?: string): Promise<MPUBGoodsBullet> {
     return spawnNode(this, PIECE_PREFAB, (node) => this.initPiece(node, MPUBGoodsBullet, { x, y }, ignored));
   }
 
-  /** Creates a piece for the pipes. The level's gravity setting decides whether it rises or falls. */
+  /** Creates a bullet for the pipes. The level's gravity setting decides whether the bullet rises or falls. */
   createGoodsBullets2({ x, y }: Point, ignored?: string, velocity?: Point): Promise<MPUBGoodsBullet2> {
     return spawnNode(this, PIPE_PIECE_PREFAB, (node) => {
       const body = node.getComponent(RigidBody)!;
@@ -170,9 +164,7 @@ export class PickUpWorld extends LevelWorld {
     }
   }
 
-  // ── The cup
-
-  /** Makes the cup dip, and shows how many pieces have arrived. */
+  /** Makes the cup dip, and displays how many bullets have come out of the pipes. */
   handleCupShake(): void {
     const cup = this.mapSettingComp?.hand_pack;
     if (!cup || this.isHandShake) return;

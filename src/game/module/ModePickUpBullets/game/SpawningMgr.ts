@@ -7,7 +7,7 @@ import type { PickUpWorld } from './PickUpWorld';
 
 const LANE_COUNT = 5;
 const DEFAULT_MONSTER_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
-/** The time between two waves passes this many times faster than the level's table defines. */
+/** Waves start this many times faster than the level's table defines. */
 const WAVE_TIME_SCALE = 2;
 const WALKER_PREFAB = 'ModePickUpBullets/Monster';
 
@@ -16,7 +16,7 @@ const WALKER_PREFAB = 'ModePickUpBullets/Monster';
 export class SpawningMgr extends LevelSpawner {
   override MonsterType = { 1: WALKER_PREFAB, 2: WALKER_PREFAB, 3: WALKER_PREFAB, 4: 'CanWreckItem' };
 
-  /** Number of monsters sent so far. */
+  /** Number of monsters created so far. */
   private createNum = 0;
 
   override get game(): PickUpWorld {
@@ -49,14 +49,14 @@ export class SpawningMgr extends LevelSpawner {
     super.checkAddMonster(WAVE_TIME_SCALE * dt);
   }
 
-  /** Spreads the monsters evenly over the lanes. Their number per lane is rounded up. */
+  /** Spreads the monsters evenly over the lanes. The number of monsters per lane is rounded up. */
   override addMonsterById(entry: WaveEntry, position?: Point): void {
     const rows = { ...entry, Count: Math.ceil(entry.Count / LANE_COUNT) };
     this._batchSumCount += LANE_COUNT - 1;
     for (let lane = 0; lane < LANE_COUNT; lane++) super.addMonsterById(rows, position);
   }
 
-  /** The lane of the next monster, starting with 0 for the lowest lane. */
+  /** The lane of the next monster. Lane 0 is the lowest. */
   get cutCreateIndex(): number {
     return this.createNum % LANE_COUNT;
   }

@@ -1,18 +1,18 @@
 import { Component, component, field, Label, Node } from '#engine';
 
 const PIECE_GROUP = 'Goods';
-/** Names of the nodes that hold the pieces back. They disappear when the lock opens. */
+/** Names of the nodes that hold back the bullets. These nodes are hidden when the lock opens. */
 const BARRIER_NODE_NAMES = ['cord', 'weapon_bg', 'wall_b', 'label_mask'];
 
-/** Holds the pieces in a box until there are enough of them. */
+/** Holds dropped bullets in a box until there are enough of them. */
 @component('M31_LockWall')
 export class M31_LockWall extends Component {
   @field(Number) unlockCount = 20;
-  /** Shows how many pieces are missing. */
+  /** Displays how many bullets are missing. */
   @field(Label) lockLabel: Label | null = null;
-  /** The root of the level's map, which is used to find the layer that contains the pieces. */
+  /** The root of the level's map, which is used to find the layer that contains the bullets. */
   @field(Node) rootNode: Node | null = null;
-  /** Number of pieces in the box. */
+  /** Number of bullets in the box. */
   curCount = 0;
   private box: Node | null = null;
   private layer: Node | null = null;

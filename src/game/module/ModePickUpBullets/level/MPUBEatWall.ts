@@ -2,7 +2,7 @@ import { Component, component, field, Label } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { PickUpWorld } from '../game/PickUpWorld';
 
-/** A mouth that disappears after it has swallowed `num` pieces. */
+/** A mouth that disappears after it has swallowed `num` bullets. */
 @component('MPUBEatWall')
 export class MPUBEatWall extends Component {
   @field(Label) myLabel: Label | null = null;
@@ -16,7 +16,7 @@ export class MPUBEatWall extends Component {
     this.updateLabel();
   }
 
-  /** Called when a piece has touched the mouth. */
+  /** Called when the mouth swallows a bullet. */
   eat(): void {
     this.num--;
     this.updateLabel();

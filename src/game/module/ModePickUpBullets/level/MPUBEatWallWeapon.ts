@@ -4,7 +4,7 @@ import { MPUBEatWall } from './MPUBEatWall';
 import { findMapSetting } from './MPUBMapSetting';
 import { MPUBWeapon } from './MPUBWeapon';
 
-/** A mouth with a weapon, which it releases after it has swallowed enough pieces. */
+/** A mouth that holds a weapon, and releases it after swallowing enough bullets. */
 @component('MPUBEatWallWeapon')
 export class MPUBEatWallWeapon extends MPUBEatWall {
   override eat(): void {

@@ -1,16 +1,19 @@
 import { Component, component, field, Label, Node, Vec2 } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** The settings of a level, on the root node of its map: what the hand drops, how, and where it can move. */
+/**
+ * The settings of a level, such as what the hand drops and how far it can move. This component is on the root node of
+ * the level's map.
+ */
 @component('MPUBMapSetting')
 export class MPUBMapSetting extends Component {
-  /** Whether the hand drops pieces that travel through pipes, instead of pieces that the hero catches directly. */
+  /** Whether the hand drops bullets that travel through pipes, instead of bullets that fall directly to the hero. */
   @field(Boolean) isUseMPUBGoodsBullets2 = false;
-  /** Gravity scale of the pieces for pipes and of released weapons. With a value below 0, they rise. */
+  /** Gravity scale of released weapons and of bullets in pipes. With a negative scale, they rise. */
   @field(Number) MPUBGoodsBullets2GravityScale = -1.3;
-  /** Seconds between two drops, for both types of pieces. */
+  /** Seconds between two drops, for both types of bullets. */
   @field(Number) MPUBGoodsBullets2GeneraTime = 0.8;
-  /** Which of the scene's launchers is visible, from 0 to 2. Launcher 2 aims before each drop. */
+  /** Index of the visible hand, from 0 to 2. Hand 2 aims before each drop. */
   @field(Number) handStyle = 0;
   @field(Number) hand_left_x = -350;
   @field(Number) hand_right_x = 350;
@@ -18,11 +21,11 @@ export class MPUBMapSetting extends Component {
   @field(Node) hand_box: Node | null = null;
   /** The cup at the end of the pipes. */
   @field(Node) hand_pack: Node | null = null;
-  /** Nodes that are drawn above the pieces. */
+  /** Nodes that are drawn above the bullets. */
   @field([Node]) bulletsTopNodes: Node[] = [];
-  /** Speed in a pipe. */
+  /** Speed in the pipes. */
   @field(Number) pipePower = 700;
-  /** Nodes whose positions are shuffled in every fight. */
+  /** Nodes that swap their positions at random at the start of every fight. */
   @field([Node]) changePosNodes: Node[] = [];
 
   get cupLabel(): Label | null {

@@ -11,14 +11,14 @@ import { enterPipe, PIPE_END_NODE_NAME } from './pipes';
 
 const DEFAULT_PIPE_SPEED = 700;
 
-/** A weapon that is locked up in the level. The hero gets it when the player has released it. */
+/** A weapon that is locked up in the level. The hero gets it after the player has released it. */
 @component('MPUBWeapon')
 export class MPUBWeapon extends BaseEntity {
-  /** Id of the level that defines the weapon. */
+  /** ID of the level whose table row defines the weapon. */
   @field(Number) miniGameLv = 1001;
   skillId = SkillId.Pistol;
   power = DEFAULT_PIPE_SPEED;
-  /** Ids of colliders that have already had their effect and are ignored from now on. */
+  /** IDs of colliders that have already had their effect on the weapon and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
 

@@ -1,6 +1,9 @@
 import type { RigidBody } from '#physics';
 
-/** The direction in which each pipe moves a body, and the body's gravity scale from then on. */
+/**
+ * The direction in which each pipe moves a body, keyed by the name of the pipe's node. Some pipes also change the
+ * gravity scale of the body.
+ */
 const PIPE_DIRECTIONS: Record<string, { x: number; y: number; gravityScale?: number }> = {
   pipe_h_b: { x: 0, y: -1, gravityScale: 4 },
   pipe_h_t: { x: 0, y: 1, gravityScale: -4 },
@@ -10,7 +13,7 @@ const PIPE_DIRECTIONS: Record<string, { x: number; y: number; gravityScale?: num
 
 export const PIPE_END_NODE_NAME = 'pipe_end';
 
-/** If the node with this name is the entrance of a pipe, sends the body through the pipe and returns true. */
+/** Sends the body through a pipe, if the node with this name is the entrance of one. Returns whether it is. */
 export function enterPipe(name: string, body: RigidBody, power: number): boolean {
   const pipe = PIPE_DIRECTIONS[name];
   if (!pipe) return false;

@@ -13,24 +13,23 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/**
- * A launcher of this style fires `FIRING_LEAD_SECONDS` seconds before the next drop, and only then updates its number.
- */
+/** A hand of this style plays a firing animation before the next drop, and only then updates its number of bullets. */
 const FIRING_LAUNCHER_STYLE = 2;
+/** The firing animation starts this many seconds before the next drop. */
 const FIRING_LEAD_SECONDS = 0.3;
 
-/** The scene with the hand that drops pieces into a machine of springs and pipes. */
+/** The scene with the hand that drops bullets into a machine of springs and pipes. */
 @component('M31_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M31_FightScene extends LevelScene<PickUpWorld> {
-  /** The hands by their style. */
   @field(Node) launcher0!: Node;
   @field(Node) launcher1!: Node;
   @field(Node) launcher2!: Node;
   @field(Label) launcher0Num!: Label;
   @field(Label) launcher1Num!: Label;
   @field(Label) launcher2Num!: Label;
+  /** The visible hand. It depends on `handStyle`. */
   launcher: Node | null = null;
   launcherNum: Label | null = null;
   handStyle = 0;

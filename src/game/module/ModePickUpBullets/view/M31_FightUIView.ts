@@ -6,15 +6,15 @@ import { GameUtil } from '#game/util/GameUtil';
 
 const MONSTER_VIEW_SECONDS = 2;
 /**
- * Maximum horizontal distance of the camera, so that it shows where the monsters come from, but not the end of the
- * ground.
+ * Maximum horizontal distance between the camera and the centre of the field. At this distance, the camera shows where
+ * the monsters come from, but not the end of the ground.
  */
 const MAX_CAMERA_X = 125;
 
 @component('M31_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M31_FightUIView extends LevelHud {
-  /** Click handler. "Lock" shows the first monster for a moment. */
+  /** Click handler. The button with the data "Lock" shows the first monster for a moment. */
   override onBtn(_event: unknown, data: string): void {
     const { game } = this;
     const [first] = game?.monsterMap.map.values() ?? [];

@@ -16,7 +16,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** If the player has lost, also shows how far they got. */
+/** The result screen. After a defeat, it also displays how far the player got. */
 @component('M31_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -43,7 +43,7 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
     this.progress.progress = Math.min(1, killShare);
   }
 
-  /** Lets winners play the level again, too. */
+  /** Also lets the player repeat the level after a win. */
   protected override getButtons(): string[] {
     const buttons = super.getButtons();
     if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))

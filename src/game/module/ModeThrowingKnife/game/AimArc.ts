@@ -6,12 +6,12 @@ import {
   type Throw,
 } from '#game/module/fight/Bullet/knifeFlight';
 
-/** Seconds of the flight that are displayed for each unit of the knife's initial speed. */
+/** How many seconds of the flight are displayed for each unit of the knife's initial speed. */
 const SECONDS_PER_SPEED = 0.7 / GRAVITY;
 
 const dotPosition = new Vec2();
 
-/** Displays the first part of a knife's flight as a row of dots. The stronger the throw, the longer the row. */
+/** Displays the first part of a knife's flight as a row of dots. The stronger the throw is, the longer the row is. */
 @component('AimArc')
 export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];

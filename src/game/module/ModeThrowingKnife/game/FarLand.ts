@@ -1,7 +1,7 @@
 import { Component, component, field } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** A distant background with a parallax effect: it only follows the fraction `share` of the camera's movement. */
+/** A distant background with a parallax effect. `share` is the fraction of the camera's movement that it follows. */
 @component('FarLand')
 export class FarLand extends Component {
   @field(Number) share = 0.6;

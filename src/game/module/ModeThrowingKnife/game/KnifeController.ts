@@ -12,12 +12,12 @@ const MAX_FLIGHT_SECONDS = 5;
 /** Seconds in which a new knife can't hit anything, because it is still leaving the hand. */
 const HARMLESS_SECONDS = 0.3;
 
-/** Aims and throws for one of the two duellists. */
+/** Aims and throws for one of the two fighters. */
 export class KnifeController extends GameSeting.CompBase {
   fireNum = 0;
   /**
-   * The direction in which the arm is drawn back, and the power. The knife flies in the opposite direction. The value
-   * is kept from turn to turn.
+   * The direction in which the fighter draws back his arm, and the power of the throw. The knife flies in the opposite
+   * direction. The value remains from turn to turn.
    */
   private _aimData: Throw | undefined;
 
@@ -33,7 +33,7 @@ export class KnifeController extends GameSeting.CompBase {
     this._aimData = this.showAim(aim);
   }
 
-  /** Displays the flight of a knife with this aim. Returns the aim with its power limited to the possible range. */
+  /** Displays the flight of a knife with this aim. Returns the aim with its power clamped to the possible range. */
   showAim({ angle, power }: Throw): Throw {
     const aim = { angle, power: GameUtil.clampf(power, MIN_POWER, MAX_THROW_POWER) };
     const { ower } = this;

@@ -11,25 +11,31 @@ import { MTKRole } from './MTKRole';
 import { SpawningMgr } from './SpawningMgr';
 
 const OPPONENT_OBJECT_NAME = 'monster';
-/** Distance by which a hit throws the victim back. */
+/** Distance by which a hit knocks the victim back. */
 const THROWBACK_DISTANCE = 200;
 const THROWBACK_ANGLE = 36;
-/** The camera looks this far above a fighter, because messages appear in the middle of the screen. */
+/**
+ * The camera looks this far above a fighter. Otherwise, messages in the middle of the screen would hide the fighter.
+ */
 const CAMERA_OFFSET_Y = 200;
-/** Distance that the camera keeps from the edges of the map, because it moves beyond its position when it shakes. */
+/**
+ * Distance between the camera's limits and the edges of the map. It is needed because the camera moves beyond its
+ * limits when it shakes.
+ */
 const CAMERA_MARGIN = 20;
-/** Seconds in which the camera moves to a fighter, and seconds for which it stays there. */
+/** Seconds in which the camera moves to a fighter. */
 const CAMERA_MOVE_SECONDS = 0.6;
+/** Seconds for which the camera stays at a fighter. */
 const CAMERA_HOLD_SECONDS = 1.4;
 
 /**
- * A duel in which two fighters take turns throwing knives. A hit throws the victim back, so the distance between them
- * increases.
+ * A duel in which two fighters take turns throwing knives. Each hit knocks the victim back, so the distance between the
+ * fighters increases.
  */
 export class KnifeWorld extends DuelWorld<MTKRole> {
-  /** Number of hits that have thrown a fighter back. */
+  /** Number of hits that have knocked a fighter back. */
   hitBackNum = 0;
-  /** The knife that is flying. */
+  /** The knife of the current turn, or null until it is thrown. */
   curBullet: BulletBase | null = null;
   monster: MTKMonster | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
@@ -54,7 +60,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     const role = await this.spawnHeroOnMap(MTKRole, position);
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
-    // Applies the limits of the camera at once.
+    // Applies the limits of the camera immediately.
     gameCamera.lateUpdate();
     return role;
   }
@@ -64,9 +70,10 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     return this.monster;
   }
 
-  // ── Camera
-
-  /** Hides everything beyond the edges of the map, unless the screen is larger than the map. */
+  /**
+   * Limits the camera so that it doesn't show anything beyond the edges of the map, unless the screen is larger than
+   * the map.
+   */
   private limitCamera({ width, height }: Node): void {
     const screen = Manager.vo.designSize;
     const x = Math.max(0, (width - screen.width) / 2 - CAMERA_MARGIN);
@@ -74,7 +81,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     this.gameCamera.setMoveLimt([-x, x], [-y, y]);
   }
 
-  /** Shows the fighters one after the other. */
+  /** Moves the camera to the fighters, one after the other. */
   showFighters(...fighters: OrganismBase[]): void {
     const { gameCamera } = this;
     gameCamera.setTargetNode(null);
@@ -92,8 +99,6 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     this.gameCamera.setTargetNode(fighter);
   }
 
-  // ── Throws and hits
-
   startFlight(): void {
     this.curBullet = null;
     this.bronMonsterMgr!.startFlight();
@@ -109,7 +114,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     return !!this.curBullet && !this.curBullet.isActive && !this.isVictimFlying;
   }
 
-  /** Throws the victim of a hit back, and calls `onLanded` when he is on the ground again. */
+  /** Knocks back the victim of a hit, and calls `onLanded` when the victim lands. */
   throwBack(victim: OrganismBase, onLanded = () => {}): void {
     const { node } = victim;
     const direction = this.getThrowDirection(victim);
@@ -130,7 +135,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
       .start();
   }
 
-  /** Throws a defeated fighter off the screen. The camera doesn't follow him. */
+  /** Knocks a defeated fighter off the screen. The camera doesn't follow him. */
   throwOffScreen(victim: OrganismBase): void {
     const { node } = victim;
     const direction = this.getThrowDirection(victim);
@@ -148,7 +153,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
       .start();
   }
 
-  /** Returns the direction away from the fighter's opponent: 1 is right, -1 is left. */
+  /** Returns the direction away from the fighter's opponent. 1 is right, and -1 is left. */
   private getThrowDirection(fighter: OrganismBase): number {
     return fighter === this.mainRole ? -1 : 1;
   }

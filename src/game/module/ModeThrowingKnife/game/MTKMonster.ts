@@ -9,16 +9,16 @@ import { KnifeController } from './KnifeController';
 import type { KnifeWorld } from './KnifeWorld';
 
 /**
- * When the opponent has found the exact angle, the power of his throws still has a random error. This is its maximum
- * per hit so far.
+ * When the opponent has found the exact angle, the power of his throws still has a random error. This is the maximum
+ * error for each hit so far.
  */
 const POWER_ERROR_PER_HIT = 6;
 
-/** The opponent. */
+/** The player's opponent in a knife duel. */
 @component('MTKMonster')
 export class MTKMonster extends AimingMonster {
   knifeController!: KnifeController;
-  /** The vector to the player before the first hit. */
+  /** The vector from the opponent to the player before the first hit. */
   private initialPlayerOffset!: Vec2;
 
   override get game(): KnifeWorld | null {
@@ -36,7 +36,7 @@ export class MTKMonster extends AimingMonster {
     return this.game!.mainRole!.position.sub(this.position);
   }
 
-  /** Uses the fight's seeded generator, so that the fight can be replayed. */
+  /** Uses the fight's seeded random generator, so that the fight can be replayed. */
   protected override random(from: number, to: number): number {
     return Game.random(from, to);
   }
@@ -45,7 +45,7 @@ export class MTKMonster extends AimingMonster {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
 
-  /** Scales the level's throw, which hits over the initial distance, to the current distance. */
+  /** Adjusts the power of the level's accurate throw from the initial distance to the current distance. */
   protected override getFinalAim(spread: number): Aim {
     const { hitBackNum, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;

@@ -7,7 +7,7 @@ import { KnifeController } from './KnifeController';
 import type { KnifeWorld } from './KnifeWorld';
 import { RoundStatus } from './RoundStatus';
 
-/** The player's fighter, whose arm is drawn back like a slingshot. */
+/** The player's fighter. The player draws back his arm like a slingshot. */
 @component('MTKRole')
 export class MTKRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
@@ -37,7 +37,7 @@ export class MTKRole extends DuelRole {
   }
 
   /**
-   * Displays the throw for a pull from `start` to `end`. The knife flies in the opposite direction, and a longer pull
+   * Displays the aim for a pull from `start` to `end`. The knife flies in the opposite direction, and a longer pull
    * makes it fly farther.
    */
   showPull(start: Vec2, end: Vec2): Throw {
@@ -54,12 +54,12 @@ export class MTKRole extends DuelRole {
     if (knifeController.aimData) knifeController.showAim(knifeController.aimData);
   }
 
-  /** Throws with the last aim, even if it is from an earlier turn. */
+  /** Throws with the last aim, even if the aim is from an earlier turn. */
   onTouchEnd(): void {
     if (this.isMyTurn && this.knifeController.aimData) this.knifeController.fire();
   }
 
-  /** The fighter only dies after he has landed. */
+  /** Lets a defeated fighter land before he dies. */
   protected override afterHit(): void {
     this.game?.throwBack(this, () => super.afterHit());
   }

@@ -1,5 +1,5 @@
 export enum RoundStatus {
-  /** The duellists are still being introduced. */
+  /** The fighters are still being introduced. */
   NONE = 0,
   /** The player aims. */
   MyRound = 1,

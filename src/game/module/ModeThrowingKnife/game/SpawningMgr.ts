@@ -8,32 +8,34 @@ import type { KnifeWorld } from './KnifeWorld';
 import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim } = RoundStatus;
-/** Seconds until the opponent is shown, and seconds until the player's first turn. */
-const INTRO_SECONDS = [0.4, 2.4];
-/** Seconds until the opponent starts to aim. */
+/** Seconds between the start of the fight and the moment when the camera shows the opponent. */
+const OPPONENT_INTRO_DELAY_SECONDS = 0.4;
+/** Seconds between the start of the fight and the player's first turn. */
+const FIRST_TURN_DELAY_SECONDS = 2.4;
+/** Seconds between the start of the opponent's turn and the moment when he starts to aim. */
 const AIM_DELAY_SECONDS = 1;
-/** Seconds after which a turn ends in any case, so that a knife that failed to load can't block the duel. */
+/** Maximum seconds that a turn waits for its knife. Otherwise, a knife that failed to load would block the duel. */
 const MAX_FLIGHT_SECONDS = 8;
 
-/** Decides whose turn it is. */
+/** Decides whose turn it is in the duel. */
 @component('MTKSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeTKnife/monster' };
   cutStaus = RoundStatus.NONE;
   /** The turn in which the flying knife was thrown: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
-  /** Seconds since the throw of this turn. */
+  /** Seconds since a fighter threw his knife in this turn. */
   private flightSeconds = 0;
 
   override get game(): KnifeWorld {
     return Game.mgr as KnifeWorld;
   }
 
-  /** Shows the opponent and his position before the first turn. */
+  /** Shows the opponent before the player's first turn. */
   override init(): void {
     this.cutStaus = RoundStatus.NONE;
-    Game.timerOnce(() => this.game.showFighters(this.game.monster!), INTRO_SECONDS[0]);
-    Game.timerOnce(() => this.changeGameStatus(MyRound), INTRO_SECONDS[1]);
+    Game.timerOnce(() => this.game.showFighters(this.game.monster!), OPPONENT_INTRO_DELAY_SECONDS);
+    Game.timerOnce(() => this.changeGameStatus(MyRound), FIRST_TURN_DELAY_SECONDS);
   }
 
   override onUpdate(dt: number): void {

@@ -13,7 +13,7 @@ export class M30_FightScene extends LevelScene<KnifeWorld> {
     return new KnifeWorld(param);
   }
 
-  /** Saves the progress on the ladder of opponents, which the "More games" view displays. */
+  /** Saves the player's progress on the ladder of opponents, which the "More games" view displays. */
   protected override saveWin({ miniGameCfg }: KnifeWorld): void {
     climbLadder(miniGameCfg);
   }

@@ -9,25 +9,24 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { KnifeWorld } from '../game/KnifeWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
-/** Number of units per metre in the displayed distances. */
+/** Number of field units that are displayed as one metre. */
 const UNITS_PER_METER = 200;
-/**
- * Distance between a marker and the side of the screen, and height of the areas at the top and bottom that are reserved
- * for buttons.
- */
+/** Distance between a marker and the side of the screen. */
 const MARKER_MARGIN = 62;
+/** Height of the areas at the top and bottom of the screen that are reserved for buttons. */
 const BUTTON_AREA_HEIGHT = 300;
 const KNIFE_COUNT = 3;
-/** Timing of the tutorial hand in seconds: the whole demonstration, the pause before the pull, and the pull itself. */
+/** Seconds after which the tutorial hand repeats its demonstration. */
 const DEMONSTRATION_SECONDS = 2.2;
+/** Seconds between the start of the demonstration and the pull. */
 const PULL_DELAY_SECONDS = 0.3;
 const PULL_SECONDS = 0.9;
 /** Offset from the fighter's feet to the middle of the hand that pulls him. */
 const HAND_OFFSET = { x: 20, y: 10 };
 
 /**
- * Draws the fighter's arm back with a drag anywhere on the screen, and shows the distance of fighters who are off the
- * screen.
+ * Lets the player draw back the fighter's arm by dragging anywhere on the screen. Also displays the distance of
+ * fighters who are outside the screen.
  */
 @component('M30_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -75,7 +74,7 @@ export class M30_FightUIView extends DuelHud {
     this.updateMarker(this.enemyMarker, this.enemyDistance, monster!);
   }
 
-  /** Displays a marker at the side of the screen beyond which the fighter is. */
+  /** Displays a marker at the side of the screen if the fighter is beyond that side. */
   private updateMarker(marker: Node, distance: Label, fighter: OrganismBase): void {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = fighter.uiPosition;
@@ -86,9 +85,7 @@ export class M30_FightUIView extends DuelHud {
     distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / UNITS_PER_METER));
   }
 
-  // ── Aiming
-
-  /** Repeatedly demonstrates the pull of a throw that hits. The fighter moves with the hand. */
+  /** Lets the tutorial hand demonstrate the pull for a throw that hits. The fighter moves with the hand. */
   private demonstratePull(): void {
     const { gameTime, mainRole, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
@@ -118,9 +115,7 @@ export class M30_FightUIView extends DuelHud {
     this.game!.mainRole!.onTouchEnd();
   }
 
-  // ── Buttons
-
-  /** Click handler. */
+  /** Click handler. "Lock" shows both fighters, and "bulletIndex" displays the next knife. */
   override onBtn(_event: unknown, name: string): void {
     const { mainRole, monster } = this.game!;
     if (name === 'Lock') {
@@ -132,7 +127,7 @@ export class M30_FightUIView extends DuelHud {
     }
   }
 
-  /** Called when one of the toggles is selected. */
+  /** Called when the player selects one of the toggles in `roles`. */
   onClickToggle(_event: unknown, roleId: string): void {
     this.game!.mainRole!.changeRole(Number(roleId));
   }

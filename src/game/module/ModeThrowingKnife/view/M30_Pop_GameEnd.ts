@@ -5,12 +5,15 @@ import { getLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Doesn't offer a next level, because the next opponent is shown on the ladder in the "More games" view. */
+/**
+ * The result screen. It doesn't offer a next level, because the "More games" view displays the next opponent on a
+ * ladder.
+ */
 @component('M30_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M30_Pop_GameEnd extends LevelResult {
-  /** Takes the winner to the ladder. */
+  /** Text that tells the winner where to find the next opponent. */
   @field(Node) nextRival!: Node;
   protected override readonly defeatTitle = '游戏失败';
   protected override readonly hasNextLevel = false;

@@ -15,13 +15,14 @@ import type { MTideDefendRmod } from './MTideDefendRmod';
 const PANEL_IMAGES = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
 
 /**
- * A gate that comes down the field like a monster. Shots change its value. When the gate reaches the turret, the turret
- * gets this value as a buff.
+ * A gate that comes down the field like a monster. Bullets change the gate's value. When the gate reaches the turret,
+ * the turret gets this value as a buff.
  */
 @component('TideGate')
 export abstract class Gate extends MonsterTidal {
-  /** Sound and visual effect of a hit. 0 and an empty string mean none. */
+  /** Sound of a hit, or 0 for none. */
   @field(Number) SoundId = 0;
+  /** Path of the visual effect of a hit, or an empty string for none. */
   @field(String) bombImgStr = '';
   @field(Label) leftBlod!: Label;
   @field(Sprite) sprLeftBold!: Sprite;
@@ -37,7 +38,7 @@ export abstract class Gate extends MonsterTidal {
     return true;
   }
 
-  /** Never stops to attack. */
+  /** Always returns -1, so that the gate never stops to attack. */
   override isInAttackRange(): -1 {
     return -1;
   }
@@ -53,7 +54,7 @@ export abstract class Gate extends MonsterTidal {
     return this.sides.map((side) => side.getChangeBuffNum());
   }
 
-  /** Does nothing, because the prefab contains the art. */
+  /** Does nothing, because the prefab already contains the gate's images. */
   override setAmClip(): void {}
 
   override onUpdate(dt: number): void {
@@ -61,10 +62,10 @@ export abstract class Gate extends MonsterTidal {
     if (this.isActive && this.role) this.disMonster();
   }
 
-  /** Removes the gate when it has reached or passed the turret. */
+  /** Called in every frame. Removes the gate when it has reached or passed the turret. */
   abstract disMonster(): void;
 
-  /** Returns the side for which the hit counts, or undefined if it doesn't count. */
+  /** Returns the side of the gate for which the hit counts, or undefined if the hit doesn't count. */
   protected abstract getHitSide(hurt: Hurt.Data): GateSide | undefined;
 
   abstract showBuffLayer(): void;
@@ -72,9 +73,9 @@ export abstract class Gate extends MonsterTidal {
   /** Called when the gate has reached the turret. */
   abstract reachPos(): void;
 
-  /** Hits change the gate's value, but can't destroy it. */
+  /** Changes the gate's value. Hits can't destroy the gate. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    // The effect of a hit would cover the gate's text.
+    // A hit effect would cover the gate's text.
     hurt.hasBehitEffect = false;
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
     const side = this.getHitSide(hurt);
@@ -96,7 +97,7 @@ export abstract class Gate extends MonsterTidal {
     void Manager.loader.loadSpriteToSprit(image, panel, this.node);
   }
 
-  /** Gives the value of a side to the turret, and removes the gate. */
+  /** Applies the value of one side to the turret, and removes the gate. */
   protected applyToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;

@@ -9,7 +9,7 @@ export enum Operator {
   Subtract = 2,
   Multiply = 3,
   Divide = 4,
-  /** The sign is hidden until the turret has received the value. */
+  /** A random operator, which is hidden until the turret gets the value. */
   Unknown = 5,
 }
 
@@ -22,20 +22,21 @@ export interface SideValue {
   text: string;
 }
 
-const { skilldam: DAMAGE, barrageNum: SHOTS, cd: PACE } = GameatrDefine;
+const { skilldam: DAMAGE, barrageNum: BULLET_COUNT, cd: SHOT_INTERVAL } = GameatrDefine;
 const OPERATOR_SYMBOLS: Record<Operator, string> = { 1: '+', 2: '-', 3: '×', 4: '÷', 5: '' };
-/** The highest number of shots that a gate offers, and the highest number that the turret fires at once. */
+/** Maximum number of additional bullets that a gate offers. */
 const MAX_OFFERED_SHOTS = 8;
+/** Maximum number of bullets that the turret fires at once. */
 const MAX_TURRET_SHOTS = 64;
 const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 
-/** One side of a gate. Each volley that hits it improves its value by one, and the turret below it gets the result. */
+/** One side of a gate. Each volley (all bullets of one shot) that hits this side improves its value by one. */
 export class GateSide {
   /** Number of volleys that have hit this side, plus one. */
   hits = 1;
   private readonly amount: number;
 
-  /** If the row contains a list of amounts, one of them is chosen at random. */
+  /** If the row contains a list of amounts, one of them is picked at random. */
   constructor(private readonly row: readonly (number | number[])[]) {
     const [, , amount] = row;
     this.amount = Array.isArray(amount) ? amount[Game.randomInt(0, amount.length - 1)] : amount;
@@ -49,7 +50,7 @@ export class GateSide {
     return this.amount === 0;
   }
 
-  /** Returns the current value. If the row defines a spread, each call chooses a new random amount. */
+  /** Returns the current value. If the row defines a spread, each call picks a new random amount. */
   getChangeBuffNum(): SideValue {
     const { name, attr } = this.buff;
     const [, tableSign, , spread = 0] = this.row as [number, Operator, number, number?];
@@ -63,7 +64,7 @@ export class GateSide {
       amount = 1;
     }
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
-    if (attr[0] === SHOTS && isAddition) amount = Math.min(amount, MAX_OFFERED_SHOTS);
+    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_OFFERED_SHOTS);
     if (tableSign === Operator.Unknown)
       return { amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
     // Enough hits turn a loss into a gain.
@@ -72,12 +73,15 @@ export class GateSide {
   }
 
   private pickRandomOperator(): Operator {
-    return Game.randomInt(this.buff.attr[0] === PACE ? Operator.Multiply : Operator.Add, Operator.Divide);
+    return Game.randomInt(
+      this.buff.attr[0] === SHOT_INTERVAL ? Operator.Multiply : Operator.Add,
+      Operator.Divide,
+    );
   }
 
   /**
-   * Changes the skill for the rest of the fight. The larger `weakening` is, the more of the old interval between shots
-   * remains.
+   * Applies the value to the turret's skill for the rest of the fight. A larger `weakening` reduces the effect on the
+   * interval between shots.
    */
   setRealValue(skill: BaseSkill, { amount, sign }: SideValue, weakening = 1): void {
     const config = skill.skillCfg;
@@ -89,17 +93,17 @@ export class GateSide {
         : sign === Operator.Multiply
           ? config.dam * absoluteAmount
           : config.dam / absoluteAmount;
-      // Shots with negative damage would heal.
+      // Bullets with negative damage would heal.
       config.dam = Math.max(1, Math.ceil(damage));
-    } else if (this.buff.attr[0] === SHOTS) {
+    } else if (this.buff.attr[0] === BULLET_COUNT) {
       if (isAddition) config.barrageNum = Math.min(config.barrageNum + amount, MAX_TURRET_SHOTS);
-    } else if (this.buff.attr[0] === PACE && sign === Operator.Multiply) {
+    } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Multiply) {
       const newInterval = config.cd / absoluteAmount;
       config.cd = Math.max(
         MIN_SHOT_INTERVAL_SECONDS,
         ((weakening - 1) * (config.cd - newInterval)) / weakening + newInterval,
       );
-    } else if (this.buff.attr[0] === PACE && sign === Operator.Divide) {
+    } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Divide) {
       config.cd *= absoluteAmount;
     }
     skill.checkGain();

@@ -17,7 +17,7 @@ export class MTideDefendRmod extends LaneHero {
     this.node.changeListener(on, ListenID.M34_GetBuff, this.onGetBuff, this);
   }
 
-  /** Shows a spark at the muzzle for each shot. */
+  /** Shows a spark at the muzzle. */
   override onSkill(): void {
     const { x, y } = this.haedPosition;
     void this.game?.showEffectByPath('bones/fx_spark', {
@@ -27,7 +27,7 @@ export class MTideDefendRmod extends LaneHero {
     });
   }
 
-  /** Called when a gate has improved or worsened the turret. */
+  /** Called when a gate has changed the turret. Shows an effect on the turret. */
   private onGetBuff(): void {
     void this.game?.showEffectByPath('bones/skill/fx_buff_ad', {
       nodeAttr: { parent: this.node },

@@ -4,30 +4,28 @@ import { GameUtil } from '#game/util/GameUtil';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
-/**
- * Half of the gate's width. While both sides are equal, their labels are `LABEL_X` away from the middle, and never
- * farther than `MAX_LABEL_X`.
- */
 const HALF_GATE_WIDTH = 350;
+/** Distance between the labels and the middle of the gate while both sides are equally wide. */
 const LABEL_X = 170;
+/** Maximum distance between a label and the middle of the gate. */
 const MAX_LABEL_X = 320;
-/** Distance by which the divider moves for each hit that one side has more than the other. */
+/** Distance by which the divider between the sides moves for each additional hit on one side. */
 const DIVIDER_SHIFT_PER_HIT = 2;
 
 /**
- * A gate across the whole field. The turret gets the value of the side below which it stands. Shots widen the side that
- * they hit.
+ * A gate with two sides across the whole field. The turret gets the value of the side that is above it. Hits make a
+ * side wider.
  */
 @component('MonstarRailing')
 export class MonstarRailing extends Gate {
-  /** Minimum seconds between two hits of the same side that count. */
+  /** Minimum seconds between two hits that count for the same side. */
   @field(Number) MAXHITTIME = 0.1;
   @field(Label) rightBlod!: Label;
   @field(Sprite) sprRightBold!: Sprite;
   /** The divider between the two sides. */
   @field(Node) spr2!: Node;
 
-  /** The latest volley that counted for each side, and its time. */
+  /** The last volley that counted for each side, and the time when it hit. */
   private readonly latestHits = [
     { volley: 0, at: -1 },
     { volley: 0, at: -1 },
@@ -56,7 +54,7 @@ export class MonstarRailing extends Gate {
     this.setPro();
   }
 
-  /** Makes the side that was hit more often wider. */
+  /** Updates the width of both sides. The side that was hit more often is wider. */
   setPro(): void {
     const [left, right] = this.sides;
     const x = right

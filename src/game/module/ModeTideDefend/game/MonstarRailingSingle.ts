@@ -3,12 +3,12 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
-/** Distance at which the turret gets the gate's value. */
+/** Distance between the turret and the gate at which the turret gets the gate's value. */
 const COLLECT_DISTANCE = 230;
-/** The turret has missed the gate when the gate is less than this above its head. */
+/** The turret has missed the gate when the gate is less than this height above the turret's head. */
 const MISS_HEIGHT = 40;
 
-/** A narrow gate, which only counts if the turret is below it. */
+/** A narrow gate. The turret only gets the gate's value if it is below the gate. */
 @component('MonstarRailingSingle')
 export class MonstarRailingSingle extends Gate {
   private hitlotId = 0;

@@ -15,16 +15,16 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
 import type { TideWorld } from './TideWorld';
 
-/** Height below which the end of the dragon isn't visible any more. */
+/** The dragon is no longer visible when its last segment is below this height. */
 const MIN_VISIBLE_Y = -100;
-/** Seconds for which the death of a section slows the dragon. */
+/** Seconds for which the dragon is slower after it has lost a segment. */
 const SLOW_SECONDS = 1;
 
-/** A dragon that crawls past the turret and leaves. Only the boss has to be stopped. */
+/** A dragon that crawls past the turret and leaves the field. Only the boss has to be stopped. */
 @component('MonstarTideDragon')
 export class MonstarTideDragon extends Dragon {
   override retreatBuffer = 0;
-  /** The row of the wave that sent the dragon. */
+  /** The wave that sent the dragon. */
   baglvCfg!: WaveEntry;
 
   override get game(): TideWorld | null {
@@ -47,34 +47,40 @@ export class MonstarTideDragon extends Dragon {
     super.setInfo(dragon, routes);
   }
 
-  /** Adds the hit points of the wave's row to those of the section. */
+  /** Adds the hit points of the wave to the hit points of the segment. */
   override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
     const hp = Math.max(1, Math.round(row.hp)) + this.baglvCfg.hp;
     return super.createBody({ ...row, hp }, section);
   }
 
-  /** Buff after the loss of a section. It only slows the dragon. Unlike a chapter's dragon, it can still do damage. */
+  /**
+   * The buff that slows the dragon after it has lost a segment. In this mode, the dragon can still do damage during
+   * that time.
+   */
   protected override get weaknessBuff(): BuffRow {
     return { ...super.weaknessBuff, time: SLOW_SECONDS, attr: [GameatrDefine.movespeed], value: [[-0.5]] };
   }
 
-  /** Updates the speed at once, because otherwise the dragon would only slow down later. */
+  /** Updates the speed immediately. Otherwise, the dragon would only slow down later. */
   protected override retreat(points: number): void {
     super.retreat(points);
     this.updateProperty();
   }
 
-  /** Uses the first row that contains the section, because the rows don't name the dragons of this mode. */
+  /** Uses the first row that contains the segment, because the rows don't name the dragons of this mode. */
   protected override getRageChance(section: number): number {
     return this.findRageRows(section)[0]?.[2] ?? 0;
   }
 
-  /** Whether the dragon is defeated. If the player shoots the first sections fast enough, the rest doesn't appear. */
+  /**
+   * Whether the dragon is defeated. If the player destroys the first segments fast enough, the last segments don't
+   * appear.
+   */
   protected override get isDefeated(): boolean {
     return this.loadIndex > 2 && this.bodyList.length === 0 && this.loadingSectionCount === 0;
   }
 
-  /** Isn't called at present, because the head has no collider. Shots hit the sections instead. */
+  /** Isn't called at present, because the head has no collider. Bullets hit the segments instead. */
   onCollisionEnter(other: FCollider): void {
     showImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
   }

@@ -13,7 +13,7 @@ import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideWorld } from './TideWorld';
 
 const WALKER_PREFAB = 'MonsterTideDefend';
-/** Prefabs of the gates, indexed by their number of sides. */
+/** Prefabs of the gates, indexed by the number of sides. */
 const GATE_PREFABS = ['', 'ModeTideDefend/MonstarRailingSingle', 'ModeTideDefend/MonstarRailing'];
 
 /** Sends walking enemies, barrels, gates and dragons down the field. */
@@ -67,7 +67,7 @@ export class SpawningMgr extends LaneSpawner {
     return dragon;
   }
 
-  /** Whether no enemies are left, including dragons whose sections haven't appeared yet. */
+  /** Whether no enemies are left. Dragons count even if their segments haven't appeared yet. */
   protected override get isFieldEmpty(): boolean {
     return super.isFieldEmpty && this.game.chainsList.length === 0;
   }

@@ -43,7 +43,7 @@ export class TideWorld extends LaneWorld {
     return this.spawnHero(MTideDefendRmod, position, roleId);
   }
 
-  /** Does nothing, because the bosses of the chapters don't appear here. */
+  /** Does nothing, because the bosses of the chapters don't appear in this mode. */
   checkBossSkill(): void {}
 
   protected override isThreat(monster: Monster): boolean {

@@ -1,9 +1,6 @@
 import type { Point } from '#engine';
 
-/**
- * The types of dragons. Each has its own path: down the left, the middle or the right. The boss zigzags across the
- * whole field.
- */
+/** The IDs of the dragons. Each dragon has its own path. The boss zigzags across the whole field. */
 export enum TideDefendDragonType {
   DRAGON1 = 999999991,
   DRAGON2 = 999999992,

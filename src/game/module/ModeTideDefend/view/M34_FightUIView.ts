@@ -9,8 +9,8 @@ const isGate = (entity: unknown): boolean => entity instanceof Gate;
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M34_FightUIView extends LevelHud {
   /**
-   * Shows the goal of the level instead of the steering hint as soon as only zombies are visible, because the hint
-   * mentions a gate.
+   * When only zombies are visible, replaces the steering hint with the goal of the level, because the hint mentions a
+   * gate.
    */
   override onUpdate(): void {
     if (!this.hint!.active) return;

@@ -15,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 const NEVER_LEFT = -1;
 
 /**
- * Tells the player that a level is locked for a while after leaving it, and offers to unlock it for a rewarded ad.
+ * Tells the player that a level is locked for a while after leaving it. A rewarded ad unlocks the level immediately.
  * Nothing opens this view at present.
  */
 @component('M34_Pop_Ad')
@@ -29,7 +29,7 @@ export class M34_Pop_Ad extends Pop<Readonly<MiniGameLvRow>> {
     this.desc.string = formatStr('战斗准备中，%d分钟后开启。是否观看视频直接进入?', minutes);
   }
 
-  /** Click handler of the ad button, called after the ad was watched. */
+  /** Click handler of the ad button, called after the player has watched the ad. */
   onVideo(): void {
     const { instance } = TideDefendModel;
     instance.setTideRecordFreshTime(NEVER_LEFT, this.param.id);

@@ -23,31 +23,33 @@ import { LevelArtLoader } from './LevelArtLoader';
 import { LevelSounds } from './LevelSounds';
 import { loadLevelAsset, loadLevelFrame, loadLevelSkeleton } from './levelAssets';
 
-/** Where a mark is shown: under the finger, on a node, or at a world position. */
+/** Where a mark is shown: at a touch, on a node, or at a world position. */
 export type MarkPosition = TouchEvent | Node | Point;
 
 /** Nodes with this text in their names are templates. */
 const TEMPLATE_NAME_PART = 'copy';
 
 /**
- * Base of puzzle levels, which are placed on the root of a prefab. Nodes below the child "game" load their art based on
- * their names, and are listed in `dict`. When everything is loaded, `onLevelReady` starts the level.
+ * Base class of puzzle levels. The component is on the root node of the level's prefab. The names of the nodes below
+ * the child "game" define which images and skeletons they load. The level starts with `onLevelReady` when everything
+ * has loaded.
  */
 @component('BrainLevelBase', { order: -1 })
 export class BrainLevelBase extends Component {
   @field(Number) levelID = -1;
-  /** The level's own data. */
+  /** Data of the level, such as the score that wins it. */
   @field(JsonAsset) levelJSON: JsonAsset | null = null;
-  /** Folder of the level's art and sounds. If it is empty, the folder is named after `levelID`. */
+  /** Folder of the level's images and sounds. If it is empty, the folder is named after `levelID`. */
   @field(String) folder = '';
   @field(Boolean) preloadAsset = true;
 
   readonly dict = new Map<string, Node>();
-  /** The marks for a wrong answer (`cwNode`) and a right answer (`dgNode`). */
+  /** The mark for a wrong answer. */
   cwNode: Node | null = null;
+  /** The mark for a right answer. */
   dgNode: Node | null = null;
   titleNode: Node | null = null;
-  /** Whether the level is decided. */
+  /** Whether the level is already won or lost. */
   isEnd = false;
   /** Whether the level has a countdown. */
   useCoundDown = true;
@@ -58,27 +60,23 @@ export class BrainLevelBase extends Component {
     return this.folder || String(this.levelID);
   }
 
-  // ── Hooks for levels
-
-  /** Called before anything else. */
+  /** Called first, before the level looks for its nodes. */
   protected onLevelInitial(): void {}
-  /** Called when `dict` is complete and the art is being loaded. */
+  /** Called when `dict` is complete, while images and skeletons are still being loaded. */
   protected onLevelLoad(): void {}
   protected onLevelEnable(): void {}
   protected onLevelStart(): void {}
-  /** Called after each loaded asset, or once if there are none. */
+  /** Called each time an asset has loaded, or once if the level has no assets to load. */
   onLevelAssetsLoaded(_name?: string): void {}
   protected onAssetLoadedAllFinishHandle(): void {}
   protected onLevelAllAssetsLoaded(): void {}
-  /** Called when everything is displayed and the level begins. */
+  /** Called when all assets are displayed and the level begins. */
   protected onLevelReady(): void {}
   onLevelReadyOnEditor(): void {}
   protected onLevelUpdate(_dt: number): void {}
   protected onLevelLateUpdate(_dt: number): void {}
   protected onLevelDisable(): void {}
   protected onLevelDestory(): void {}
-
-  // ── Life cycle
 
   override onLoad(): void {
     this.onLevelInitial();
@@ -120,8 +118,6 @@ export class BrainLevelBase extends Component {
     this.onLevelDestory();
   }
 
-  // ── Nodes and art
-
   getDefaultNode(): void {
     const { node } = this;
     this.cwNode = node.getChildByName('cw');
@@ -149,7 +145,7 @@ export class BrainLevelBase extends Component {
     else this.artLoader.onAssetLoaded();
   }
 
-  /** Adds the nodes to `dict`. If several have the same name, only the first is added. */
+  /** Adds the nodes of the level to `dict`. If several nodes have the same name, only the first is added. */
   loadNodeTree(): void {
     for (const name of ['game', 'temp']) {
       const rootNode = this.node.getChildByName(name);
@@ -168,7 +164,7 @@ export class BrainLevelBase extends Component {
     if (!this.dict.has(node.name)) this.dict.set(node.name, node);
   }
 
-  /** Called by `LevelArtLoader` when all art has loaded. */
+  /** Called by `LevelArtLoader` when all images and skeletons have loaded. */
   onArtLoaded(): void {
     this.scheduleOnce(this.startLevel);
   }
@@ -180,7 +176,7 @@ export class BrainLevelBase extends Component {
     this.onLevelReady();
   };
 
-  /** Displays the art that was held back until all of it had loaded. */
+  /** Displays the assets that had to wait until all of them were loaded. */
   onAssetAssignmentHandle(): void {
     this.artLoader.displayLoadedAssets();
   }
@@ -190,11 +186,11 @@ export class BrainLevelBase extends Component {
   }
 
   /**
-   * 1 displays each asset as soon as it has loaded, 2 displays all assets together. Must be called before the assets
-   * are requested.
+   * With type 1, each asset is displayed as soon as it has loaded. With type 2, all assets are displayed together. Must
+   * be called before the assets are requested.
    */
   setAssetAssignmentType(type = 1): void {
-    this.artLoader.assignmentType = type;
+    this.artLoader.waitsForAllAssets = type === 2;
   }
 
   getDomain(): string {
@@ -216,9 +212,7 @@ export class BrainLevelBase extends Component {
     return clip;
   }
 
-  // ── Sounds
-
-  /** Resolves to the sound's handle, or to -1 if the sound doesn't play. */
+  /** Plays a sound. Resolves to the sound's handle, or to -1 if the sound doesn't play. */
   playRemoteSound(address: string, loop = false, volume = 1): Promise<number> {
     return this.sounds.play(address, loop, volume);
   }
@@ -251,14 +245,12 @@ export class BrainLevelBase extends Component {
     return `audio/${this.assetFolder}/${this.assetFolder}_${name}`;
   }
 
-  // ── Marks and results
-
   /** Shows the wrong-answer mark for `holdSeconds` seconds. The level continues. */
   playErrorOnce(position?: MarkPosition | null, holdSeconds = 1): void {
     this.showWrongMark(position, holdSeconds).start();
   }
 
-  /** Shows the wrong-answer mark. The level is lost. */
+  /** Shows the wrong-answer mark and then loses the level. */
   playError(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
@@ -271,7 +263,7 @@ export class BrainLevelBase extends Component {
     this.showRightMark(position, holdSeconds).to(0.3, { scale: 0 }).start();
   }
 
-  /** Shows the right-answer mark. The level is won. */
+  /** Shows the right-answer mark and then wins the level. */
   playRight(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
@@ -301,8 +293,6 @@ export class BrainLevelBase extends Component {
       .to(0.3, { scale: 1 }, { easing: 'expoOut' })
       .delay(holdSeconds);
   }
-
-  // ── Switches
 
   setPhysicsManager(on: boolean, debugDrawFlags = 0): void {
     Manager.setPhysics(on, debugDrawFlags > 0);

@@ -14,13 +14,13 @@ import { type AssetName, getBorders, getFileName, parseAssetName } from './asset
 import type { BrainLevelBase } from './BrainLevelBase';
 import { getDescendants } from './getDescendants';
 
-/** Loads the images and skeletons that the prefab of a level leaves out. All of them are requested at the same time. */
+/** Loads the images and skeletons that aren't part of a level's prefab. All of them are requested at the same time. */
 export class LevelArtLoader {
-  /** 1 displays each asset as soon as it has loaded, 2 displays all assets together. */
-  assignmentType = 1;
+  /** Whether assets are only displayed when all of them have loaded. */
+  waitsForAllAssets = false;
   loadAssetTotal = 0;
   loadAssetCount = 0;
-  /** Callbacks that display the loaded assets that are held back. */
+  /** Callbacks that display loaded assets. They are called when all assets have loaded. */
   private assetCaches: (() => void)[] = [];
 
   constructor(private readonly level: BrainLevelBase) {}
@@ -46,7 +46,7 @@ export class LevelArtLoader {
     this.assetCaches = [];
   }
 
-  /** Loads the art for the node's first component that doesn't display anything yet. */
+  /** Loads an image or skeleton for the first component of the node that doesn't have one yet. */
   private loadForNode(node: Node): void {
     const name = parseAssetName(node.name, this.level.assetFolder);
     const sprite = node.getComponent(Sprite);
@@ -70,12 +70,12 @@ export class LevelArtLoader {
       const apply = await load(this.level);
       if (!this.level.isValid) return;
       const display = () => owner.isValid && apply();
-      if (this.assignmentType === 2) this.assetCaches.push(display);
+      if (this.waitsForAllAssets) this.assetCaches.push(display);
       else display();
       this.onAssetLoaded(name);
     } catch (error) {
       if (!this.level.isValid) return;
-      log.error(`${owner.name} has no picture`, error);
+      log.error(`The image or skeleton of ${owner.name} could not be loaded`, error);
       system.emit(LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL);
     }
   }
@@ -115,7 +115,7 @@ const loadMask = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) 
   };
 };
 
-/** Loads a skeleton. The options contain its animation, which starts by itself, and its skin. */
+/** Loads a skeleton. The first option is the animation, which starts immediately, and the second option is the skin. */
 const loadSkeleton =
   (skeleton: Skeleton, { folder, name, options }: AssetName) =>
   async (level: BrainLevelBase) => {

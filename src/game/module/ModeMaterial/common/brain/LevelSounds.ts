@@ -5,19 +5,19 @@ import type { BrainLevelBase } from './BrainLevelBase';
 
 interface Request {
   readonly address: string;
-  /** Handle of the sound, or null until it plays. */
+  /** Handle of the sound, or null until the sound plays. */
   id: number | null;
 }
 
 /** Plays the sounds of a level. A sound that is stopped before its clip has loaded stays silent. */
 export class LevelSounds {
   private readonly audioCaches: Request[] = [];
-  /** Downloaded clips that only this level uses. */
+  /** Downloaded clips. They are released with the level, because no other level uses them. */
   private readonly currentAudio: AudioClip[] = [];
 
   constructor(private readonly level: BrainLevelBase) {}
 
-  /** Resolves to the sound's handle, or to -1 if the sound doesn't play. */
+  /** Plays a sound. Resolves to the sound's handle, or to -1 if the sound doesn't play. */
   async play(address: string, loop: boolean, volume: number): Promise<number> {
     this.audioCaches.push({ address, id: null });
     const clip = await this.level.downloadAudio(address).catch(() => null);
@@ -40,7 +40,9 @@ export class LevelSounds {
     if (domain) this.currentAudio.push(clip);
   }
 
-  /** Stops the first sound with this address. A sound that is still loading is only stopped with `includesLoading`. */
+  /**
+   * Stops the first sound with this path. Sounds that are still loading are only stopped if `includesLoading` is true.
+   */
   stop(address: string, includesLoading: boolean): void {
     const request = this.audioCaches.find(
       (other) => other.address === address && (includesLoading || other.id !== null),

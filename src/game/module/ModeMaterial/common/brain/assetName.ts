@@ -6,8 +6,8 @@ export interface AssetName {
 }
 
 /**
- * Nodes are named `[folder.]image[,options]`. An optional "=" is followed by the name that the node has in the game.
- * The folder "c" is the common folder, and "c.ui" is a folder inside it.
+ * Parses a node name of the form `[folder.]image[,options][=finalName]`. The node is called `finalName` in the game.
+ * The folder `c` stands for `common`, and `c.ui` for `common/ui`.
  */
 export function parseAssetName(nodeName: string, levelFolder: string): AssetName {
   const [assetName] = nodeName.split('=');
@@ -20,11 +20,13 @@ export function parseAssetName(nodeName: string, levelFolder: string): AssetName
   return { folder, name, options };
 }
 
-/** The name of a file begins with its folder's name, except in common folders. */
+/** Returns the name of the asset's file. It begins with the name of its folder, except in common folders. */
 export const getFileName = ({ folder, name }: AssetName): string =>
   folder.startsWith('common') ? name : `${folder}_${name}`;
 
-/** Returns the borders of a sliced image from the options: left, right, top and bottom. Missing ones are undefined. */
+/**
+ * Returns the left, right, top and bottom borders of a sliced image from the options. Missing borders are undefined.
+ */
 export function getBorders({ options }: AssetName): (number | undefined)[] {
   const sizes = options[0] === 'one' ? options.slice(1) : options;
   return sizes.map((size) => (size === '' ? undefined : Number(size)));

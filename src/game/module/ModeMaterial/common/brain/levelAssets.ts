@@ -1,8 +1,8 @@
 import { type Asset, type AssetClass, assets, SkeletonData, SpriteFrame, Texture } from '#engine';
 
 /**
- * Loads art or a sound of a level by its address without extension: from the host at `root`, or from the game's own
- * files if `root` is empty.
+ * Loads an image, skeleton or sound. The path has no extension. The file is loaded from the server at `rootUrl`, or from
+ * the game's own assets if `rootUrl` is empty.
  */
 export function loadLevelAsset<T extends Asset>(
   root: string,
@@ -26,8 +26,8 @@ export async function loadLevelFrame(root: string, address: string, extension: s
 }
 
 /**
- * Loads a skeleton. On a static host, its images are separate files in the same folder, and the slots of the skeleton
- * contain their names.
+ * Loads a skeleton and its images. On a server, the images are separate files in the skeleton's folder, and the slots
+ * of the skeleton contain their names.
  */
 export async function loadLevelSkeleton(root: string, address: string): Promise<SkeletonData> {
   const skeleton = await loadLevelAsset(root, address, '.json', SkeletonData);

@@ -1,7 +1,7 @@
 import { Component, component, field } from '#engine';
 import { type BodyContact, type ContactListener, type PhysicsCollider, RigidBody } from '#physics';
 
-/** Lets colliders with certain tags pass through the body of its node. */
+/** Lets colliders with certain tags pass through the rigid body of its node. */
 @component('DrawPhysicsLineTagFilter')
 export class DrawPhysicsLineTagFilter extends Component implements ContactListener {
   /** Tags of the colliders that pass through. */

@@ -4,7 +4,7 @@ import { PhysicsPolygonCollider } from '#physics';
 /** Masks the children of its node with the shape of its polygon collider. */
 @component('PhysicsPolygonMask', { requires: [PhysicsPolygonCollider, Mask] })
 export class PhysicsPolygonMask extends Component {
-  /** Whether to redraw the mask in each frame, for colliders that change while they are visible. */
+  /** Whether to redraw the mask in each frame. Needed for colliders that change while they are visible. */
   @field(Boolean) refleshEveryFrame = false;
 
   override start(): void {
