@@ -15,11 +15,6 @@ export interface GiftOffer {
   isHidden?: boolean;
 }
 
-/** Scene code that platforms report when the game was started from the side bar. */
-export const SIDEBAR_LAUNCH_SCENE = '021036';
-/** Scene code that platforms report when the game was started from the desktop shortcut. */
-export const DESKTOP_LAUNCH_SCENE = '10002';
-
 /** Gives the player the goods, listed as counts by ID, and saves immediately. */
 export function grantGoods(goods: Record<number, number>): void {
   const { vo } = Manager;

@@ -5,7 +5,8 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { DESKTOP_LAUNCH_SCENE, type GiftOffer, grantGoods, SIDEBAR_LAUNCH_SCENE } from './GiftOffer';
+import { DESKTOP_LAUNCH_SCENE, SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
+import { type GiftOffer, grantGoods } from './GiftOffer';
 
 /**
  * Returns two daily gifts: one for starting the game from the side bar, and one for starting it from the desktop

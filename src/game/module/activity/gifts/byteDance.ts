@@ -6,7 +6,8 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { type GiftOffer, grantGoods, SIDEBAR_LAUNCH_SCENE } from './GiftOffer';
+import { SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
+import { type GiftOffer, grantGoods } from './GiftOffer';
 
 const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
 const SHORTCUT_REWARD_KEY = 'TTDestopReward';

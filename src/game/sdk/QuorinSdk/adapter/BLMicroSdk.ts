@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { DESKTOP_LAUNCH_SCENE, SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
 import { GameUtil } from '#game/util/GameUtil';
 import { type AdResult, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
@@ -36,9 +37,7 @@ interface BilibiliHost extends ScreenHost, SoundHost, UpdatingHost {
 /** The host versions that introduced these operations. */
 const MIN_VERSIONS = { addShortcut: '3.99.4', checkScene: '3.99.5', createRewardedVideoAd: '4.0.0' } as const;
 
-/** Scene codes of launches that earn a reward, and the path of the view that offers it. */
-const SIDEBAR_LAUNCH_SCENE = '021036';
-const DESKTOP_LAUNCH_SCENE = '10002';
+/** The view that offers the daily rewards for starting the game from the sidebar or the desktop. */
 const REWARD_VIEW = 'ui/platform/PlatformBLSidebarRewardView';
 
 /** Storage keys of the host's latest answers: whether it has a side bar, and whether the game is on the desktop. */
