@@ -1,11 +1,11 @@
-/** How the player came to the game, and the player's id at the analytics service. */
+/** Describes how the player came to the game. It also contains the player's ID at the analytics service. */
 export interface Attribution {
-  /** The id of the advertisement's image. */
+  /** The ID of the advertisement's image. */
   mid3?: string;
   projectid?: string;
   promotionid?: string;
   requestid?: string;
-  /** If 1, `MiniGameView` lists all of its games. */
+  /** If this is 1, `MiniGameView` lists all mini-games. */
   ztpage?: string | number;
   ad_id?: string;
   video_id?: string;
@@ -14,5 +14,5 @@ export interface Attribution {
   version?: string;
 }
 
-/** The attribution of the current launch, which is added to every analytics event. */
+/** How the player came to the game this time. Every analytics event contains this data. */
 export const attribution: Attribution = {};

@@ -14,7 +14,10 @@ declare module '#game/CallID' {
     [CallID.Ks_IsFromDestop]: () => boolean;
     [CallID.Platform_CanAddDestop]: () => boolean;
     [CallID.Platform_GetScene]: () => string;
-    /** The parameters with which the host launched the game. `mode` names a level to open directly. */
+    /**
+     * Returns the parameters with which the platform opened the game. `mode` is the ID of a level that opens
+     * immediately.
+     */
     [CallID.Platform_Query]: () => { mode?: string | number; [key: string]: unknown } | undefined;
     [CallID.Platform_CdKey]: () => string | undefined;
     [CallID.Platform_RecommendKey]: () => string | null;

@@ -28,7 +28,7 @@ const tables: SimulatedHost[] = HOST_TABLES ? (await import(HOST_TABLES)).simula
 
 const stage = await lobbyStage();
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
-stage.expectError('The host did not answer the login');
+stage.expectError('The platform did not respond to the login');
 // This host also provides the storage, which can't be read while the host is broken.
 if (tables.some(({ platform }) => platform === 'BYTE_DANCE')) stage.expectError('broken host');
 

@@ -56,7 +56,7 @@ async function startGame(platform: string, record?: object): Promise<void> {
 
 describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) => {
   it("restores the player's cloud save, and doesn't overwrite it", async () => {
-    stage.expectError('The host did not answer the login');
+    stage.expectError('The platform did not respond to the login');
     const saved = JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) });
     const reload = vi.spyOn(stage.host, 'reload').mockImplementation(() => {});
     world.behavior = 'late';
@@ -139,7 +139,7 @@ describe('ByteDance', () => {
     Manager.storage.setNumber('n', 7);
     const read = vi.spyOn(world.storage, 'get').mockReturnValue('');
     expect(quorinSdk.getStorageItem('never')).toBeNull();
-    expect(() => quorinSdk.getStorageItem('n')).toThrow('gives nothing');
+    expect(() => quorinSdk.getStorageItem('n')).toThrow('returned nothing');
     read.mockRestore();
     expect(quorinSdk.getStorageItem('n')).toBe(7);
   });

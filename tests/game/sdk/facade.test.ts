@@ -81,7 +81,7 @@ describe('other requests', () => {
     const fail = vi.fn();
     const login = quorinSdk.login(undefined, fail);
     Time.update(10.1);
-    await expect(login).rejects.toThrow('did not answer');
+    await expect(login).rejects.toThrow('did not respond');
     expect(fail).toHaveBeenCalledTimes(1);
   });
 

@@ -8,12 +8,12 @@ import { BaseUrl, Url } from './net/BaseUrl';
 import { getOpenApiSign, getSign, type RequestFields } from './net/sign';
 import { PlatformInfo } from './PlatformInfo';
 
-/** Maximum number of share texts. A longer list can only be a mistake, so the rest is ignored. */
+/** Maximum number of share messages. A longer list can only be a mistake, so the rest is ignored. */
 const MAX_SHARE_ENTRIES = 1000;
 
 /** The part of the player's data that `QuorinSdk` needs. */
 interface PlayerInfo {
-  /** The player's id at the backend server. If it is empty, there is no cloud save. */
+  /** The player's ID on the backend server. If empty, the player has no cloud save. */
   readonly openId: string;
   readonly switchVo: { readonly isNotAd: boolean };
   readonly userVo: { readonly uuid_white: boolean | number };
@@ -24,10 +24,13 @@ const NO_PLAYER: PlayerInfo = { openId: '', switchVo: { isNotAd: false }, userVo
 const isShareEntry = (entry: Partial<ShareEntry> | null): entry is ShareEntry =>
   typeof entry?.title === 'string' && typeof entry.weight === 'number';
 
-/** Requests to the game's backend server, most of them for the login. Callers have to handle rejections. */
+/**
+ * Sends the game's requests to the backend server. The promises reject if a request fails, so callers have to handle
+ * this.
+ */
 export abstract class Backend extends PlatformInfo {
   _isShiledIp = 0;
-  /** Stays `NO_PLAYER` until the login sets the player. */
+  /** The current player. Before the login, this is `NO_PLAYER`. */
   player = NO_PLAYER;
 
   abstract readonly sdk: BaseSdk;
@@ -61,7 +64,7 @@ export abstract class Backend extends PlatformInfo {
     return BaseNet.Request(BaseUrl.GetIpApi, undefined, 'GET');
   }
 
-  /** Saves a value in the player's cloud save. Rejects without a reason if there is no cloud save. */
+  /** Writes a value to the player's cloud save. Rejects without a reason if the player has no cloud save. */
   async pushDataSave(key: string, value: unknown): Promise<ServerResponse> {
     if (!this.hasCloudSave) return Promise.reject();
     const text = typeof value === 'string' ? value : JSON.stringify(value);
@@ -73,7 +76,7 @@ export abstract class Backend extends PlatformInfo {
     );
   }
 
-  /** Returns the text that the player's cloud save holds under the game's own key, if any. */
+  /** Requests the given keys of the player's cloud save, but only returns the value of the game's own key. */
   async requestSaveData(keys: string[]): Promise<string | undefined> {
     if (!this.hasCloudSave) return Promise.reject();
     const fields = { uuid: this.player.openId, d_keys: keys };
@@ -82,14 +85,14 @@ export abstract class Backend extends PlatformInfo {
     return answer.data[StorageID.GameTag];
   }
 
-  /** Asks the backend server whether the player is a tester. The answer's `data` is 1 for testers. */
+  /** Asks the backend server whether the player is a tester. The response's `data` is 1 for testers. */
   async checkUid(uid: string): Promise<ServerResponse> {
     if (!RLAppId || !settings.openApiSecret) return Promise.reject();
     const fields = getOpenApiSign({ app_id: RLAppId, uuid: uid });
     return BaseNet.Request(BaseUrl.ServerDomain_Open + Url.UUID_IN_WHITE_LIST, fields, 'GET');
   }
 
-  /** Returns whether a text may be shown to other players. */
+  /** Asks the backend server whether a text may be shown to other players. Rejects if the request fails. */
   static async checkContentVaild(text: string): Promise<boolean> {
     const fields = { app_name: settings.textCheckName, contents: [text] };
     try {
@@ -110,8 +113,8 @@ export abstract class Backend extends PlatformInfo {
   }
 
   /**
-   * Sends a request whose answer must contain a map, and rejects with the answer otherwise. The server may send an
-   * empty map as an empty list.
+   * Sends a request and rejects with the response unless its `data` is an object. An empty list is accepted, too,
+   * because the server may send it instead of an empty object.
    */
   private async requestObject<T>(path: string, fields?: RequestFields): Promise<ServerResponse<T>> {
     const url = BaseUrl.ServerDomain + path;

@@ -1,21 +1,24 @@
 import { director, storage, system } from '#engine';
 
 /**
- * The result of an ad. Only COMPLETE earns the reward. SHOW_SUCCESS means that the ad is on screen; a final result
- * follows.
+ * The result of a video ad. The player only gets the reward for COMPLETE. SHOW_SUCCESS means that the ad has appeared
+ * on screen, and the final result follows later.
  */
 export enum VideoAdCode {
   COMPLETE = 1,
   /** The player closed the ad before its end. */
   NOT_COMPLITE,
   AD_ERROR,
-  /** The host has no ad ready yet. */
+  /** The platform has no ad available yet. */
   NOT_READY,
   NOT_SUPPORT,
   SHOW_SUCCESS,
 }
 
-/** The place in the game from which the player shares. The share texts of the backend server use the same numbers. */
+/**
+ * The place in the game where the player has pressed a share button. The backend server uses the same numbers for its
+ * share messages.
+ */
 export enum ShareType {
   SHARE_CHALLENGE = 1,
   SHARE_GROUP,
@@ -28,14 +31,14 @@ export enum ShareType {
   SHARE_OTHER,
 }
 
-/** Receives the result of an ad. The message is meant for the player and may be empty. */
+/** Called with the result of an ad. The message is meant for the player and may be empty. */
 export type AdResult = (code: VideoAdCode, message?: string) => void;
 
 export type StoredValue = string | number;
 
 /**
- * The details of a share. Share buttons set the channel and, for a fixed share text, its id. Some hosts also use the
- * other fields.
+ * Options for sharing the game. `shareID` selects one of the backend server's share messages. Some platforms ignore
+ * some of the options.
  */
 export interface ShareInfo {
   channel?: string;
@@ -46,7 +49,7 @@ export interface ShareInfo {
   extra?: { withVideoId?: boolean; hashtag_list?: string[]; [name: string]: unknown };
 }
 
-/** A share text of the backend server. */
+/** A message with which players can share the game. The backend server provides a list of them. */
 export interface ShareEntry {
   id: number;
   position: ShareType;
@@ -58,7 +61,7 @@ export interface ShareEntry {
 export interface PayOrder {
   orderId: string;
   price: number;
-  /** The product's id in the store. */
+  /** The product ID in the app store. */
   goodsId: string;
   goodsName: string;
   roleId: string;
@@ -78,13 +81,13 @@ export interface RoleReport {
 }
 
 /**
- * The operations that the game needs from its host. Each host has a subclass that overrides the operations it supports.
- * Most of the others do nothing.
+ * The base class of all platform adapters. An adapter overrides the methods that its platform supports. Most of the
+ * default implementations do nothing.
  */
 export abstract class BaseSdk {
   protected _appId = '';
   protected _openId = '';
-  /** The remote switches, exactly as received. */
+  /** The remote settings of the backend server, exactly as received. */
   kdsVo: Record<string, unknown> = {};
   ip = '';
   isIpEnable = 0;
@@ -98,12 +101,12 @@ export abstract class BaseSdk {
     director.end();
   }
 
-  /** Whether sharing can succeed on this host. If not, buttons that need a share are hidden. */
+  /** Whether sharing can succeed on this platform. If not, buttons that require sharing are hidden. */
   get canShare(): boolean {
     return false;
   }
 
-  /** Called when the game starts without waiting any longer for the login. */
+  /** Called when the login has taken too long and the game starts without it. */
   stopLogin(): void {}
 
   abstract login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown>;
@@ -147,7 +150,7 @@ export abstract class BaseSdk {
     answer(true);
   }
 
-  /** Accepts every text, unless a host has its own check. */
+  /** Checks whether a text is acceptable. Platforms without their own check accept every text. */
   checkContent(_text: string): Promise<boolean> {
     return Promise.resolve(true);
   }
@@ -172,7 +175,7 @@ export abstract class BaseSdk {
     for (const key of storage.keys()) visit(key);
   }
 
-  /** Kind 0 is a short vibration, any other a long one. */
+  /** Vibrates the device. Type 0 is a short vibration, all other types are long. */
   vibrate(_kind = 0): void {}
   setShareList(_list: ShareEntry[]): void {}
   preLoadRewardVideo(): void {}

@@ -1,4 +1,4 @@
-/** The platform that a build is made for. The start scene sets it. */
+/** The platform of a build. The game can only be built for platforms that have an adapter. */
 export enum EPlatform {
   WEB_DEV = 1,
   NA_ANDROID = 2,

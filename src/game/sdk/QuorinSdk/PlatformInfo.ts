@@ -8,7 +8,7 @@ import {
 } from './config/SdkConfig';
 import { EPlatform } from './EPlatform';
 
-/** The platform of this build, and the name and version under which the backend server knows it. */
+/** Describes this build: its platform, and the app name and version that it sends to the backend server. */
 export class PlatformInfo {
   /** Whether this build is for testers. */
   isTest = false;
@@ -39,7 +39,7 @@ export class PlatformInfo {
     return this.platformId in NativePlatform;
   }
 
-  /** Whether this is an app for an overseas store. */
+  /** Whether this build is an app for an app store outside China. */
   get isHWNative(): boolean {
     return this.platformId in HWNative;
   }
@@ -48,7 +48,7 @@ export class PlatformInfo {
     return this.platformId in ShieldPlatform;
   }
 
-  /** Whether products can be bought with real money. They are hidden otherwise. */
+  /** Whether the game sells products for real money on this platform. If not, they are hidden. */
   get hasPay(): boolean {
     return !!PayPlatform[this.platformId];
   }

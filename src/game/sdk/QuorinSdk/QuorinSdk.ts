@@ -12,7 +12,7 @@ import { AppIdList, BoxIdList, FullVideoIdList, SdkClass, VideoIdList } from './
 import { EPlatform } from './EPlatform';
 import { type AlertService, type AudioService, SdkAlertAdapter, SdkAudioAdapter } from './relays';
 
-/** Seconds that a host has to log the player in. After that, the game starts without a login. */
+/** If the login takes longer than this, the game starts without it. */
 const LOGIN_TIMEOUT_SECONDS = 10;
 
 /** Methods that `QuorinSdk` forwards to the platform's adapter unchanged. */
@@ -48,11 +48,12 @@ const FORWARDED_METHODS = [
 export interface QuorinSdk extends Pick<BaseSdk, (typeof FORWARDED_METHODS)[number]> {}
 
 /**
- * The game's only access to its host. Applies the rules that hold on every platform, then calls the platform's adapter.
+ * The game's interface to its platform. It applies the rules that are the same on all platforms, then calls the
+ * platform's adapter.
  */
 export class QuorinSdk extends Backend {
   static _instance: QuorinSdk;
-  /** Whether the build's adapter was found. */
+  /** Whether this build contains an adapter for its platform. */
   static isInit = false;
 
   readonly VideoAdCode = VideoAdCode;
@@ -60,7 +61,7 @@ export class QuorinSdk extends Backend {
   readonly sdkVersion = '1.1.0';
   private _sdk: BaseSdk = new NoHost();
 
-  /** Called once, by the launcher, before anything else needs the host. */
+  /** Called once by the launcher, before any other code uses the platform. */
   static init(platform: EPlatform, testMode: boolean): void {
     quorinSdk = QuorinSdk._instance = new QuorinSdk(platform);
     quorinSdk.isTest = testMode;
@@ -88,14 +89,14 @@ export class QuorinSdk extends Backend {
     SdkAlertAdapter.setAdapter(alerts);
   }
 
-  /** Logs the player in. If the host doesn't answer in time, the login counts as failed. */
+  /** Logs the player in. The login fails if the platform doesn't respond in time. */
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown> {
     const [ok, fail] = onlyFirstCall(onOk, onFail);
     return new Promise((resolve, reject) => {
       const timeout = Time.delay(LOGIN_TIMEOUT_SECONDS, () => {
         this._sdk.stopLogin();
         fail();
-        reject(new Error('The host did not answer the login'));
+        reject(new Error('The platform did not respond to the login'));
       });
       this._sdk
         .login(ok, fail)
@@ -114,7 +115,7 @@ export class QuorinSdk extends Backend {
   }
 
   /**
-   * Shows a rewarded ad. Testers get their reward without an ad. The callback may receive SHOW_SUCCESS before the final
+   * Shows a rewarded ad. Testers get the reward without an ad. The callback may receive SHOW_SUCCESS before the final
    * result.
    */
   showVideoAD(callback: AdResult): void {
@@ -138,7 +139,10 @@ export class QuorinSdk extends Backend {
     else this._sdk.showFullVideoAD(unit, filterRepeatedResults(callback), extra);
   }
 
-  /** Vibrates if the player has enabled it. Kind 0 is a short vibration, any other a long one. */
+  /**
+   * Vibrates the device unless the player has disabled vibration. Type 0 is a short vibration, all other types are
+   * long.
+   */
   vibrate(type = 0): void {
     if (Notifier.call(CallID.Setting_IsEnableShake) === true) this._sdk.vibrate(type);
   }
@@ -155,7 +159,10 @@ export class QuorinSdk extends Backend {
     return !!unit;
   }
 
-  /** Asks the player to add the game to the favourites. Only one host supports this. */
+  /**
+   * Asks the player to add the game to the favourites. Returns false on all platforms except Baidu, because only Baidu
+   * supports this.
+   */
   showFavoriteGuide(): boolean {
     if (this.isBaiDuGame) this._sdk.showFavoriteGuide();
     return this.isBaiDuGame;
@@ -189,7 +196,7 @@ for (const name of FORWARDED_METHODS) {
 }
 
 /**
- * The `QuorinSdk` in use. Until the launcher calls `init`, this default instance provides the storage and the platform
- * flags.
+ * The current `QuorinSdk` instance. Until the launcher calls `init`, this default instance provides the storage and
+ * describes the build.
  */
 export let quorinSdk = new QuorinSdk(EPlatform.WEB_DEV);

@@ -3,8 +3,8 @@ import { type AdResult, VideoAdCode } from './BaseSdk';
 const { COMPLETE, SHOW_SUCCESS } = VideoAdCode;
 
 /**
- * Passes on SHOW_SUCCESS and the final result of an ad only once, however often the host reports them. An ad that was
- * given up may still appear, so further results are passed on until one of them is COMPLETE.
+ * Ensures that the callback of an ad receives SHOW_SUCCESS and the final result only once, even if the platform repeats
+ * them. An ad that has failed may still appear, so further results are passed on until one of them is COMPLETE.
  */
 export function filterRepeatedResults(callback: AdResult): AdResult {
   let lastCode: VideoAdCode | undefined;
@@ -17,7 +17,7 @@ export function filterRepeatedResults(callback: AdResult): AdResult {
   };
 }
 
-/** Wraps a success and a failure callback. Only the first call of either of them has an effect. */
+/** Wraps a success callback and a failure callback, so that only the first call of either has an effect. */
 export function onlyFirstCall<F extends unknown[]>(
   onSuccess?: () => void,
   onFail?: (...reason: F) => void,

@@ -2,7 +2,7 @@ import type { Node, Point } from '#engine';
 import type { CommonAlertParams } from '#game/module/alert/CommonAlert';
 import type { SelectAlertParams } from '#game/module/alert/SelectAlert';
 
-/** The audio functions that the adapters need. */
+/** The audio functions that the platform adapters use. */
 export interface AudioService {
   playMusic(id: number): void;
   stopMusic(): void;
@@ -11,7 +11,7 @@ export interface AudioService {
   setMusicEnable(on: boolean): void;
 }
 
-/** The functions for messages and dialogs that the adapters need. */
+/** The functions for messages and dialogs that the platform adapters use. */
 export interface AlertService {
   showSelectAlert(params: SelectAlertParams): void;
   showCommonAlert(params: CommonAlertParams): void;
@@ -24,7 +24,9 @@ export interface AlertService {
   ): unknown;
 }
 
-/** Lets adapters control the game's music. Has no effect until the login sets the audio manager. */
+/**
+ * Lets the platform adapters control the game's music. Calls have no effect until the login has set the audio manager.
+ */
 class AudioRelay implements AudioService {
   private _adapter: AudioService | undefined;
 
@@ -53,7 +55,9 @@ class AudioRelay implements AudioService {
   }
 }
 
-/** Lets adapters show dialogs and messages, as soon as the login has set the alert manager. */
+/**
+ * Lets the platform adapters show dialogs and messages. Messages are dropped until the login has set the alert manager.
+ */
 class AlertRelay {
   private _adapter: AlertService | undefined;
 
@@ -61,7 +65,7 @@ class AlertRelay {
     this._adapter = alerts;
   }
 
-  /** If there is no alert manager yet, the question is answered with yes. */
+  /** Shows a question. If there is no alert manager yet, the question counts as confirmed. */
   showAlert(params: SelectAlertParams): void {
     if (this._adapter) this._adapter.showSelectAlert(params);
     else params.confirm?.();

@@ -5,7 +5,7 @@ import { EPlatform } from '../EPlatform';
 import { getErrorMessage, HostObject } from './common/HostObject';
 import { RewardedVideo, type VideoAd, type VideoRequest } from './common/RewardedVideo';
 
-/** The operations of the host's global object `my`. */
+/** The functions of Alipay's global object `my` that the game uses. */
 interface AlipayHost {
   createRewardedAd?: (options: { adUnitId: string }) => VideoAd | undefined;
 }
@@ -22,7 +22,7 @@ export class AlipayMicroSdk extends BaseSdk {
   });
   private _videoAd: VideoAd | undefined;
 
-  /** Succeeds at once, because the host identifies the player itself. */
+  /** Always succeeds, because Alipay identifies the player itself. */
   async login(onOk?: () => void): Promise<boolean> {
     onOk?.();
     return true;

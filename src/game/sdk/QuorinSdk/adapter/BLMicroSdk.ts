@@ -1,4 +1,4 @@
-import { host as device, log } from '#engine';
+import { host, log } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -20,7 +20,7 @@ import {
 import { createLobbyOpenedEvent, openInQueueOnce } from './common/lobbyViews';
 import { RewardedVideo, type VideoAd } from './common/RewardedVideo';
 
-/** The operations of the host's global object `bl`. */
+/** The functions of Bilibili's global object `bl` that the game uses. */
 interface BilibiliHost extends ScreenHost, SoundHost, UpdatingHost {
   getSystemInfoSync?: () => { SDKVersion?: string };
   getLaunchOptionsSync?: () => { scene?: string } | null | undefined;
@@ -34,17 +34,20 @@ interface BilibiliHost extends ScreenHost, SoundHost, UpdatingHost {
   createRewardedVideoAd?: (options: { adUnitId: string }) => VideoAd | undefined;
 }
 
-/** The host versions that introduced these operations. */
+/** The first Bilibili version in which each of these functions works. */
 const MIN_VERSIONS = { addShortcut: '3.99.4', checkScene: '3.99.5', createRewardedVideoAd: '4.0.0' } as const;
 
 /** The view that offers the daily rewards for starting the game from the sidebar or the desktop. */
 const REWARD_VIEW = 'ui/platform/PlatformBLSidebarRewardView';
 
-/** Storage keys of the host's latest answers: whether it has a side bar, and whether the game is on the desktop. */
+/** Storage key for whether Bilibili has a sidebar. The value is updated at every start. */
 const HAS_SIDEBAR_KEY = 'BL_NAV';
+/** Storage key for whether the game has a desktop shortcut. The value is updated at every start. */
 const IS_ON_DESKTOP_KEY = 'BL_DESK';
 
+/** The scene that the game reports to Bilibili when the login has finished. */
 const START_SCENE_ID = 7;
+/** The scene that the game reports to Bilibili before it loads a rewarded ad. */
 const AD_SCENE_ID = 1007;
 
 export class BLMicroSdk extends BaseSdk {
@@ -75,7 +78,7 @@ export class BLMicroSdk extends BaseSdk {
     });
   }
 
-  /** Succeeds at once, because the host identifies the player itself. */
+  /** Always succeeds, because Bilibili identifies the player itself. */
   async login(onOk?: () => void): Promise<boolean> {
     onOk?.();
     return true;
@@ -97,7 +100,10 @@ export class BLMicroSdk extends BaseSdk {
     return hub.storage.getBool(IS_ON_DESKTOP_KEY);
   }
 
-  /** Offers the daily reward to a player who launched the game from the side bar or the desktop. */
+  /**
+   * Offers the daily reward for starting the game from the sidebar or the desktop, unless the player has already
+   * claimed it.
+   */
   checkSceneValue(scene?: string): void {
     if (!scene) return;
     this._curscene = scene;
@@ -119,8 +125,7 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object): void {
-    if (name !== 'reward_btn' || device.environment.online)
-      Notifier.send(ListenID.Event_SendEvent, name, data);
+    if (name !== 'reward_btn' || host.environment.online) Notifier.send(ListenID.Event_SendEvent, name, data);
   }
 
   gotoSideBar(): void {
@@ -157,8 +162,8 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   /**
-   * Whether the host supports an operation. Its version counts as well, because older versions contain operations that
-   * don't work yet.
+   * Whether this version of Bilibili supports a function. Checking that the function exists isn't enough, because in
+   * older versions some functions exist but don't work.
    */
   private supports(operation: keyof typeof MIN_VERSIONS): boolean {
     const version = this.sysinfo?.SDKVersion;

@@ -1,4 +1,4 @@
-import { host as device, ENGINE_KEY_PREFIX, log, storage } from '#engine';
+import { ENGINE_KEY_PREFIX, host, log, storage } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -28,14 +28,14 @@ import { keepScreenOn, offerUpdates, vibrate } from './common/hostServices';
 const GAME_TITLE = '长龙短剑';
 const HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
 const FEED_SUBSCRIPTION = { type: 'play', scene: 3 };
-/** The scene report that the lobby sends to the host. */
+/** The game reports this scene to Douyin when the lobby opens. */
 const LOBBY_SCENE_REPORT = { sceneId: 7001, costTime: 350 };
-/** An item whose presence in the main bag means that the game is on the desktop. */
+/** The player's inventory contains this entry if the game was added to the desktop. */
 const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
 
 /**
- * The adapter for Douyin, the host with the most features: a side bar, desktop shortcuts, live shows, recommendations,
- * a feed and its own storage.
+ * The adapter for Douyin. No other platform supports as many features, such as a sidebar, desktop shortcuts, gift codes
+ * from live streams, and its own storage.
  */
 export class ByteDance extends BaseSdk {
   shareList: ShareEntry[] = [];
@@ -44,8 +44,8 @@ export class ByteDance extends BaseSdk {
   private readonly banner = new ByteDanceBanner(this.host);
   private readonly codeGifts = new CodeGifts();
   /**
-   * Whether values are saved in the host's own storage. If it lacks one of these operations, the engine's storage is
-   * used.
+   * Whether the player's data is saved in Douyin's storage. If one of these functions is missing, the engine's storage
+   * is used instead.
    */
   private readonly hasOwnStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
   private interstitialAd: InterstitialAd | undefined;
@@ -75,8 +75,8 @@ export class ByteDance extends BaseSdk {
         host.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
     });
     this.addListeners();
-    // The host's first `onShow` event may have fired before the game could listen, so the launch options are checked,
-    // too.
+    // The first `onShow` event may have been sent before the game could listen to it, so the launch options are
+    // checked, too.
     this.checkSceneValue(host.call('getLaunchOptionsSync')?.scene);
     host.call('onShow', (launch) => this.onShow(launch));
   }
@@ -135,7 +135,7 @@ export class ByteDance extends BaseSdk {
     this.banner.destroy();
   }
 
-  /** Loads an interstitial ad, which is shown as soon as it has loaded. */
+  /** Loads an interstitial ad and shows it as soon as it has loaded. */
   override showInsertAd(adUnitId = ''): void {
     if (this.interstitialAd) {
       this.interstitialAd.load().catch((error) => log.info('插屏发生错误', getErrorMessage(error)));
@@ -158,8 +158,7 @@ export class ByteDance extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object): void {
-    if (name !== 'reward_btn' || device.environment.online)
-      Notifier.send(ListenID.Event_SendEvent, name, data);
+    if (name !== 'reward_btn' || host.environment.online) Notifier.send(ListenID.Event_SendEvent, name, data);
   }
 
   share(
@@ -170,7 +169,7 @@ export class ByteDance extends BaseSdk {
   ): void {
     if (!info) return;
     const requested = info.shareID && this.shareList.find(({ id }) => id === info.shareID);
-    // If the backend server sent no share texts, the game's name is used instead.
+    // Undefined if the backend server has sent no share messages. The game's title is shared in this case.
     const entry = requested || this.pickRandomShare();
     const message = {
       channel: info.channel || 'article',
@@ -274,16 +273,16 @@ export class ByteDance extends BaseSdk {
     );
   }
 
-  // The storage methods below don't catch errors of the host, because callers have to know when storing fails.
+  // The storage methods below don't catch errors of the platform, because callers have to know when saving fails.
 
   override getStorageItem(key: string): StoredValue | null {
     if (!this.hasOwnStorage) return super.getStorageItem(key);
     const name = storage.nameOf(key);
     const value = this.host.api!.getStorageSync!(name) ?? '';
-    // A host that fails silently returns nothing although it lists the entry. The engine's own store treats this as an
-    // error, too.
+    // If the storage returns nothing for a key that it lists, reading has failed. The engine's storage also throws an
+    // error in this case.
     if (value === '' && this.host.api!.getStorageInfoSync!().keys.includes(name))
-      throw new Error(`The host has "${name}", but gives nothing`);
+      throw new Error(`The storage contains "${name}", but returned nothing`);
     return value === '' ? null : value;
   }
 
@@ -298,7 +297,7 @@ export class ByteDance extends BaseSdk {
       return;
     }
     const { keys } = this.host.api!.getStorageInfoSync!();
-    // Skip the engine's own entries, because they aren't values of the player.
+    // Skip the engine's own entries, because they don't belong to the player's data.
     for (const name of keys) {
       const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.keyOf(name);
       if (key) visit(key);
@@ -340,7 +339,7 @@ export class ByteDance extends BaseSdk {
     Notifier.addListener(ListenID.Setting_RequestSubscribeMessage, this.requestSubscribeMessage, this);
   }
 
-  /** Enables the host's own share buttons and provides what they share. */
+  /** Enables Douyin's own share buttons and sets what they share. */
   private enableShareButtons(): void {
     this.host.callAsync('showShareMenu', {}).then(
       () => log.info('已成功显示转发按钮'),

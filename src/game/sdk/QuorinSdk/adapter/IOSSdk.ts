@@ -1,4 +1,4 @@
-import { host as device, director, log, native, system } from '#engine';
+import { director, host, log, native, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { hub } from '#game/framework/mvc/hub';
@@ -15,8 +15,8 @@ import { onReturnToGame } from './common/onReturnToGame';
 import { RewardedVideo } from './common/RewardedVideo';
 
 /**
- * The shell's messages at the end of an ad. True if a rewarded ad was watched to its end, false if not, null for ads
- * without a reward.
+ * The messages that the app shell sends at the end of an ad. The value is true if a rewarded ad was watched to its end,
+ * false if it was closed early, and null if the ad has no reward.
  */
 const AD_END_MESSAGES: Record<string, boolean | null | undefined> = {
   playAdsEnd: null,
@@ -25,13 +25,15 @@ const AD_END_MESSAGES: Record<string, boolean | null | undefined> = {
   unityAds0: false,
   rewardPlayNotEnd: false,
 };
-/** The return value that the shell expects from both callbacks. */
+/** The app shell expects both callbacks to return this value. */
 const CALLBACK_RESULT = 'abcd';
 const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
-/** An item whose presence in the main bag means that purchases were restored. The restore button is then hidden. */
+/** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
-/** The iOS app shell. It sends text messages to the game through two global functions of the page. */
+/**
+ * The adapter for the iOS app shell, which sends text messages to the game through two global functions of the page.
+ */
 export class IOSSdk extends BaseSdk {
   private readonly rewardedVideo = new RewardedVideo({
     watchedMessage: '看完广告',
@@ -40,7 +42,7 @@ export class IOSSdk extends BaseSdk {
     hostPausesMusic: true,
   });
   private readonly loginFinished = new OneTimeEvent(ListenID.Login_Finish);
-  /** Whether the next products are earlier purchases that are being restored. */
+  /** Whether the next reported products are earlier purchases that the player is restoring. */
   private isRestoring = false;
   private cancelResume: (() => void) | undefined;
 
@@ -57,7 +59,7 @@ export class IOSSdk extends BaseSdk {
     Object.assign(globalThis, callbacks);
   }
 
-  /** Succeeds at once, because the shell identifies the player itself. */
+  /** Always succeeds, because the app shell identifies the player itself. */
   async login(onOk?: () => void): Promise<boolean> {
     onOk?.();
     return true;
@@ -95,7 +97,7 @@ export class IOSSdk extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object | string): void {
-    if (name === 'reward_btn' && !device.environment.online) return;
+    if (name === 'reward_btn' && !host.environment.online) return;
     log.info(name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }
 
@@ -127,7 +129,7 @@ export class IOSSdk extends BaseSdk {
     native.callStatic(settings.androidClass, 'toShareFaceBook');
   }
 
-  /** Handles the shell's messages about ads. The game pauses while an ad is on screen. */
+  /** Handles the app shell's messages about ads. The game pauses while an ad is on screen. */
   private handleAdMessage(message: string): string {
     if (message === 'playAds') {
       this.rewardedVideo.request?.markShown();
@@ -151,8 +153,8 @@ export class IOSSdk extends BaseSdk {
   }
 
   /**
-   * Handles the shell's messages about purchases: a list of prices, a failed purchase, or the id of a paid product.
-   * Products that were paid for in an earlier run are reported before the login, so they wait for it.
+   * Handles the app shell's messages about purchases: a list of prices, a failed purchase, or the ID of a paid product.
+   * Products from an earlier session may be reported before the login has finished. They are delivered after it.
    */
   private handleStoreMessage(message: string): string {
     const [action] = message.split('-');
@@ -169,7 +171,7 @@ export class IOSSdk extends BaseSdk {
   }
 
   private deliverProduct(product: string): void {
-    // Ignore unknown products, because any other text would complete the latest order.
+    // Ignore unknown products. Otherwise, `payFinish` would complete the latest order instead.
     if (!Cfg.PayShop.find({ productId: product })) {
       log.info('[iOSBuySendMsg]查询不到商品');
       return;
@@ -182,7 +184,7 @@ export class IOSSdk extends BaseSdk {
   }
 }
 
-/** Parses "id:price,id:price,". Prices may contain commas, but no colons. */
+/** Parses a list of prices in the form "id:price,id:price,". Prices may contain commas, but no colons. */
 const parsePrices = (text: string): StoreProduct[] =>
   text
     .split(/,(?=[^,:]+:)/)

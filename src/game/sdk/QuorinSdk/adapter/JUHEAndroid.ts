@@ -5,7 +5,10 @@ import { type AdCallbacks, callAndroid, exposeToShell } from './common/appShell'
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, SHOW_SUCCESS } = VideoAdCode;
 
-/** One shell for several Android channels. Its players get the reward of a rewarded ad without watching one. */
+/**
+ * The adapter for the Android app shell that several app stores share. Players get the reward for an ad without
+ * watching one.
+ */
 export class JUHEAndroid extends AndroidSdk {
   private isGetReward = false;
   private onPlayEnd: AdResult | undefined;
@@ -13,7 +16,7 @@ export class JUHEAndroid extends AndroidSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    // The shell may show rewarded ads by itself, so their events are handled as well.
+    // The app shell may also show rewarded ads on its own, so their events have to be handled.
     exposeToShell<AdCallbacks>('unionSdkCallback', {
       onRewardVideoShow: () => this.onPlayEnd?.(SHOW_SUCCESS, ''),
       onRewardVideoComplete: () => {

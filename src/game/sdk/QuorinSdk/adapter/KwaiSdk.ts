@@ -22,7 +22,7 @@ interface RewardAd {
   onReward?(handler: () => void): void;
 }
 
-/** The operations of the host's global object `ks`. */
+/** The functions of Kuaishou's global object `ks` that the game uses. */
 interface KwaiHost {
   login?: AsyncOperation;
   onShow?: AddListener<unknown>;
@@ -35,7 +35,7 @@ interface KwaiHost {
   shareAppMessage?: AsyncOperation;
 }
 
-/** The result of a check. */
+/** Whether the game was added to the desktop or to the frequently used apps. Unknown if the check failed. */
 enum CheckResult {
   Unknown = -1,
   No = 0,
@@ -45,11 +45,11 @@ enum CheckResult {
 const UNSUPPORTED_ERROR_CODE = -10005;
 
 /**
- * The adapter for Kuaishou, where players can add the game to the desktop and to their frequently used apps. The lobby
- * rewards both.
+ * The adapter for Kuaishou. Players are rewarded in the lobby for adding the game to the desktop and to their
+ * frequently used apps.
  */
 export class KwaiSdk extends BaseSdk {
-  /** Whether the game can be added to the desktop. False if the host couldn't report whether it is already there. */
+  /** Whether the game can be added to the desktop. False if Kuaishou couldn't report whether it is already there. */
   _canAddtodesk = true;
   _canAddtoCommon = true;
   _isaddtodestop = false;
@@ -89,7 +89,7 @@ export class KwaiSdk extends BaseSdk {
     return this._isfromdestop;
   }
 
-  /** Logs in at the host, which identifies the player itself. The game continues even if this fails. */
+  /** Logs in to Kuaishou, which identifies the player itself. The game continues even if the login fails. */
   async login(onOk?: () => void): Promise<object> {
     if (this.host.api) {
       await this.host.callAsync('login', {}).then(
@@ -169,7 +169,7 @@ export class KwaiSdk extends BaseSdk {
     try {
       await new Promise((success, fail) => {
         const showResult = ad.show({ success, fail });
-        // Some versions of the host return a promise instead of calling the handlers.
+        // Some versions of Kuaishou return a promise instead of calling the handlers.
         if (showResult instanceof Promise) showResult.then(success, fail);
       });
       request.markShown();
@@ -218,7 +218,7 @@ export class KwaiSdk extends BaseSdk {
     Notifier.send(ListenID.Main_ResetView);
   }
 
-  /** Returns the host's ad object, which is created only once. Its events always apply to the latest request. */
+  /** Returns the object that shows all rewarded ads. Its events always apply to the latest request. */
   private getRewardAd(adUnitId: string): RewardAd | undefined {
     if (this._rewardAd) return this._rewardAd;
     this._rewardAd = this.host.call('createRewardedVideoAd', { adUnitId });

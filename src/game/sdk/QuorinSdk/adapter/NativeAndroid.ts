@@ -15,7 +15,7 @@ import {
 import { OneTimeEvent } from './common/OneTimeEvent';
 import { RewardedVideo } from './common/RewardedVideo';
 
-/** The shell for an Android app store. It also supports purchases and asks players for reviews. */
+/** The adapter for the Android app shell that supports in-app purchases and store reviews. */
 export class NativeAndroid extends AndroidSdk {
   private readonly rewardedVideo = new RewardedVideo({
     watchedMessage: '看完广告',
@@ -48,8 +48,8 @@ export class NativeAndroid extends AndroidSdk {
   logout(): void {}
 
   /**
-   * Accepts at once, so that the game doesn't wait for the shell's own privacy dialog. The player's answer to the
-   * dialog is passed on later.
+   * Accepts the privacy policy immediately, so that the game doesn't wait for the app shell's own dialog. The callback
+   * is called again with the player's answer in that dialog.
    */
   override showPrivacy(answer: (accepted: boolean) => void): void {
     this._privacyCallback = answer;

@@ -1,10 +1,10 @@
 import { type AdResult, BaseSdk, type ShareInfo, type ShareType, VideoAdCode } from '../BaseSdk';
 
-/** Replaces the adapter in builds that have none. The game runs, but everything that needs a host fails at once. */
+/** Used in builds without a platform adapter. The game runs, but logging in, ads and sharing fail immediately. */
 export class NoHost extends BaseSdk {
   login(_onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<never> {
     onFail?.();
-    return Promise.reject(new Error('This build has no host to log in to'));
+    return Promise.reject(new Error('This build has no platform adapter to log in with'));
   }
 
   logout(): void {}

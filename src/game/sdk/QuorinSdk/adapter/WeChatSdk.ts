@@ -1,4 +1,4 @@
-import { host as device, director, log, system } from '#engine';
+import { director, host, log, system } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -51,17 +51,17 @@ interface SharedMessage {
 }
 
 /**
- * The result of a login. The publisher's own SDK returns an access token, the plain host a code. The backend server
- * accepts both.
+ * The result of a login. The publisher's SDK returns an access token, while WeChat itself returns a code. The backend
+ * server accepts both.
  */
 interface LoginResult {
   code?: string;
   data?: { access_token?: string; p_uid?: string };
 }
 
-/** The operations of the host's global object `wx`. */
+/** The functions of WeChat's global object `wx` that the game uses. */
 interface WeChatHost extends ScreenHost, SoundHost, UpdatingHost, VibratingHost {
-  /** When called without handlers, newer hosts return a promise, but older ones never answer. */
+  /** If this is called without handlers, new versions of WeChat return a promise, but old ones never respond. */
   login?: (handlers?: ResultHandlers<LoginResult>) => Promise<LoginResult> | undefined;
   exitMiniProgram?: () => void;
   showShareMenu?: AsyncOperation<{ withShareTicket: boolean; menus: string[] }>;
@@ -79,12 +79,12 @@ interface WeChatHost extends ScreenHost, SoundHost, UpdatingHost, VibratingHost 
   getLaunchOptionsSync?: () => unknown;
 }
 
-/** The host's global canvas, which can save a part of its content as an image file. */
+/** WeChat's global object `canvas`, which can save a part of the screen as an image file. */
 interface HostCanvas {
   toTempFilePathSync?: (part: Record<string, number>) => string;
 }
 
-/** The publisher's payment service. Builds that include it assign it to `WeChatSdk.wxSdk`. */
+/** The publisher's SDK for payments and text checks. Builds that include it assign it to `WeChatSdk.wxSdk`. */
 export interface PublisherSdk {
   pay(order: object): Promise<{ code: number }>;
   submitRoleInfo(role: object): Promise<unknown>;
@@ -94,13 +94,13 @@ export interface PublisherSdk {
 const LOGIN_ALERT = 'ui/common/alert/CommonAlert';
 
 /**
- * The part of the screen that is shared when a share has no image of its own, in design pixels. It is centred, but
- * moved up by `offsetY`.
+ * The part of the screen that is shared as a picture if a share message has no image, in design pixels. It is centred,
+ * but moved up by `offsetY`.
  */
 const SHARED_SCREEN_AREA = { width: 750, height: 600, offsetY: 56 };
 const DESIGN_SIZE = { width: 750, height: 1334 };
 
-/** Milliseconds until a paid order is reported to the game. */
+/** Milliseconds between a successful payment and its report to the game. */
 const PAYMENT_REPORT_DELAY_MS = 300;
 
 export class WeChatSdk extends BaseSdk {
@@ -108,7 +108,7 @@ export class WeChatSdk extends BaseSdk {
   thinkingAnalyticsAPI:
     | { track(name: string, data?: object): void; setSuperProperties(props: object): void }
     | undefined;
-  /** Milliseconds that the player must stay away from the game for a share to count. */
+  /** Sharing only counts if the player leaves the game for at least this many milliseconds. */
   delay = 2500;
   private readonly host = new HostObject<WeChatHost>('wx');
   private readonly rewardedVideo = new RewardedVideo({
@@ -119,7 +119,7 @@ export class WeChatSdk extends BaseSdk {
   private readonly _shareList = new Map<ShareType, ShareEntry[]>();
   private interstitialAd: InterstitialAd | undefined;
   private isWaitingForLogin = true;
-  /** The share that the player is currently making. */
+  /** Set while the player has left the game to share it. */
   private pendingShare: { start: number; onSuccess?: () => void; onFail?: () => void } | undefined;
   private readonly _fakeCb_bind = () => this._fakeCb();
 
@@ -155,7 +155,7 @@ export class WeChatSdk extends BaseSdk {
     return reportLogin(this.checkLogin(), onOk, onFail);
   }
 
-  /** Called when the game has started without a login. Closes the login alert, so that it doesn't cover the game. */
+  /** Called when the game starts without a login. Closes the login alert, because it would cover the game. */
   override stopLogin(): void {
     this.isWaitingForLogin = false;
     UIManager.getView(LOGIN_ALERT)?.close();
@@ -179,7 +179,7 @@ export class WeChatSdk extends BaseSdk {
     this.interstitialAd?.show().catch((error) => log.info('插屏失败', getErrorMessage(error)));
   }
 
-  /** Does nothing, because the game shows no banners on this host. */
+  /** Does nothing, because the game shows no banner ads on WeChat. */
   createBanner(): void {}
 
   override setShareList(list: ShareEntry[]): void {
@@ -193,19 +193,19 @@ export class WeChatSdk extends BaseSdk {
   }
 
   /**
-   * Shares a text. The host doesn't report whether the player really shared it, so the share counts if the player stays
-   * away long enough.
+   * Shares the game. WeChat doesn't report whether the player has really shared it, so sharing counts as successful if
+   * the player stays away long enough.
    */
   share(position: ShareType, info: ShareInfo, onSuccess?: () => void, onFail?: () => void): void {
     if (!this.canShare) {
       onFail?.();
       return;
     }
-    this.pendingShare = { start: device.now(), onSuccess, onFail };
+    this.pendingShare = { start: host.now(), onSuccess, onFail };
     this.host.call('onShow', this._fakeCb_bind);
     const { title, image, query } = info;
     const entries = this._shareList.get(position) ?? [];
-    const entry = entries[Math.floor(device.random() * entries.length)];
+    const entry = entries[Math.floor(host.random() * entries.length)];
     if (entry) {
       const imageUrl = entry.image || this.getshareImageByPosSize();
       Time.delay(0, () =>
@@ -304,15 +304,15 @@ export class WeChatSdk extends BaseSdk {
   }
 
   /**
-   * Logs in at the host. If this fails, the player confirms an alert and the login is tried again, as long as the game
-   * waits for it.
+   * Logs in to WeChat. If this fails while the game is still waiting for the login, an alert is shown. The login is
+   * repeated when the player confirms the alert.
    */
   private async checkLogin(): Promise<boolean> {
     if (!this.host.has('login')) return false;
     try {
       const { data, code } = await (this.host.api!.login!() ?? this.host.callAsync('login', {}));
       const token = data?.access_token || code;
-      if (!token) throw new Error('The host returned no login token');
+      if (!token) throw new Error('WeChat returned no login token');
       this.setOpenId(data?.p_uid ?? '');
       log.info('checkLogin');
       return await exchangeLogin(token);
@@ -333,13 +333,13 @@ export class WeChatSdk extends BaseSdk {
     this.interstitialAd?.onLoad(() => log.info('加载成功'));
   }
 
-  /** Called when the player returns to the game from sharing. */
+  /** Called when the player returns to the game after sharing it. */
   private _fakeCb(): void {
     this.host.call('offShow', this._fakeCb_bind);
     const { pendingShare } = this;
     this.pendingShare = undefined;
     if (!pendingShare) return;
-    if (device.now() - pendingShare.start >= this.delay) pendingShare.onSuccess?.();
+    if (host.now() - pendingShare.start >= this.delay) pendingShare.onSuccess?.();
     else pendingShare.onFail?.();
   }
 
@@ -348,7 +348,7 @@ export class WeChatSdk extends BaseSdk {
     if (!screen) return undefined;
     const { width, height } = director.canvasSize;
     const scale = Math.min(width / DESIGN_SIZE.width, height / DESIGN_SIZE.height);
-    // Device pixels per design pixel.
+    // Device pixels per design pixel, horizontally and vertically.
     const x = (screen.screenWidth * scale * screen.pixelRatio) / width;
     const y = (screen.screenHeight * scale * screen.pixelRatio) / height;
     return new HostObject<HostCanvas>('canvas').call('toTempFilePathSync', {
@@ -369,7 +369,7 @@ export class WeChatSdk extends BaseSdk {
       role_id: Number(roleId),
       role_name: roleName,
       role_level: String(level || 1),
-      role_createtime: String(device.now()),
+      role_createtime: String(host.now()),
       role_leveltime: '',
       role_gender: '无',
       role_vip: 0,

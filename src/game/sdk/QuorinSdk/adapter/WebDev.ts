@@ -18,7 +18,7 @@ import { KDSInfoList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
 import { SdkAlertAdapter } from '../relays';
 
-/** The message for the player, depending on how the text was copied. */
+/** Messages for the player, depending on how the text was copied. */
 const COPY_TIPS = {
   clipboard: 'ID已复制到剪贴板',
   field: 'ID已成功复制到剪贴板',
@@ -28,7 +28,7 @@ const COPY_TIPS = {
 const SHORT_VIBRATION_MS = 40;
 const LONG_VIBRATION_MS = 300;
 
-/** The browser as a host. It identifies the player, rewarded ads always succeed, and a dialog simulates sharing. */
+/** The adapter for browsers. Rewarded ads always succeed, and a dialog simulates sharing. */
 export class WebDev extends BaseSdk {
   shareList: ShareEntry[] = [];
 
@@ -47,8 +47,8 @@ export class WebDev extends BaseSdk {
   setMeta(): void {}
 
   /**
-   * Logs the player in with an id that is derived from the browser, so it stays the same even after the storage was
-   * cleared.
+   * Logs the player in with the saved ID. If there is none, the ID is derived from the browser, so that it stays the
+   * same after the storage was cleared.
    */
   async login(): Promise<boolean> {
     const stored = hub.storage.getObject<UserVo>(StorageID.UserData);
@@ -96,7 +96,7 @@ export class WebDev extends BaseSdk {
     this.showCopyTip(await host.copyText(text));
   }
 
-  /** Copies a text on pages that aren't allowed to use the clipboard. */
+  /** Copies a text on pages that aren't allowed to access the clipboard. */
   async fallbackCopyTextToClipboard(text: string): Promise<void> {
     this.showCopyTip(await host.copyText(text, 'field'));
   }

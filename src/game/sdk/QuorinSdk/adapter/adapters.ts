@@ -1,4 +1,4 @@
-import * as host from '#host';
+import * as adapterModule from '#host';
 import type { BaseSdk } from '../BaseSdk';
 
 type Adapters = Record<string, (new () => BaseSdk) | undefined>;
@@ -6,10 +6,10 @@ type Adapters = Record<string, (new () => BaseSdk) | undefined>;
 let adaptersByName: Adapters | undefined;
 
 /**
- * Returns the adapter in this build, by the name that its platforms use for it. It is looked up on the first call,
- * because its module may load after this one.
+ * Returns the adapter that this build contains, by the name of its class. The map is created on the first call, because
+ * the adapter's module may load after this one.
  */
 export function adapters(): Adapters {
-  adaptersByName ??= { ...host };
+  adaptersByName ??= { ...adapterModule };
   return adaptersByName;
 }

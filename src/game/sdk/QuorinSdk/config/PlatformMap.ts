@@ -1,8 +1,8 @@
 import type { EPlatform } from '../EPlatform';
 
-/** Values for some of the platforms. */
+/** Maps some of the platforms to values. */
 export type PlatformMap<T> = { readonly [platform in EPlatform]?: T };
 
-/** Assigns the same value to each of these platforms. */
+/** Creates a map that assigns the same value to each of these platforms. */
 export const forPlatforms = <T>(value: T, ...platforms: EPlatform[]): PlatformMap<T> =>
   Object.fromEntries(platforms.map((platform) => [platform, value]));

@@ -4,7 +4,10 @@ import { settings } from './settings';
 
 export * from './hostIds';
 
-/** The name of each platform's adapter class. */
+/**
+ * The name of each platform's adapter class, which is also the name of its file in the folder `adapter`. The game can't
+ * be built for platforms without such a file.
+ */
 export const SdkClass: PlatformMap<string> = {
   [EPlatform.WEB_DEV]: 'WebDev',
   [EPlatform.NA_ANDROID]: 'JUHEAndroid',
@@ -38,7 +41,7 @@ export const SdkClass: PlatformMap<string> = {
   [EPlatform.BL_MICRO]: 'BLMicroSdk',
 };
 
-/** The builds for Android and iOS apps. */
+/** The platforms that are native Android and iOS apps. */
 export const NativePlatform = forPlatforms(
   1,
   EPlatform.NA_ANDROID,
@@ -59,12 +62,12 @@ export const NativePlatform = forPlatforms(
   EPlatform.ANDROID_233,
 );
 
-/** The app builds for overseas stores. */
+/** The native apps for app stores outside China. */
 export const HWNative = forPlatforms(1, EPlatform.NA_IOS, EPlatform.GOOGLE_ANDROID, EPlatform.AMZ_ANDROID);
 
 export const ShieldPlatform = forPlatforms(1, EPlatform.WECHAT_GAME, EPlatform.BYTE_DANCE, EPlatform.QQ);
 
-/** Whether products can be bought with real money: 1 = yes, 0 = no. */
+/** Whether the game sells products for real money: 1 = yes, 0 = no. */
 export const PayPlatform: PlatformMap<number> = {
   [EPlatform.GOOGLE_ANDROID]: 0,
   [EPlatform.NA_IOS]: 1,
@@ -74,7 +77,7 @@ export const PayPlatform: PlatformMap<number> = {
 
 export const NoSwitchAcount = forPlatforms(1, EPlatform.WECHAT_GAME);
 
-/** The platforms with a cloud save. */
+/** The platforms on which the player's data is also saved on the backend server. */
 export const FarDataSaveList: readonly EPlatform[] = [
   EPlatform.BYTE_DANCE,
   EPlatform.WECHAT_GAME,
@@ -98,11 +101,11 @@ const CHANNEL_NAMES: PlatformMap<string> = {
   [EPlatform.NA_ANDROID]: '自家聚合安卓',
 };
 
-/** These two app shells have an adapter, but no account at the backend server. */
+/** Platforms that have an adapter, but no account on the backend server. */
 const PLATFORMS_WITHOUT_ACCOUNT = [EPlatform.FXR_ANDROID, EPlatform.HHR_ANDROID];
 
 /**
- * The name and version under which the backend server knows each build. The launcher may replace the version of its own
+ * The app name and version that each build sends to the backend server. The launcher may replace the version of its own
  * platform.
  */
 export const KDSInfoList: PlatformMap<KDSInfo> = Object.fromEntries(

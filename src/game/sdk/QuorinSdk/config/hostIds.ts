@@ -6,7 +6,7 @@ const ALL_PLATFORMS = Object.values(EPlatform).filter(
   (value): value is EPlatform => typeof value === 'number',
 );
 
-/** These platforms are listed, but have no ids yet. */
+/** Platforms on which the game has no app ID and no ad units yet. */
 const PLATFORMS_WITHOUT_IDS = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
 const forAllPlatformsExcept = <T>(value: T, ...missing: EPlatform[]) =>
@@ -15,7 +15,7 @@ const forAllPlatformsExcept = <T>(value: T, ...missing: EPlatform[]) =>
     ...ALL_PLATFORMS.filter((host) => !PLATFORMS_WITHOUT_IDS.includes(host) && !missing.includes(host)),
   );
 
-/** The game's id at the host. The lists below contain the ad units that its builds can show. */
+/** The game's app ID on each platform. */
 export const AppIdList = forAllPlatformsExcept(settings.hostAppId, EPlatform.MEIZU_MICRO);
 
 export const BannerIdList = forAllPlatformsExcept(

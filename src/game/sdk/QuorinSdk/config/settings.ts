@@ -1,52 +1,62 @@
 import { EPlatform } from '../EPlatform';
 
 /**
- * The settings of a build. Each one is read from the environment variable in its line when the game is built, or has
- * its default value. A feature whose address or secret is empty is switched off. A build is made for a single host, so
- * each setting has only one value. Always write out the full name of a variable, because otherwise the script would
- * contain all environment variables of the build machine.
+ * Returns the value of an environment variable, or the default value if the variable isn't set. Always write out the
+ * full name of the variable. Otherwise, the built script would contain all environment variables of the build machine.
  */
 const text = (value: string | undefined, defaultValue = ''): string => value ?? defaultValue;
 
-/** Placeholder for hosts that require the id of an ad unit, but don't distinguish between ids. */
+/** Placeholder for platforms that require an ad unit, but don't distinguish between ad units. */
 const PLACEHOLDER_AD_UNIT = '000';
 
+/**
+ * The settings of a build. They are read from environment variables when the game is built. A build is made for a
+ * single platform, so each setting has only one value. If an address or a secret is empty, the feature that needs it is
+ * disabled.
+ */
 export const settings = {
-  /** The host that the build is made for, as a name in `EPlatform`. */
+  /** The platform for which the game is built. The variable contains its name in `EPlatform`. */
   platform: EPlatform[text(import.meta.env?.VITE_PLATFORM, 'WEB_DEV') as keyof typeof EPlatform],
 
-  /** The name and version (three numbers) under which the backend server knows this build. */
+  /** The app name that this build sends to the backend server. */
   appName: text(import.meta.env?.VITE_APP_NAME, 'mokw'),
+  /** The version that this build sends to the backend server. It consists of three numbers. */
   appVersion: text(import.meta.env?.VITE_APP_VERSION, '1.0.0'),
 
-  /** Origins of the backend services, without a trailing "/". */
+  /** Origin of the backend server, without a "/" at the end. */
   gameApi: text(import.meta.env?.VITE_GAME_API),
+  /** Origin of the open API, which is used to recognise testers. */
   openApi: text(import.meta.env?.VITE_OPEN_API),
+  /** Address of the service that returns the player's IP address. */
   ipLookup: text(import.meta.env?.VITE_IP_LOOKUP),
   sourceApi: text(import.meta.env?.VITE_SOURCE_API),
   /**
-   * Origin of a static server with the images and sounds of the puzzles. If empty, they are part of the game. The
-   * server must provide the content of `assets/art/texture` (as `texture/….png` or `.jpg`) and of `assets/audio` (as
-   * `audio/….mp3`) below `/qz_webview/brain_level_asset_depository/`. A skeleton is stored as
+   * Origin of a static server for the images and sounds of the puzzles. If empty, they are included in the build.
+   *
+   * The server must provide the content of `assets/art/texture` (as `texture/….png` or `.jpg`) and of `assets/audio`
+   * (as `audio/….mp3`) below `/qz_webview/brain_level_asset_depository/`. A skeleton is stored as
    * `spine/<folder>/<name>.json` in the format `SkeletonRig`, next to the `.png` images that its slots refer to.
    */
   levelAssets: text(import.meta.env?.VITE_LEVEL_ASSETS),
 
-  /** Signs the data that is written to the cloud save. */
+  /** Secret that signs the data for the cloud save. */
   cloudSaveSecret: text(import.meta.env?.VITE_CLOUD_SAVE_SECRET),
-  /** Signs the reports about user acquisition. */
+  /** Secret that signs the reports about advertising and online time. */
   reportSecret: text(import.meta.env?.VITE_REPORT_SECRET),
-  /** The build's id at the open API, and the secret that signs its requests. */
+  /** The game's ID at the open API. */
   openApiId: text(import.meta.env?.VITE_OPEN_API_ID),
+  /** Secret that signs the requests to the open API. */
   openApiSecret: text(import.meta.env?.VITE_OPEN_API_SECRET),
-  /** The name under which texts are sent to the content check. */
+  /** The app name that is sent with texts to the content check. */
   textCheckName: text(import.meta.env?.VITE_TEXT_CHECK_NAME),
-  /** The project's id at the analytics service, and the address that receives the analytics events. */
+  /** The project's ID at the analytics service. */
   analyticsId: text(import.meta.env?.VITE_ANALYTICS_ID),
+  /** Address that receives the analytics events. */
   analyticsApi: text(import.meta.env?.VITE_ANALYTICS_API),
 
-  /** The game's id at its host, and the host's ad units. Several units for rewarded ads can be separated by ",". */
+  /** The game's app ID on its platform. */
   hostAppId: text(import.meta.env?.VITE_HOST_APP_ID, PLACEHOLDER_AD_UNIT),
+  /** Ad units for rewarded ads, separated by commas. */
   videoUnits: text(import.meta.env?.VITE_VIDEO_UNITS, PLACEHOLDER_AD_UNIT).split(','),
   fullVideoUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, PLACEHOLDER_AD_UNIT),
   bannerUnit: text(import.meta.env?.VITE_BANNER_UNIT, PLACEHOLDER_AD_UNIT),
@@ -55,28 +65,32 @@ export const settings = {
   feedUnit: text(import.meta.env?.VITE_FEED_UNIT, PLACEHOLDER_AD_UNIT),
   boxUnit: text(import.meta.env?.VITE_BOX_UNIT, PLACEHOLDER_AD_UNIT),
 
-  /** For the host's social features: the feed content and the message that the player can subscribe to. */
+  /** ID of the content that players can subscribe to in the platform's feed. */
   feedContent: text(import.meta.env?.VITE_FEED_CONTENT),
+  /** ID of the message template that players can subscribe to. */
   messageTemplate: text(import.meta.env?.VITE_MESSAGE_TEMPLATE),
-  /** The main class of the Android app shell. */
+  /** The class of the Android app shell whose methods the game calls. */
   androidClass: text(import.meta.env?.VITE_ANDROID_CLASS, 'AppActivity'),
-  /** The address of the card service, and its address for test builds. */
+  /** Address of the card service. */
   cardApi: text(import.meta.env?.VITE_CARD_API),
+  /** Address of the card service for test builds. */
   cardTestApi: text(import.meta.env?.VITE_CARD_TEST_API),
 
-  /** Legal notices below the loading bar: the copyright holder of the software, and the website's filing number. */
+  /** The copyright holder of the software, shown below the loading bar. */
   rightsHolder: text(import.meta.env?.VITE_RIGHTS_HOLDER),
+  /** The official registration number of the website, shown below the loading bar. */
   filingNumber: text(import.meta.env?.VITE_FILING_NUMBER),
-  /** Addresses of the privacy policy and the terms of use. */
+  /** Address of the privacy policy. */
   privacyPage: text(import.meta.env?.VITE_PRIVACY_PAGE),
+  /** Address of the terms of use. */
   agreementPage: text(import.meta.env?.VITE_AGREEMENT_PAGE),
 };
 
-/** Properties of a mini-game package. Only the build reads them. */
+/** Properties of a mini-app package. Only the build script reads them. */
 export const packaging = {
   /** The name that players see. It may have at most six Chinese characters. */
   gameName: text(import.meta.env?.VITE_GAME_NAME, '长龙短剑'),
-  /** The id under which the app is installed on phones. */
+  /** The ID under which phones install the app. */
   packageName: text(import.meta.env?.VITE_PACKAGE_NAME, 'com.example.game'),
   /** Path of a square image. If empty, the game's own icon is used. */
   gameIcon: text(import.meta.env?.VITE_GAME_ICON),

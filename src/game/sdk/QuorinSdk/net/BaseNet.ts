@@ -2,7 +2,7 @@ import { type HttpRequest, host } from '#engine';
 import { getResponseBody, isBinaryType, type ResponseType } from '#game/framework/network/responseTypes';
 import type { RequestFields } from './sign';
 
-/** An answer of the backend server. Code 0 means success; callers decide what other codes mean. */
+/** A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. */
 export interface ServerResponse<T = unknown> {
   code: number;
   msg: string;
@@ -17,10 +17,7 @@ const createFailure = (code: number, msg: string): ServerResponse => ({ code, ms
 const toList = (value: RequestFields[string]): readonly (string | number)[] =>
   Array.isArray(value) ? value : [value as string | number];
 
-/**
- * Encodes a value for a form. Like `encodeURIComponent`, this leaves letters, digits and - _ . ! ~ * ' ( ) unchanged,
- * but spaces become "+".
- */
+/** Encodes a value for a form. This works like `encodeURIComponent`, except that spaces become "+". */
 const encodeFormValue = (value: RequestFields[string]): string =>
   encodeURIComponent(toList(value).join(',')).replaceAll('%20', '+');
 
@@ -37,8 +34,8 @@ function parseResponse(text: string): ServerResponse {
 }
 
 /**
- * Sends requests to the backend server. A failed request also rejects with an `ServerResponse`, whose code is the HTTP
- * status, or -1 if there was no answer.
+ * Sends requests to the backend server. A failed request rejects with a `ServerResponse` whose code is the HTTP status,
+ * or -1 if there was no response.
  */
 export class BaseNet {
   static Request<T = unknown>(
@@ -82,7 +79,8 @@ export class BaseNet {
   }
 
   private static async send(request: HttpRequest, responseType: ResponseType): Promise<unknown> {
-    // If the build has no address for this service, the URL is relative and would request the game's own page.
+    // If the build has no address for this service, the URL is relative. The request would then return the game's own
+    // page.
     if (!/^https?:/.test(request.url)) throw createFailure(-1, '');
     const answer = await host.http({ ...request, isBinary: isBinaryType(responseType) }).catch(() => {
       throw createFailure(-1, '网络异常，消息发送超时');

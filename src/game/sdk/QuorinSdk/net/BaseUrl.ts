@@ -1,6 +1,6 @@
 import { settings } from '../config/settings';
 
-/** The origins of the services that the game uses. */
+/** The addresses of the services that the game uses. */
 export const BaseUrl = {
   ServerDomain: settings.gameApi,
   ServerDomain_Open: settings.openApi,
@@ -8,7 +8,7 @@ export const BaseUrl = {
   ServerSourceAPI: settings.sourceApi,
 };
 
-/** The paths of the services, which follow the origin. */
+/** The paths of the services, which are appended to their address. */
 export const Url = {
   KDS_LAUNCH_CONFIG: '/common/config/info',
   KDS_SHARE_CONFIG: '/common/game/share_list',

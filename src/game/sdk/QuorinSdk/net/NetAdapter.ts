@@ -4,8 +4,8 @@ import { quorinSdk } from '../QuorinSdk';
 import { BaseUrl } from './BaseUrl';
 
 /**
- * The backend services for saved data and orders. Nothing calls them yet, but the login already sets the build's and
- * the player's identity.
+ * Requests to the backend server for saved data and orders. The game doesn't use them yet, but the login already sets
+ * the app name and the player's ID.
  */
 export class NetAdapter {
   private _appName = '';
@@ -64,7 +64,10 @@ export class NetAdapter {
     return this.request('vq-order/consume', { ...this.buildInfo, order_no }, 'GET');
   }
 
-  /** Requests an order by the service's own order number, or by the game's number if `isOwn` is false. */
+  /**
+   * Requests an order by the backend server's order number, or by the game's own order number if `isServerNumber` is
+   * false.
+   */
   getOrder(number: string, isOwn: boolean): Promise<unknown> {
     const order = isOwn ? { order_no: number } : { game_order_no: number };
     return this.request('vq-order/get', { ...this.buildInfo, ...order }, 'GET');
@@ -83,7 +86,7 @@ export class NetAdapter {
   }
 
   private request(path: string, data: Record<string, unknown>, method: 'GET' | 'POST'): Promise<unknown> {
-    if (!this.domain) return Promise.reject(new Error('This build has no address of the back office'));
+    if (!this.domain) return Promise.reject(new Error('This build has no address for the backend server'));
     return this.httpRequest(`${this.domain}/common/${path}`, data, method)!;
   }
 }

@@ -3,33 +3,33 @@ import { host } from '#engine';
 import { objectToQueryString } from '#game/util/functions/texts';
 import { settings } from '../config/settings';
 
-/** The fields of a request. Lists are sent as their elements, separated by ",". */
+/** The fields of a request. Lists are sent as their elements, separated by commas. */
 export type RequestFields = Record<string, string | number | readonly (string | number)[]>;
 
-/** Returns the time of the device's clock in whole seconds. */
+/** Returns the device time in whole seconds since 1970. */
 export const getClientTime = (): number => Math.round(host.now() / 1000);
 
-/** Returns a text that is different for each request. */
+/** Returns a random text that makes each request unique. */
 export const getNonce = (): string => md5(String(getClientTime() + 1000 * host.random()));
 
-/** Returns the fields sorted by name, in ascending order. */
+/** Returns the fields sorted by name. */
 export const arrSort = (fields: RequestFields): RequestFields =>
   Object.fromEntries(Object.entries(fields).sort(([a], [b]) => (a < b ? -1 : 1)));
 
-/** Returns the fields in the order in which they were signed, followed by their signature. */
+/** Adds a signature to the fields, and returns them in the order in which they were signed. */
 function addSignature(fields: RequestFields, secret: string): RequestFields {
   const sorted = arrSort(fields);
   return { ...sorted, sign: md5(objectToQueryString(sorted) + secret) };
 }
 
-/** Adds the time and a nonce to the fields and signs them for the game's own services. */
+/** Adds the time and a nonce to the fields, and signs them for the backend server. */
 export function getSign(fields: RequestFields, secret = settings.reportSecret): RequestFields {
   fields.timestamp = getClientTime();
   fields.nonce = getNonce();
   return addSignature(fields, secret);
 }
 
-/** Adds the time (`t`) and a nonce to the fields and signs them for the open API. */
+/** Adds the time (`t`) and a nonce to the fields, and signs them for the open API. */
 export function getOpenApiSign(fields: RequestFields): RequestFields {
   fields.t = getClientTime();
   fields.nonce = getNonce();

@@ -7,7 +7,7 @@ const BANNER_HEIGHT = 117;
 /** Seconds until the banner shows its next ad. */
 const AD_INTERVAL_SECONDS = 30;
 
-/** The banner ad at the lower edge of the screen. It stays visible until `hide` has been called as often as `show`. */
+/** The banner ad at the bottom of the screen. It stays visible until `hide` has been called as often as `show`. */
 export class ByteDanceBanner {
   private _bannerAd: BannerAd | undefined;
   private _showBannerNum = 0;

@@ -21,13 +21,13 @@ export interface BannerAd {
   onLoad(handler: () => void): void;
 }
 
-/** The operations of the host's global object `tt`. */
+/** The functions of Douyin's global object `tt` that the game uses. */
 export interface ByteDanceHost extends ScreenHost, UpdatingHost, VibratingHost {
   login?: AsyncOperation<{ force: boolean }, { code?: string }>;
   getLaunchOptionsSync?: () => LaunchOptions | null | undefined;
   onShow?: AddListener<LaunchOptions | null | undefined>;
   showShareMenu?: AsyncOperation;
-  /** Sets the function that returns the content for the host's own share button. */
+  /** Sets the function that returns what Douyin's own share button shares. */
   onShareAppMessage?: (provider: (asked?: { channel?: string }) => object) => void;
   shareAppMessage?: AsyncOperation<object>;
   showToast?: AsyncOperation<{ title: string; icon?: 'none' }>;

@@ -6,7 +6,7 @@ import { RewardedVideo, type VideoAd, type VideoRequest, wasWatchedToEnd } from 
 import type { ByteDanceHost } from './ByteDanceHost';
 
 /**
- * Shows all rewarded ads with the same ad object. If it has no ad ready, it loads another one, but only once per
+ * Shows all rewarded ads through the same ad object. If an ad can't be shown, another one is loaded, but only once per
  * request.
  */
 export class ByteDanceVideo {
@@ -69,7 +69,7 @@ export class ByteDanceVideo {
     });
     ad?.onError?.((error) => {
       log.info('激励视频', getErrorMessage(error));
-      // As long as the ad isn't on screen, ignore the error, because another ad may still load.
+      // Ignore errors while the player is waiting for the ad, because another one may still load.
       const { request } = this.rewardedVideo;
       if (request && !request.isPending) request.fail('广告出现错误，请稍后重试');
     });

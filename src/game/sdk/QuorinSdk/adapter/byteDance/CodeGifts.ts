@@ -11,23 +11,22 @@ import { createLobbyOpenedEvent, openInQueueOnce } from '../common/lobbyViews';
 
 const EXCHANGE_VIEW = 'ui/setting/ExchangeCodeView';
 
-/**
- * Handles codes that are passed to the game when it is opened: gift codes from live shows, and recommendation codes.
- */
+/** Handles the codes with which the game was opened: gift codes from live streams, and recommendation codes. */
 export class CodeGifts {
-  /** The gift code of the latest launch or return to the game. */
+  /** The gift code with which the game was last opened, if any. */
   cdKey: string | undefined = '';
   private offeredCode: string | undefined;
   private readonly lobbyOpened = createLobbyOpenedEvent();
 
   /**
-   * Offers the gift for a code. With `openView`, the view is queued, because other views may open at the start, too.
+   * Offers the gift for a code. If `openView` is true, the view is queued, because other views may open at the start,
+   * too.
    */
   checkGiftCode(code?: string, openView?: boolean): void {
     this.cdKey = code;
     if (!code) return;
     this.lobbyOpened.after(() => {
-      // The start and the host's first `onShow` event may both report the same code.
+      // The launch options and the first `onShow` event may both contain the same code.
       if (usedLiveCodes.has(code) || (code === this.offeredCode && UIManager.isOpenOrLoading(EXCHANGE_VIEW)))
         return;
       this.offeredCode = code;
@@ -36,7 +35,7 @@ export class CodeGifts {
     });
   }
 
-  /** Offers the gift for a recommendation, which can be claimed once a day. */
+  /** Offers the gift for a recommendation code, which can be claimed once a day. */
   checkOpenRecommendToCode(code?: string): void {
     attribution.recommend = code;
     log.info('checkOpenRecommendToCode', !!code);

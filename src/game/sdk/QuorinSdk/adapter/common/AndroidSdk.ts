@@ -1,15 +1,15 @@
-import { host as device, log, native, system } from '#engine';
+import { host, log, native, system } from '#engine';
 import { hub } from '#game/framework/mvc/hub';
 import { BaseSdk } from '../../BaseSdk';
 import { type AndroidCallbacks, callAndroid, exposeToShell } from './appShell';
 
-/** Milliseconds of a short and of a long vibration. */
+/** Durations of a short and a long vibration. */
 const VIBRATION_MS = [100, 300];
 
-/** The values that a shell may send instead of the id of an unknown player. */
+/** Values that the app shell may send instead of an ID if it doesn't know the player. */
 const UNKNOWN_IDS: unknown[] = [null, undefined, 'null', 'undefined'];
 
-/** The common part of both Android shells: identifying the player, vibration and events. */
+/** The base class of the adapters for the Android app shells. Handles the login, vibration and analytics events. */
 export abstract class AndroidSdk extends BaseSdk {
   protected _uname = '';
   protected _token = '';
@@ -31,8 +31,8 @@ export abstract class AndroidSdk extends BaseSdk {
   }
 
   /**
-   * Logs in the player that the shell reports. If the game listens to `TO_SDKLOGIN`, its listener decides whether the
-   * login succeeds.
+   * Logs the player in with the ID that the app shell reports. If the game listens to `TO_SDKLOGIN`, the listener
+   * decides whether the login succeeds.
    */
   login(onOk?: () => void): Promise<unknown> {
     if (!native.isAvailable) return Promise.reject(false);
@@ -56,7 +56,7 @@ export abstract class AndroidSdk extends BaseSdk {
     });
   }
 
-  /** Asks the shell to identify the player. Without a new callback, the one that is already waiting is called. */
+  /** Asks the app shell to identify the player. If no callback is given, the previous one is called again. */
   checkLogin(onSuccess = this._loginSuccess): void {
     this._loginSuccess = onSuccess;
     callAndroid('login');
@@ -69,7 +69,7 @@ export abstract class AndroidSdk extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object | string): void {
-    if (name === 'reward_btn' && !device.environment.online) return;
+    if (name === 'reward_btn' && !host.environment.online) return;
     log.info('sendMsg', name);
     callAndroid('sendMsg', name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }

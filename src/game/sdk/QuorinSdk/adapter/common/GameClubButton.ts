@@ -18,7 +18,7 @@ interface ClubHost {
 /** Seconds until the node has reached its final position. */
 const LAYOUT_DELAY_SECONDS = 0.5;
 
-/** Shows the host's own button, which opens the players' club, on top of this node. */
+/** Places WeChat's own button for the game club (the game's community page) on top of this node. */
 @component('GameClubButton')
 export class GameClubButton extends Component {
   private button: HostButton | undefined;

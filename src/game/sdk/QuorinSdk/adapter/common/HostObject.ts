@@ -1,6 +1,6 @@
 import { log } from '#engine';
 
-/** An error reported by a host. Some hosts use the first two fields, others the last two. */
+/** An error reported by a platform. Some platforms set `errCode` and `errMsg`, others `code` and `msg`. */
 export interface HostError {
   errCode?: number;
   errMsg?: string;
@@ -8,19 +8,19 @@ export interface HostError {
   msg?: string;
 }
 
-/** The callbacks of an asynchronous operation. Either `success` or `fail` is called, then `complete`. */
-export interface ResultHandlers<Answer = unknown> {
-  success?(answer: Answer): void;
+/** The callbacks of an asynchronous function. First `success` or `fail` is called, then `complete`. */
+export interface ResultHandlers<Result = unknown> {
+  success?(result: Result): void;
   fail?(error: HostError): void;
   complete?(): void;
 }
 
-/** An asynchronous operation. Its options contain the callbacks for the answer. */
-export type AsyncOperation<Options = object, Answer = unknown> = (
-  options: Options & ResultHandlers<Answer>,
+/** An asynchronous function of a platform. The callbacks for the result are part of its options. */
+export type AsyncOperation<Options = object, Result = unknown> = (
+  options: Options & ResultHandlers<Result>,
 ) => unknown;
 
-/** Adds a handler for an event that the host may report many times. */
+/** A function of a platform that adds a listener for an event. */
 export type AddListener<Event = void> = (handler: (event: Event) => void) => void;
 
 type Operation = (...args: never[]) => unknown;
@@ -30,33 +30,39 @@ type OptionsOf<F> = Omit<ArgsOf<F>[0] & object, keyof ResultHandlers>;
 type AnswerOf<F> = ArgsOf<F>[0] extends ResultHandlers<infer A> ? A : never;
 
 /**
- * The global object of a host. The object or some of its operations may be missing, and calls may fail. The game
- * continues in all of these cases.
+ * Gives safe access to a platform's global object, such as `wx` on WeChat. The object or some of its functions may be
+ * missing, and calls may fail, but the game continues in all of these cases.
  */
-export class HostObject<H extends object> {
-  readonly api: H | undefined;
+export class HostObject<Api extends object> {
+  readonly api: Api | undefined;
 
   constructor(readonly name: string) {
-    this.api = (globalThis as Record<string, unknown>)[name] as H | undefined;
+    this.api = (globalThis as Record<string, unknown>)[name] as Api | undefined;
   }
 
-  has(...operations: (keyof H)[]): boolean {
+  has(...operations: (keyof Api)[]): boolean {
     return operations.every((operation) => typeof this.api?.[operation] === 'function');
   }
 
-  /** Calls an operation. Returns undefined if the host lacks it or if it throws. */
-  call<K extends keyof H & string>(operation: K, ...args: ArgsOf<H[K]>): ResultOf<H[K]> | undefined {
+  /** Calls a function. Returns undefined if it is missing or throws an error. */
+  call<K extends keyof Api & string>(operation: K, ...args: ArgsOf<Api[K]>): ResultOf<Api[K]> | undefined {
     if (!this.has(operation)) return undefined;
     try {
-      return (this.api![operation] as (...all: unknown[]) => ResultOf<H[K]>)(...args);
+      return (this.api![operation] as (...all: unknown[]) => ResultOf<Api[K]>)(...args);
     } catch (error) {
       log.warn(`${this.name}.${operation}`, getErrorMessage(error));
       return undefined;
     }
   }
 
-  /** Calls an asynchronous operation and resolves with its answer. Rejects if the host lacks it or reports an error. */
-  callAsync<K extends keyof H & string>(operation: K, options: OptionsOf<H[K]>): Promise<AnswerOf<H[K]>> {
+  /**
+   * Calls an asynchronous function and resolves with its result. Rejects if the function is missing or reports an
+   * error.
+   */
+  callAsync<K extends keyof Api & string>(
+    operation: K,
+    options: OptionsOf<Api[K]>,
+  ): Promise<AnswerOf<Api[K]>> {
     return new Promise((success, fail) => {
       if (!this.has(operation)) throw new Error(`${this.name} has no ${operation}`);
       (this.api![operation] as (all: object) => unknown)({ ...options, success, fail });
@@ -64,7 +70,7 @@ export class HostObject<H extends object> {
   }
 }
 
-/** Returns the part of an error that may be logged. The rest may contain private data of the player. */
+/** Returns only the message or the code of an error, because the rest may contain the player's private data. */
 export function getErrorMessage(error: unknown): unknown {
   const { errMsg, msg, message, errCode, code } = Object(error) as HostError & Partial<Error>;
   return errMsg ?? msg ?? message ?? errCode ?? code ?? 'failed';

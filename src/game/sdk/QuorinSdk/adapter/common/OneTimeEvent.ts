@@ -1,8 +1,8 @@
 import { type EventID, Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 
 /**
- * Postpones actions until an event is sent for the first time, because hosts may report something before the game can
- * handle it.
+ * Postpones actions until an event is sent for the first time. This is needed because platforms may report something
+ * before the game can handle it.
  */
 export class OneTimeEvent {
   private pendingActions: (() => void)[] | null = [];
@@ -11,7 +11,7 @@ export class OneTimeEvent {
     Notifier.addListener(id, this.runPendingActions, this, PriorLowest);
   }
 
-  /** Runs the action after the event, or at once if the event was already sent. */
+  /** Runs the action after the event. If the event has already been sent, the action runs immediately. */
   after(action: () => void): void {
     if (this.pendingActions) this.pendingActions.push(action);
     else action();

@@ -6,15 +6,21 @@ import { getErrorMessage, HostObject } from './HostObject';
 import { keepScreenOn, type ScreenHost } from './hostServices';
 import { RewardedVideo, type VideoAd } from './RewardedVideo';
 
-/** The operations of the host's global object `qg`. */
+/** The functions of the global object `qg` that the game uses. vivo and OPPO both provide this object. */
 interface QuickGameHost extends ScreenHost {
   createRewardedVideoAd?: (options: { posId: string }) => VideoAd | undefined;
 }
 
-/** Maximum number of attempts to preload an ad before the player requests one again. */
+/**
+ * Maximum number of failed attempts to preload an ad. After that, the game only tries again when the player requests an
+ * ad.
+ */
 const MAX_LOAD_ATTEMPTS = 3;
 
-/** The quick-game hosts of two phone makers. One ad object shows all rewarded ads and always preloads the next one. */
+/**
+ * The base class of the adapters for vivo and OPPO. One ad object shows all rewarded ads and always preloads the next
+ * one.
+ */
 export abstract class QuickGameSdk extends BaseSdk {
   private readonly host = new HostObject<QuickGameHost>('qg');
   private readonly rewardedVideo = new RewardedVideo({
@@ -22,7 +28,7 @@ export abstract class QuickGameSdk extends BaseSdk {
     failureMessage: '内容正在加载中，请稍后再试',
   });
   private _rewardAd: VideoAd | undefined;
-  /** Attempts to load an ad since the last successful one. */
+  /** Number of attempts to load the next ad. */
   private tryTimes = 0;
 
   async login(onOk?: () => void): Promise<object> {
@@ -60,12 +66,12 @@ export abstract class QuickGameSdk extends BaseSdk {
       log.info('激励视频加载成功');
       const { request } = this.rewardedVideo;
       if (request?.isPending) {
-        // Some hosts show the ad by themselves at this point and reject this call, so its failure is only logged. Only
-        // a failure of the first call makes the request fail.
+        // Some platforms show the ad by themselves at this point and reject this call. The error is therefore only
+        // logged, and the request doesn't fail.
         ad.show().then(() => request.markShown(), logError);
       } else {
-        // Don't reset the counter while a request is waiting. Otherwise an ad that loads but can't be shown would be
-        // reloaded forever.
+        // Don't reset the counter while the player is waiting for an ad. Otherwise, an ad that loads but can't be shown
+        // would be reloaded forever.
         this.tryTimes = 0;
       }
     });
@@ -97,7 +103,7 @@ export abstract class QuickGameSdk extends BaseSdk {
     try {
       await this._rewardAd?.load();
     } catch (error) {
-      // The ad's error event starts the next attempt.
+      // The ad object also sends an error event, which starts the next attempt.
       logError(error);
     }
   }

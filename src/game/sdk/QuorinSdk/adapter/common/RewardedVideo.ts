@@ -8,12 +8,15 @@ import { onReturnToGame } from './onReturnToGame';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 
-/** How a rewarded ad was closed. Older hosts pass no value, which means that the ad was watched to its end. */
+/**
+ * Describes how a rewarded ad was closed. Older platforms pass no value, which means that the ad was watched to its
+ * end.
+ */
 export interface CloseResult {
   isEnded?: boolean;
 }
 
-/** The host's object for rewarded ads. */
+/** A platform's object for rewarded ads. */
 export interface VideoAd {
   load(): Promise<unknown>;
   show(): Promise<unknown>;
@@ -23,18 +26,21 @@ export interface VideoAd {
   onLoad?(handler: () => void): void;
 }
 
-/** Seconds until an ad that hasn't appeared counts as failed, so that the game can continue. */
+/** If the ad hasn't appeared after this time, the request fails and the game continues. */
 const SHOW_TIMEOUT_SECONDS = 10;
-/** Seconds that the host has to report that the ad was closed, after the player has touched the game again. */
+/**
+ * When the player can touch the game again, the ad must be over. If the platform doesn't report its end within this
+ * time, the ad counts as closed early.
+ */
 const CLOSE_TIMEOUT_SECONDS = 3;
 
 enum State {
-  /** The player waits for the ad to appear. */
+  /** The player is waiting for the ad to appear. */
   Pending,
   OnScreen,
   /**
-   * The player was told that the ad failed, or returned to the game without the host reporting that the ad was closed.
-   * The ad may still be completed.
+   * The game has continued without the ad, because it failed or its end wasn't reported. The player may still watch it
+   * to its end and get the reward.
    */
   Abandoned,
   /** The final result was reported, or a newer request has replaced this one. */
@@ -44,7 +50,7 @@ enum State {
 /** A request for a rewarded ad. The music is paused while the ad loads and plays. */
 export class VideoRequest {
   private state = State.Pending;
-  /** The timer after which the request is given up. */
+  /** Ends the request if the platform doesn't respond in time. */
   private timeout: Watcher | undefined;
   private cancelReturnCheck: (() => void) | undefined;
 
@@ -57,7 +63,7 @@ export class VideoRequest {
     this.timeout = Time.delay(SHOW_TIMEOUT_SECONDS, () => this.fail());
   }
 
-  /** Whether the final result is still missing. */
+  /** Whether the player can still get the reward for this ad. */
   get isUnfinished(): boolean {
     return this.state !== State.Finished;
   }
@@ -72,8 +78,8 @@ export class VideoRequest {
   }
 
   /**
-   * Called when the ad appears on screen. SHOW_SUCCESS is reported if the host's adapter asks for it. It is always
-   * reported if the ad appears late, because the game has to pause again.
+   * Called when the ad appears on screen. Reports SHOW_SUCCESS if `reportsShown` is true. An ad that appears late
+   * always reports it, because the game has to pause again.
    */
   markShown(reportsSuccess = false): void {
     if (this.isOnScreen || !this.isUnfinished) return;
@@ -88,8 +94,8 @@ export class VideoRequest {
   }
 
   /**
-   * Called when the host reports the end of the ad. A completed ad earns its reward even if the request was already
-   * given up.
+   * Called when the platform reports the end of the ad. If the ad was watched to its end, the player gets the reward
+   * even if the game has already continued without the ad.
    */
   finish(code: VideoAdCode, message = ''): void {
     if (!this.isUnfinished) return;
@@ -103,7 +109,8 @@ export class VideoRequest {
   }
 
   /**
-   * Passes the ad on to a newer request that was made while the player was waiting. The first caller gets no reward.
+   * Assigns the ad to a newer caller, who requested one while this ad was still loading. The previous caller gets no
+   * reward.
    */
   transferTo(answer: AdResult): void {
     const previousAnswer = this.answer;
@@ -129,27 +136,24 @@ export class VideoRequest {
   }
 }
 
+/** The messages for the player, and other properties that depend on the platform. */
 interface VideoOptions {
-  /**
-   * Messages for the player: the host has no ads, the ad was watched to its end, it was closed early, or it failed to
-   * load.
-   */
   unsupportedMessage?: string;
   watchedMessage?: string;
   closedEarlyMessage: string;
   failureMessage: string;
-  /** Whether the host pauses the game's music by itself. */
+  /** Whether the platform itself pauses the game's music during an ad. */
   hostPausesMusic?: boolean;
 }
 
-/** The rules for rewarded ads that hold on every host. The adapters only create and show the ads. */
+/** Handles rewarded ads in the same way on all platforms. The adapters only create and show the ads. */
 export class RewardedVideo {
   /** The latest request. */
   request: VideoRequest | undefined;
 
   constructor(private readonly options: VideoOptions) {}
 
-  /** Lets a new request take over the ad that is already loading. Returns false if there is none. */
+  /** If an ad is already loading, assigns it to the new caller and returns true. */
   joinPending(answer: AdResult): boolean {
     if (!this.request?.isPending) return false;
     this.request.transferTo(answer);
@@ -157,8 +161,8 @@ export class RewardedVideo {
   }
 
   startRequest(answer: AdResult): VideoRequest {
-    // The host never reported that the previous ad was closed, but the player is back, so the new request replaces the
-    // old one.
+    // If the platform hasn't reported the end of the previous ad, its request is still open. It can be closed now,
+    // because the player has returned to the game.
     this.request?.finish(NOT_COMPLITE);
     this.request = new VideoRequest(answer, this.options.failureMessage, !this.options.hostPausesMusic);
     return this.request;
@@ -169,8 +173,8 @@ export class RewardedVideo {
   }
 
   /**
-   * Called when the host reports that an ad was closed. An ad that was watched for an earlier request rewards the
-   * latest one, unless that has its own ad on screen.
+   * Called when the platform reports that an ad was closed. If the player watched an ad for an earlier request, the
+   * latest request gets the reward, unless its own ad is on screen.
    */
   close(isWatched: boolean, request = this.request): void {
     const { request: latest, options } = this;
@@ -179,7 +183,9 @@ export class RewardedVideo {
     else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
 
-  /** Creates an ad object for this request only, loads it and shows it. The callback also receives SHOW_SUCCESS. */
+  /**
+   * Creates an ad object for this request only, then loads and shows the ad. The callback also receives SHOW_SUCCESS.
+   */
   async playNewAd(
     createAd: () => VideoAd | undefined,
     answer: AdResult,

@@ -6,69 +6,78 @@ import { settings } from '../../config/settings';
 import { getErrorMessage } from './HostObject';
 
 /*
- * Information for developers of an app shell. The shell has to load the built page from an http address, either its own
- * or a server inside the phone, because the page doesn't start from a file. Before the page's first script runs, the
- * shell adds one synchronous function to the page:
+ * This file describes the interface between the game and an app shell, which is a native app that displays the built
+ * page.
  *
- *   callNative(class, method, signature, arguments)
+ * The page can't be opened as a file. The app shell has to load it from an HTTP address, which may belong to a server
+ * inside the phone. Before the first script of the page runs, the app shell adds one synchronous function to the page:
  *
- * On Android, the class is the setting VITE_ANDROID_CLASS, and the signature is that of the Java method:
- * (Ljava/lang/String;I)V. On iOS, the class is AppController and the signature is empty. The interfaces below list the
- * methods that the game calls, and the functions of the page that the shell calls. All calls are made on the page's own
- * thread.
+ * callNative(class, method, signature, arguments)
+ *
+ * On Android, the class is the setting VITE_ANDROID_CLASS, and the signature is that of the Java method, such as
+ * (Ljava/lang/String;I)V. On iOS, the class is AppController, and the signature is empty. The interfaces below list the
+ * methods that the game calls, and the functions of the page that the app shell calls. All calls are made on the page's
+ * own thread.
  */
 
-/** The methods of both Android shells. Texts are passed as String and numbers as int. */
+/** The methods that the game calls on the Android app shells. Texts are passed as String and numbers as int. */
 export interface AndroidMethods {
-  /** The shell answers by calling `nativeAndroid.getUuidCallback`. */
+  /** The app shell responds by calling `nativeAndroid.getUuidCallback`. */
   login(): void;
   logout(): void;
   sendMsg(event: string, json: string): void;
   vibrate(ms: number): void;
 
-  /** Methods of the channel shell only: ads, and reports about the player's role. */
-  addBanner(unit: string): void;
+  // Only `JUHEAndroid` calls the following methods.
+
+  addBanner(adUnit: string): void;
   hideBanner(): void;
-  showFullVideo(unit: string): void;
-  showSplashAd(unit: string): void;
+  showFullVideo(adUnit: string): void;
+  showSplashAd(adUnit: string): void;
   createRole(roleId: string, serverId: string, roleName: string, serverName: string): void;
   enterGame(roleId: string, serverId: string, roleName: string, serverName: string, level: number): void;
   roleLevelUp(roleId: string, serverId: string, roleName: string, serverName: string, level: number): void;
 
-  /**
-   * Methods of the store shell only. It reports the result of a rewarded ad through the `onRewardVideo…` functions of
-   * `unionSdkCallback`.
-   */
-  showRewardVideo(unit: string): void;
+  // Only `NativeAndroid` calls the following methods.
+
+  /** The app shell reports the result of the ad by calling the functions in `AdCallbacks`. */
+  showRewardVideo(adUnit: string): void;
   requestReview(): void;
-  /** The shell answers by calling `nativeAndroid.purchaseCallback` with the product's id in the store. */
-  purchase(product: string): void;
-  subscribe(product: string): void;
-  /** Returns [{"product": "…", "formattedPrice": "…"}], as a list or as JSON. */
+  /** Takes a product ID of the app store. The app shell responds by calling `nativeAndroid.purchaseCallback`. */
+  purchase(productId: string): void;
+  subscribe(productId: string): void;
+  /** Returns [{"product": "…", "formattedPrice": "…"}], either as a list or as JSON. */
   getProductList(): string;
 }
 
-/** The functions that both Android shells call on the global object `nativeAndroid`. */
+/** The functions that the Android app shells call on the global object `nativeAndroid`. */
 export interface AndroidCallbacks {
   getUuidCallback(openId: string, token: string, userName: string, advertisingId: string): void;
   logoutCallback(): void;
-  /** Called when the player accepts or rejects the privacy policy. */
   onPrivacyAccept(): void;
   onPrivacyReject(): void;
-  /** Codes: 200 = delivered, 0 = failed, -1 = paid, but not delivered. Also called for purchases of an earlier run. */
-  purchaseCallback(code: number, product: string): void;
+  /**
+   * Called when a purchase has ended, even if it began in an earlier session. The code is 200 if the product was
+   * delivered, 0 if the purchase failed, and -1 if it was paid but not delivered.
+   */
+  purchaseCallback(code: number, productId: string): void;
 }
 
-/** The functions that the shells call on the global object `unionSdkCallback`. Its other functions do nothing. */
+/**
+ * The functions that the Android app shells call on the global object `unionSdkCallback`. Its other functions do
+ * nothing.
+ */
 export interface AdCallbacks {
   onRewardVideoShow(): void;
-  /** Called when the ad was watched to its end, before `onRewardVideoClose`. */
+  /** Called before `onRewardVideoClose` if the ad was watched to its end. */
   onRewardVideoComplete(): void;
   onRewardVideoClose(): void;
   onRewardVideoFail(): void;
 }
 
-/** The methods of the iOS shell. Those that end with a colon take the product's id in the store. */
+/**
+ * The methods that the game calls on the iOS app shell. Those that end with a colon take a product ID of the app store.
+ */
 export type IosMethod =
   | 'showAds'
   | 'showBannerAds1'
@@ -81,16 +90,16 @@ export type IosMethod =
   | 'toBuyRestore'
   | 'gaiIOSProductList';
 
-/** The functions of the page that the iOS shell calls. Both take one text and return "abcd". */
+/** The functions of the page that the iOS app shell calls. Both take one text and return "abcd". */
 export interface IosCallbacks {
   /**
-   * Reports the state of an ad: `playAds` when it covers the game, then `rewardPlayEnd` (watched to its end),
-   * `rewardPlayNotEnd` (closed early), or `playAdsEnd` for an ad without a reward.
+   * Reports the state of an ad. `playAds` means that the ad covers the game. At its end, one of these messages follows:
+   * `rewardPlayEnd` (watched to its end), `rewardPlayNotEnd` (closed early) or `playAdsEnd` (an ad without a reward).
    */
   iOSSendMsg(message: string): string;
   /**
-   * Reports the id of a paid product, which may also be from an earlier run, `0` for a failed purchase, or the store's
-   * prices in the form `gaiIOSProductList-<product>:<price>,<product>:<price>`.
+   * Reports purchases and prices. The message is the ID of a paid product, which may be from an earlier session, or `0`
+   * if a purchase failed. Prices are sent as `gaiIOSProductList-<product>:<price>,<product>:<price>`.
    */
   iOSBuySendMsg(message: string): string;
 }
@@ -117,13 +126,18 @@ export const callAndroid = <M extends keyof AndroidMethods>(
 export const callIos = (method: IosMethod, ...args: string[]): unknown =>
   callShell('AppController', method, '', args);
 
-/** Adds handlers to a global object for the shell. The object may already contain handlers of other modules. */
+/**
+ * Adds functions that the app shell can call to a global object. The object may already contain functions of other
+ * modules.
+ */
 export function exposeToShell<T extends object>(name: string, handlers: T): void {
   const page = globalThis as unknown as Record<string, object | undefined>;
   page[name] = Object.assign(page[name] ?? {}, handlers);
 }
 
-/** Passes the store's product list on to the shop. Returns undefined if the answer isn't a list. */
+/**
+ * Passes the app store's product list to the shop. Returns undefined if the value is neither a list nor a list as JSON.
+ */
 export function forwardProductList(answer: unknown): StoreProduct[] | undefined {
   let list = answer;
   try {

@@ -4,7 +4,9 @@ import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '../../QuorinSdk';
 import { getErrorMessage } from './HostObject';
 
-/** Exchanges the host's login code for the player's id at the backend server. Returns false if this fails. */
+/**
+ * Sends the platform's login code to the backend server, which returns the player's ID. Returns false if this fails.
+ */
 export async function exchangeLogin(code: string): Promise<boolean> {
   try {
     const answer = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
@@ -21,7 +23,7 @@ export async function exchangeLogin(code: string): Promise<boolean> {
   return false;
 }
 
-/** Reports the result of a login through the callbacks and the returned promise. */
+/** Reports the result of a login both through the callbacks and through the returned promise. */
 export async function reportLogin(
   isLoggedIn: Promise<boolean>,
   onOk?: () => void,

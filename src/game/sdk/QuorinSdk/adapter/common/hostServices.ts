@@ -32,7 +32,7 @@ export interface VibratingHost {
   vibrateLong?: AsyncOperation;
 }
 
-/** Kind 0 is a short vibration, any other a long one. */
+/** Vibrates the device. Type 0 is a short vibration, all other types are long. */
 export function vibrate(host: HostObject<VibratingHost>, type: number): void {
   const name = type === 0 ? 'vibrateShort' : 'vibrateLong';
   host.callAsync(name, {}).catch(() => log.info(`${name}调用失败`));
@@ -55,7 +55,7 @@ interface UpdateOptions {
   onDeclined?: () => void;
 }
 
-/** Asks the player to install a new version that the host has downloaded in the background. */
+/** Asks the player to install a new version when the platform has downloaded it in the background. */
 export function offerUpdates(
   host: HostObject<UpdatingHost>,
   { question, onFound, onDeclined }: UpdateOptions,

@@ -4,14 +4,14 @@ import { UIManager } from '#game/manager/UIManager';
 import { OneTimeEvent } from './OneTimeEvent';
 
 /**
- * Creates a one-time event that postpones the views of a host until the lobby is shown. Otherwise, a new player's first
- * fight would continue behind them.
+ * Returns an event that occurs when the lobby first opens. The platform's views wait for it. Otherwise, they would
+ * cover a new player's first fight, which continues in the background.
  */
 export const createLobbyOpenedEvent = (): OneTimeEvent => new OneTimeEvent(ListenID.M20_CheckMenu);
 
 /**
- * Adds a view to the queue unless it is already queued or open, because the start and the host's first event may both
- * request it.
+ * Adds a view to the queue unless it is already queued or open. The launch options and the first `onShow` event may
+ * both request the same view.
  */
 export function openInQueueOnce<Path extends string>(path: Path, param: MVC.ViewParam<Path>): void {
   const isQueued = UIManager.queue.some(({ type }) => type === path);

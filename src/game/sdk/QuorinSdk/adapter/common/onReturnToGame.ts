@@ -1,11 +1,11 @@
 import { host, system } from '#engine';
 
-/** Milliseconds after the game was covered in which a touch may still have been meant for the game itself. */
+/** The player may still touch the game in the first moments after it was covered. These touches are ignored. */
 const MIN_COVERED_MS = 1000;
 
 /**
- * Calls the action when the game is no longer covered, for example by an ad. Hosts may not report this, so it is
- * recognised by the next touch. The returned function cancels the call.
+ * Calls the action when the game is no longer covered, for example by an ad. Platforms may not report this, so the game
+ * waits for the next touch instead. The returned function cancels the call.
  */
 export function onReturnToGame(action: () => void): () => void {
   const coveredSince = host.now();

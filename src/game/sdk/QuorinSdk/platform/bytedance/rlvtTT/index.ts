@@ -23,10 +23,11 @@ export interface GameParams {
   log_level: string;
 }
 
-/** The parameters of the launch URL that are copied to the analytics data under the same names. */
+/** Parameters of the launch URL that are copied to the analytics data under the same names. */
 const ATTRIBUTION_PARAMETERS = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
-/** The launch parameters that may contain the id of an advertisement. Shorter values have a different meaning. */
+/** Launch parameters that may contain the ID of an advertisement. */
 const AD_ID_PARAMETERS = ['promotionid', 'adid', 'aid', 'creative_id'];
+/** Shorter values of these launch parameters have a different meaning. */
 const MIN_AD_ID_LENGTH = 19;
 
 /** Reports to the backend server how players come to the game, how long they stay, and which ads they see. */
@@ -80,10 +81,10 @@ export class ReportManager {
     attribution.video_id = launch.group_id ?? '';
   }
 
-  /** Starts sending reports. On the player's first start, the player's id has to be requested first. */
+  /** Starts sending reports. If the player's ID isn't known yet, it is requested first. */
   private async initReport(): Promise<void> {
     if (!this.params.getUserParams().openid && !(await this.requestOpenId())) return;
-    // Send what an earlier run couldn't report before it ended.
+    // Send the reports that an earlier session couldn't send.
     if (this.times.onlineTime > 0) void this.report.online();
     if (this.queue.len > 0) void this.report.reportQueue();
     void this.report.click();
@@ -95,7 +96,7 @@ export class ReportManager {
     });
   }
 
-  /** Called after the login, which may be for a different account than the last one on this device. */
+  /** Saves the player's ID after the login, because the player may have switched to a different account. */
   private updateOpenId(openid: string): void {
     if (openid && openid !== this.params.getUserParams().openid) this.params.setUserParams({ openid });
   }
@@ -119,7 +120,7 @@ export class ReportManager {
   private setInterval(): void {
     if (this.heartbeatTimer) return;
     this.times.start.set();
-    // Remove the end of an earlier period, which may never have been reported.
+    // Remove the end of the previous online period, because it doesn't belong to the new start time.
     this.times.end.remove();
     this.heartbeatTimer = Time.delay(ONLINE_DEFAULT_INTERVAL / 1000, this.onHeartbeat, null, this, -1);
   }

@@ -5,14 +5,14 @@ import { findHost } from './wxapi/ReportHost';
 
 export const REWARDED_AD_TYPE = '激励视频';
 
-/** The names under which the backend server knows the hosts that send reports. */
+/** The platforms that send reports, and their names on the backend server. */
 const REPORT_CHANNELS: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: 'ks_minigame',
   [EPlatform.BYTE_DANCE]: 'tt_minigame',
   [EPlatform.WECHAT_GAME]: 'weixin',
 };
 
-/** Lets the adapters send reports. Without a host, nothing is reported. */
+/** Lets the adapters report ad events. If no mini-app platform is found, nothing is reported. */
 class PostbackControl {
   private _sdk: ReportManager | undefined;
 

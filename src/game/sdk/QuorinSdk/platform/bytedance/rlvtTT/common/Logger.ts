@@ -1,13 +1,13 @@
 import { log } from '#engine';
 import { DEFAULT_LOG_LEVEL } from './config';
 
-/** Sorted from the most to the least output. */
+/** Sorted from the most to the least detailed output. */
 const LOG_LEVELS = ['verbose', 'info', 'warning', 'error', 'none'] as const;
 export type LogLevel = (typeof LOG_LEVELS)[number];
 
 export const isLegalLogLevel = (level: string): level is LogLevel => LOG_LEVELS.includes(level as LogLevel);
 
-/** Logs the progress of the reports, but never their content. */
+/** Logs whether the reports were sent, but never their content. */
 class ReportLogger {
   private level: LogLevel = DEFAULT_LOG_LEVEL;
 

@@ -1,13 +1,14 @@
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 
-/** Origin of the backend server that receives the reports. If empty, nothing is requested or sent. */
+/** Origin of the backend server that receives the reports. If empty, no requests are sent. */
 export const DOMAIN = settings.gameApi;
-/** Signs the reports. If empty, no reports are sent. */
+/** Secret that signs the reports. If empty, no reports are sent. */
 export const API_SECRET = settings.reportSecret;
 
-/** Milliseconds between two heartbeats. */
+/** Milliseconds between two updates of the player's online time. */
 export const ONLINE_DEFAULT_INTERVAL = 10_000;
-/** Events are sent in batches: after this many events or this many seconds. */
+/** Ad events are sent in batches. A batch is sent when it contains this many events. */
 export const LIMIT_REPORT_COUNT = 10;
+/** A batch is also sent when its first event has been waiting for this many seconds. */
 export const LIMIT_REPORT_INTERVAL = 10;
 export const DEFAULT_LOG_LEVEL = 'none';

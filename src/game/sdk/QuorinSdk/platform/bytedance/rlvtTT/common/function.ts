@@ -4,21 +4,23 @@ import { Api } from '../wxapi/network/Api';
 export const getServerTime = async (): Promise<number> => {
   const { data } = await Api.serverTime();
   const seconds = Number(data?.time);
-  if (!(seconds > 0)) throw new Error('The back office returned no valid time');
+  if (!(seconds > 0)) throw new Error('The backend server returned no valid time');
   return seconds;
 };
 
 export const response = (code = 0, msg = '', data: object = {}): ServerResponse => ({ code, msg, data });
 
-/** Returns a version as a number. 1.2.3 becomes 12, because everything after the second point is ignored. */
+/**
+ * Converts a version to a number. For example, 1.2.3 becomes 12, because everything after the second dot is ignored.
+ */
 export const versionFormat = (version: string): number => Number.parseInt(version.replace('.', ''), 10);
 
 const WEEKDAYS = '日一二三四五六';
 const WEEKDAY_NAMES = ['', '', '周', '星期'];
 
 /**
- * Formats a date. The first run of each letter in the pattern is replaced with that part of the date, padded to two
- * digits if the run has two letters or more.
+ * Formats a date. In the pattern, the first group of each letter, such as `MM`, is replaced with that part of the date.
+ * If the group has two letters or more, the number is padded to two digits.
  */
 export function formatDate(date: Date, pattern: string): string {
   const parts: Record<string, number> = {

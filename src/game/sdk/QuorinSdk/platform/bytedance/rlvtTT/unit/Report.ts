@@ -10,7 +10,7 @@ import type { TimeManage } from './TimeManage';
 
 export type ReportEvent = Record<string, string | number>;
 
-/** The launch parameters of an advertisement. If all are missing, the player didn't come through one. */
+/** Launch parameters that are only set if the player came through an advertisement. */
 const AD_CLICK_PARAMETERS = ['w_cid', 'clickid'];
 const DEVICE_PARAMETERS = [
   'clickid',
@@ -25,12 +25,11 @@ const DEVICE_PARAMETERS = [
   'idfv',
   'oaid',
 ];
-/** Seconds until a complete batch is sent. */
 const SEND_DELAY_SECONDS = 0.5;
 
 /**
- * Creates and sends the reports. Some are sent immediately, those about ads in batches. Callers don't wait for the
- * result.
+ * Creates and sends the reports. Ad events are sent in batches, most other reports immediately. Callers don't wait for
+ * the result.
  */
 export class Report {
   readonly adRequest = this.createAdEventReporter('ad_request', '广告请求');
@@ -49,7 +48,7 @@ export class Report {
     return this.params.getShowParams('clickid');
   }
 
-  /** Reports that an advertisement has brought the player to the game. */
+  /** Reports that the player came to the game through an advertisement. */
   async click(): Promise<void> {
     const query = this.params.getShowParams();
     if (!AD_CLICK_PARAMETERS.some((key) => query[key])) return;
@@ -90,8 +89,8 @@ export class Report {
   }
 
   /**
-   * Sends the batch if it is large or old enough. `first` means that an event was added, which starts the batch's time
-   * if it isn't running yet.
+   * Sends the waiting events if there are enough of them, or if the first one has waited long enough. `isNewEvent`
+   * means that an event was just added, which starts the waiting time if it isn't running yet.
    */
   checkReportQueue(first = true): void {
     const { queue, times } = this;
@@ -107,7 +106,8 @@ export class Report {
   }
 
   /**
-   * Sends the given number of waiting events, or all if it is 0. Events that can't be sent are put back into the queue.
+   * Sends the given number of waiting events, or all of them if the number is 0. If this fails, the events are put back
+   * into the queue.
    */
   async reportQueue(count = 0): Promise<void> {
     const { queue, times } = this;

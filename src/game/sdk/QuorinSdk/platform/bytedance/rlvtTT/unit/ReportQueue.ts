@@ -2,7 +2,7 @@ import { LocalStorage } from '../wxapi/cache/LocalStorage';
 import type { ReportEvent } from './Report';
 
 const STORAGE_KEY = 'sdk_report_list';
-/** Maximum number of waiting events. If nothing can be sent, the oldest ones are dropped. */
+/** Maximum number of waiting events. If there are more, the oldest ones are dropped. */
 const MAX_QUEUED_EVENTS = 500;
 
 function readStoredEvents(): ReportEvent[] {
@@ -14,7 +14,7 @@ function readStoredEvents(): ReportEvent[] {
   }
 }
 
-/** The events that are waiting to be sent, including those of earlier runs. */
+/** The events that are waiting to be sent, including those from earlier sessions. */
 export class ReportQueue {
   private readonly list = readStoredEvents();
 
@@ -43,7 +43,7 @@ export class ReportQueue {
     return removedEvents;
   }
 
-  /** Adds events at the front of the queue again, because they couldn't be sent. */
+  /** Puts events back at the front of the queue, because they couldn't be sent. */
   putBack(events: readonly ReportEvent[]): void {
     this.list.unshift(...events);
     this.refeshStorage();

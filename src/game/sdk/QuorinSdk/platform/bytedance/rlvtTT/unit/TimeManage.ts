@@ -1,7 +1,7 @@
 import { getClientTime } from '#game/sdk/QuorinSdk/net/sign';
 import { LocalStorage } from '../wxapi/cache/LocalStorage';
 
-/** A time in whole seconds that is saved on the device. 0 means that there is none. */
+/** A time in whole seconds that is saved on the device. The value is 0 if no time is saved. */
 class StoredTime {
   constructor(private readonly key: string) {}
 
@@ -20,13 +20,15 @@ class StoredTime {
 
 /** Measures how long the player has been online and how long events have been waiting. */
 export class TimeManage {
-  /** The online period: its start and its latest heartbeat. */
+  /** When the current online period began. */
   readonly start = new StoredTime('sdk_s_c_t');
+  /** When the online time was last updated. */
   readonly end = new StoredTime('sdk_e_c_t');
-  /** The time of the batch's first event, by the server's clock and by the device's clock. */
+  /** When the first waiting event was added, according to the server's clock. */
   readonly firstEventServerTime = new StoredTime('sdk_s_b_t');
+  /** When the first waiting event was added, according to the device's clock. */
   readonly firstEventClientTime = new StoredTime('sdk_c_b_t');
-  /** Set while the server's time is being requested. */
+  /** Set while the server time is being requested, to avoid a second request. */
   readonly lockGetFirstServerTime = new StoredTime('sdk_lock_get_fst');
 
   get onlineTime(): number {

@@ -4,27 +4,27 @@ import {
   HostObject,
 } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
 
-/** How the player launched the game. Hosts omit missing values or set them to null. */
+/** Describes how the player opened the game. Platforms omit missing values or set them to null. */
 export interface LaunchOptions {
   scene?: string | null;
   query?: Record<string, string | undefined> | null;
   group_id?: string | null;
 }
 
-/** The operations of a host that the reports and the login need. */
+/** The platform functions that the reports and the login need. */
 export interface ReportHost {
   request?: AsyncOperation<
     { url: string; data: object; dataType: 'json'; method: 'GET' | 'POST'; header: Record<string, string> },
     { data: unknown; statusCode?: number }
   >;
-  /** The code can only be used once. */
+  /** Returns a code that can only be used once. */
   login?: AsyncOperation<object, { code?: string }>;
   getLaunchOptionsSync?: () => LaunchOptions | null | undefined;
   onShow?: AddListener;
   onHide?: AddListener;
 }
 
-/** The global objects of the hosts. The first one that exists is used. */
+/** The global objects of the mini-app platforms. The first one that exists is used. */
 const HOST_OBJECT_NAMES = ['wx', 'tt', 'qq', 'qg', 'ks'];
 
 export const findHost = (): HostObject<ReportHost> | undefined =>

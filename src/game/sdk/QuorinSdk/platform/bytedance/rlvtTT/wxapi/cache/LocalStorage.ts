@@ -1,11 +1,13 @@
 import { host, log } from '#engine';
 
 /**
- * The storage of the reports. It is separate from the game's storage, because everything there is copied to the cloud
+ * The storage for the reports. It is separate from the game's storage, because everything there is copied to the cloud
  * save.
  */
 export class LocalStorage {
-  /** Returns null if the entry can't be read, because the reports must never prevent the platform from starting. */
+  /**
+   * Returns null if the entry can't be read, because an error in the reports must never prevent the game from starting.
+   */
   static getItem(key: string): string | null {
     try {
       return host.store.get(key);
@@ -28,5 +30,5 @@ export class LocalStorage {
   }
 }
 
-/** An alias for hosts without a web page, where the host itself stores the entries. */
+/** An alias for platforms without a web page. */
 export const StorageSync = LocalStorage;

@@ -5,7 +5,7 @@ import { getNonce, type RequestFields } from '#game/sdk/QuorinSdk/net/sign';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { Request } from './Request';
 
-/** The paths at which the login codes of each host are exchanged for the player's id. */
+/** The path at which each platform's login code is exchanged for the player's ID. */
 const LOGIN_PATHS: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: '/common/kuaishou/login',
   [EPlatform.BYTE_DANCE]: '/common/tt/session/sign_in',
@@ -13,8 +13,8 @@ const LOGIN_PATHS: { [platform in EPlatform]?: string } = {
 };
 
 /**
- * The backend services for reports and logins. They reject if there is no answer, but not for an answer with an error
- * code above 0.
+ * The backend server's functions for reports and logins. They reject if there is no response, but not if the response
+ * contains an error code.
  */
 export const Api = {
   click: (payload: object): Promise<ServerResponse> => Request.post('/common/app-track/click', payload),

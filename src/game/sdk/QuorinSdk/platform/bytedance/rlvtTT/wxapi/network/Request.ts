@@ -8,10 +8,10 @@ const FORM_HEADER = { 'content-type': 'application/x-www-form-urlencoded' };
 
 function toServerResponse<T>(body: unknown): ServerResponse<T> {
   if (isFields(body)) return body as unknown as ServerResponse<T>;
-  throw new Error('The back office returned an invalid answer');
+  throw new Error('The backend server returned an invalid response');
 }
 
-/** Sends requests to the backend server through the host. */
+/** Sends requests to the backend server through the platform's own `request` function. */
 export class Request {
   /** Undefined until the reports are initialised. */
   static host: HostObject<ReportHost> | undefined;
@@ -25,19 +25,19 @@ export class Request {
   }
 
   /**
-   * Sends data without reading the answer. Any answer means that the server has received the data, so it must not be
-   * sent again.
+   * Sends data and ignores the content of the response. The server has received the data even if the response contains
+   * an error code, so the data must not be sent again.
    */
   static async submit(path: string, data: object): Promise<void> {
     await Request.send('POST', path, data);
   }
 
   /**
-   * Rejects if the status isn't 200. This has to be checked here, because hosts treat every status as a success. Some
-   * don't report the status at all.
+   * Rejects if the HTTP status isn't 200. Platforms treat every status as a success, so it has to be checked here. Some
+   * platforms don't report the status at all.
    */
   private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
-    if (!DOMAIN || !Request.host) throw new Error('This build has no connection to a back office');
+    if (!DOMAIN || !Request.host) throw new Error('This build has no connection to a backend server');
     const url = DOMAIN + path;
     const answer = await Request.host.callAsync('request', {
       url,
@@ -47,7 +47,7 @@ export class Request {
       header: FORM_HEADER,
     });
     const status = answer?.statusCode ?? 200;
-    if (status !== 200) throw new Error(`The back office returned status ${status}`);
+    if (status !== 200) throw new Error(`The backend server returned status ${status}`);
     return answer?.data;
   }
 }
