@@ -4,8 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import type { KwaiSdk } from '#game/sdk/QuorinSdk/adapter/KwaiSdk';
-import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { getShortcutState } from '#game/sdk/kuaishouShortcuts';
 import type { GiftOffer } from './GiftOffer';
 
 const { Money } = GameSeting.GoodsType;
@@ -13,13 +12,6 @@ const SHORTCUT_REWARDS = [
   { id: Item.Coin, num: 500, type: Money, rarity: 1 },
   { id: Item.Diamond, num: 100, type: Money, rarity: 2 },
 ];
-
-/** Tells whether shortcuts to the game can be created, and whether they exist. Other platforms have no such fields. */
-type ShortcutState = Partial<
-  Pick<KwaiSdk, '_canAddtodesk' | '_canAddtoCommon' | '_isaddtodestop' | '_isaddtocommonuse'>
->;
-
-export const getShortcutState = (): ShortcutState => quorinSdk.sdk as ShortcutState;
 
 /**
  * Returns a daily gift for the desktop shortcut, and a one-time gift for adding the game to the list of frequently used
