@@ -1,4 +1,4 @@
-/** Requests between modules. Each of them is answered by one module at most. */
+/** Requests between modules. Each request has at most one handler. */
 export enum CallID {
   _Start = 999,
   Setting_IsEnableMusic = 1000,
@@ -45,8 +45,8 @@ export enum CallID {
 }
 
 /**
- * The handler of each request. Callers also have to handle a missing answer, because ids that aren't listed are never
- * answered. Each feature declares the requests that it answers in its own `events.ts`, which extends this interface.
+ * The handler type of each request. Requests that aren't listed are never handled, so callers also have to expect
+ * undefined. Each feature adds the requests that it handles to this interface in its own `events.ts`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the features extend it.
 export interface CallHandlers {}

@@ -1,6 +1,6 @@
 /**
- * Events that modules send to each other. The values must not change, because some of them also name events on a
- * fighter's own node.
+ * Events that modules send to each other. Don't change the values, because some of them also name events on the nodes
+ * of fighters.
  */
 export enum ListenID {
   _Start = 999,
@@ -299,8 +299,8 @@ export enum ListenID {
 }
 
 /**
- * The arguments of each event, in their order. Events that aren't listed have none. Each feature declares the arguments
- * of its events in its own `events.ts`, which extends this interface.
+ * Arguments of each event. Events that aren't listed have none. Each feature adds its events to this interface in its
+ * own `events.ts`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the features extend it.
 export interface ListenArgs {}

@@ -1,4 +1,4 @@
-/** Events that the framework itself sends, in addition to those in `ListenID`. */
+/** Events that the framework sends, in addition to those in `ListenID`. */
 export enum NotifyID {
   Game_Update = 1,
   Time_Scale,
@@ -9,17 +9,17 @@ export enum NotifyID {
   Time_NewDay,
 }
 
-/** The arguments of each event. */
+/** Arguments of each event. */
 export interface NotifyArgs {
   /** Duration of the frame in seconds of game time. */
   [NotifyID.Game_Update]: [dt: number];
   [NotifyID.Time_Scale]: [scale: number];
   [NotifyID.Game_Pause]: [paused: boolean];
   /**
-   * Calls are counted: each true has to be followed by a false, or ends by itself after the given number of seconds
-   * (default: 2).
+   * Shows or hides the loading indicator. Calls are counted, so each true needs a matching false. Without it, a true
+   * ends after `seconds` seconds (default: 2).
    */
   [NotifyID.Game_LoadingView]: [visible: boolean, seconds?: number];
-  /** A number above 0 blocks input for that many seconds, true or no value for 1 second. 0 or false removes a block. */
+  /** Blocks input for the given number of seconds. true or no value means 1 second, and 0 or false ends the block. */
   [NotifyID.Game_BanClick]: [seconds?: number | boolean];
 }

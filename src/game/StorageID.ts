@@ -1,30 +1,30 @@
-/** The keys under which the game's modules save their data. */
+/** Keys under which the game's modules save their data. */
 export enum StorageID {
-  /** The game's own key in the cloud save, and the prefix of the keys under which modules save their records. */
+  /** Key of the game in the cloud save, and prefix of the keys under which modules save their data. */
   GameTag = 'MOKW',
   Setting_Data = 'setting_data',
   UserData = 'userdata',
   TempisFirst = 'Temp_isFirst',
   BadgeShow = 'BadgeShow',
-  /** Recommendation codes that the player has claimed. They are part of the cloud save. */
+  /** Recommendation codes that the player has claimed. They are included in the cloud save. */
   ReceiveCode = 'receive',
   KnapsackData = 'KnapsackData',
   /** The main item bag. */
   VIruRiza = 'VIruRiza',
 }
 
-/** What is stored about the tasks. It stays on this device, so the tasks use the engine's storage directly. */
+/** Keys for the data of tasks. This data stays on the device, so the tasks use the engine's storage directly. */
 export enum TaskSaveType {
   Day = 'GameTaskDay',
   Week = 'GameTaskWeek',
   Achieve = 'GameTaskAchieve',
-  /** Points, keyed by period. */
+  /** Task points of each period. */
   Points = 'TaskProgressData',
-  /** Ids of claimed tasks. */
+  /** Ids of tasks whose reward the player has claimed. */
   Claimed = 'SaveGetTaskId',
-  /** Ids of claimed boxes. */
+  /** Ids of reward boxes that the player has claimed. */
   Boxes = 'SaveProgressId',
 }
 
-/** Keys that aren't part of the player's save, neither in memory nor in the cloud. */
+/** Keys that belong neither to the player's save in memory nor to the cloud save. */
 export const TASK_KEYS: ReadonlySet<string> = new Set(Object.values(TaskSaveType));

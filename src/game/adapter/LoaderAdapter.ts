@@ -18,16 +18,16 @@ import { assetLoader } from '#game/framework/loader/AssetLoader';
 import { ResUtil } from '#game/framework/loader/ResUtil';
 import { Time } from '#game/framework/time/Time';
 
-/** First and longest delay before a missing asset is requested again, in seconds. */
+/** Seconds before the first retry of a failed load. The delay doubles with each further retry. */
 const MIN_RETRY_SECONDS = 2;
 const MAX_RETRY_SECONDS = 8;
 
 type Attributes = Record<string, unknown>;
 
-/** Returns a promise that never resolves, for callers that want to display something when there is nothing. */
+/** Returns a promise that never resolves, so that callers that wait for an asset don't continue without it. */
 const neverResolves = <T>(): Promise<T> => new Promise<T>(() => {});
 
-/** Loads assets of all types by their path and retains them for the node that displays them. */
+/** Loads assets of all types by path, and keeps them in memory until the node that displays them is destroyed. */
 export class LoaderAdapter {
   private globalUseId = 0;
   private readonly latestRequests = new WeakMap<Sprite | Skeleton, object>();
@@ -64,7 +64,7 @@ export class LoaderAdapter {
     return frame;
   }
 
-  /** Creates a node with the image. `nodeAttr` contains its parent and position. */
+  /** Creates a node that displays the image. `nodeAttr` contains the node's parent and position. */
   async loadSpriteImg(
     path: string,
     attributes?: { nodeAttr?: Attributes; spAttr?: Attributes } | null,
@@ -72,7 +72,7 @@ export class LoaderAdapter {
   ): Promise<Node> {
     const image = new Node('img');
     const sprite = image.addComponent(Sprite);
-    // The image may belong to a reward that only counts when it has flown to its destination, so loading is retried.
+    // Failed loads are retried, because some rewards are only credited after their image has flown to its destination.
     const isWanted = () => [attributes?.nodeAttr?.parent, node].every((user) => !user || isValid(user));
     sprite.spriteFrame = await this.retryUntilLoaded(path, () => this.loadSpriteAsync(path, node), isWanted);
     if (attributes?.nodeAttr) image.setAttribute(attributes.nodeAttr);
@@ -84,7 +84,7 @@ export class LoaderAdapter {
     return this.retain(await this.loadAsset<SkeletonData>(path, SkeletonData), node);
   }
 
-  /** Displays the skeleton as soon as it has loaded. Until then, the previous one stays visible. */
+  /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
   async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
     const isWanted = this.startRequest(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
@@ -92,18 +92,18 @@ export class LoaderAdapter {
     skeleton.reset(figure);
   }
 
-  /** Creates a node with the skeleton, which plays by default and fades out after `delayRemove` seconds. */
+  /** Creates a node that plays the skeleton. If `delayRemove` is set, the node fades out after that many seconds. */
   async loadSpineNode(
     path: string,
     options: { nodeAttr: Attributes & { parent: Node }; spAttr?: Attributes; delayRemove?: number },
     node?: Node | null,
   ): Promise<GameSkeleton> {
     const figure = new Node('Spine');
-    // Added by name, because importing the class would also import the fight, which depends on this loader.
+    // The component is added by name, because importing its class would create a circular import.
     const skeleton = figure.addComponent<GameSkeleton>('GameSkeleton');
     const load = () => this.loadSpine(path, node);
     const isWanted = () => isValid(options.nodeAttr.parent);
-    // An effect that disappears quickly is of no use later, so it isn't retried.
+    // Effects that disappear quickly aren't retried, because they would appear too late.
     skeleton.reset(
       await (options.delayRemove
         ? this.logFailure(path, load())
@@ -120,7 +120,7 @@ export class LoaderAdapter {
     return skeleton;
   }
 
-  /** Loads an armature and its atlas and retains both for the node. */
+  /** Loads an armature and its atlas. Both stay in memory until the node is destroyed. */
   async loadDragonBones(
     path: string,
     atlasPath: string,
@@ -130,7 +130,9 @@ export class LoaderAdapter {
     return { asset, atlasAsset: this.retain(await this.loadAsset<Asset>(atlasPath, null), node) };
   }
 
-  /** Loads a folder and applies its armature to the node's skeleton. If there are several, the last one is used. */
+  /**
+   * Loads a folder and displays the armature in it on the node. If there are several armatures, the last one is used.
+   */
   loadDragonBonesByPath(directory: string, node: Node, isPlaying: boolean, done?: () => void): void {
     const skeleton = node.getComponent(Skeleton);
     if (!skeleton) return;
@@ -147,7 +149,9 @@ export class LoaderAdapter {
     });
   }
 
-  /** With `isWanted`, failed loads are retried until they succeed or it returns false. */
+  /**
+   * Loads a prefab and creates a node from it. With `isWanted`, a failed load is retried as long as it returns true.
+   */
   async loadPrefab(path: string, isWanted?: () => boolean): Promise<Node> {
     if (isWanted) return this.retryUntilLoaded(path, () => this.loadPrefab(path), isWanted);
     try {
@@ -162,7 +166,7 @@ export class LoaderAdapter {
     return this.retain(await this.loadAsset<Prefab>(path, Prefab), node);
   }
 
-  /** Loads an asset that must be available even without a connection. It is retained until the game ends. */
+  /** Loads an asset that must stay available without a connection. It stays in memory until the game ends. */
   async loadPermanently(path: string): Promise<void> {
     this.setAutoRelease(await this.loadAsset(path, null));
   }
@@ -172,14 +176,14 @@ export class LoaderAdapter {
     return Promise.all(paths.map((path) => (path ? this.loadSpriteAsync(path, node) : null)));
   }
 
-  /** Creates an instance that retains its prefab until it is destroyed. */
+  /** Creates a node from a prefab. The prefab stays in memory until the node is destroyed. */
   instantiate(prefab: Prefab): Node {
     const node = instantiate(prefab);
     this.setAutoRelease(prefab, node, true);
     return node;
   }
 
-  /** Loads an asset of any type. It is retained by the nearest `ResKeeper` up the tree. */
+  /** Loads an asset of any type. It stays in memory as long as the node's nearest ancestor with a `ResKeeper`. */
   async loadSpriteAltasAsync(path: string, node?: Node | null): Promise<Asset> {
     const asset = await this.loadAsset<Asset>(path, null);
     if (node?.isValid) this.setAutoRelease(asset, node, false);
@@ -190,7 +194,7 @@ export class LoaderAdapter {
     return this.loadSpriteAltasAsync(path, node);
   }
 
-  /** Retains the asset until the node is destroyed. */
+  /** Keeps the asset in memory until the node is destroyed. */
   setAutoRelease<T extends Asset>(asset: T | null, node?: Node | null, create = false): T | null {
     if (asset) ResUtil.getResKeeper(node, create).autoReleaseRes({ asset });
     return asset;
@@ -213,8 +217,8 @@ export class LoaderAdapter {
   }
 
   /**
-   * Registers a request for the component. The returned function returns whether it is still the latest one, because an
-   * older request that finishes late must not replace a newer result.
+   * Registers a new load for the component, and returns a function that checks whether it is still the latest one. An
+   * older load that finishes late must not replace a newer result.
    */
   private startRequest(component: Sprite | Skeleton): () => boolean {
     const request = {};
@@ -227,7 +231,7 @@ export class LoaderAdapter {
     return asset;
   }
 
-  /** Retries until the asset has loaded or is no longer wanted. */
+  /** Repeats a failed load until it succeeds or `isWanted` returns false. */
   private async retryUntilLoaded<T>(
     path: string,
     load: () => Promise<T>,
@@ -244,7 +248,10 @@ export class LoaderAdapter {
     return neverResolves();
   }
 
-  /** If the load fails, a warning is logged and the screen continues without the asset. */
+  /**
+   * Logs a warning if the load fails. The returned promise then never resolves, so the game continues without the
+   * asset.
+   */
   private logFailure<T>(path: string, load: Promise<T>): Promise<T> {
     return load.catch((error) => {
       log.warn(`${path} failed to load`, error);

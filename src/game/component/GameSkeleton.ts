@@ -10,9 +10,9 @@ export class GameSkeleton extends Skeleton {
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;
   @field(Boolean) isPlayerOnLoad = false;
   @field(String) defaultAnim = '';
-  /** The names of the entry, loop and exit animations. */
+  /** Names of the entry, loop and exit animations, in this order. */
   @field([String]) AnimList: string[] = [];
-  /** The path of the skeleton data if it was loaded at runtime. */
+  /** Path of the skeleton data if it was loaded at runtime. */
   path = '';
   /** Whether the skeleton pauses with the fight. Set in `onLoad`, so later changes of `type` have no effect. */
   private pausesWithFight = false;
@@ -59,7 +59,7 @@ export class GameSkeleton extends Skeleton {
   }
 
   /**
-   * Pauses or resumes the skeleton together with the fight, because it may be enabled, or get its data, during a pause.
+   * Pauses the skeleton if the fight is paused. Needed when the skeleton is enabled, or gets new data, during a pause.
    */
   private syncPauseWithFight(): void {
     if (this.pausesWithFight) this.setPause(Game.mgr?.gameState === Game.State.PAUSE);
@@ -69,7 +69,7 @@ export class GameSkeleton extends Skeleton {
     this.setPause(state === Game.State.PAUSE);
   }
 
-  /** Plays the exit animation on a copy, because the skeleton itself disappears immediately. */
+  /** Plays the exit animation on a copy of the node, because the node itself disappears immediately. */
   private playExitAnimationOnCopy(animation: string, layer: Node): void {
     const { node } = this;
     const parent = node.parent!;
@@ -79,7 +79,7 @@ export class GameSkeleton extends Skeleton {
       group: 'Game',
       parent: layer,
       position: node.uiWordPos,
-      // Set separately, because characters that face the other way are only mirrored along x.
+      // Don't use `scale`, because characters that face the other way are only mirrored along x.
       scaleX: node.scaleX * parent.scaleX,
       scaleY: node.scaleY * parent.scaleY,
       angle: node.angle + parent.angle,

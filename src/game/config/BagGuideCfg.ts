@@ -1,9 +1,9 @@
 import { TConfig } from './TConfig';
 
-/** A step of the tutorial for new players. Steps are identified by their POSITION in the table, not by their id. */
+/** A step of the tutorial for new players. The code refers to steps by their position in the table, not by their id. */
 export interface BagGuideRow {
   id: number;
-  /** If absent, there is no speech bubble. */
+  /** Text of the speech bubble. If absent, there is no speech bubble. */
   desc?: string;
   /** If 1, a tap anywhere continues the tutorial. */
   btnClick?: number;

@@ -1,7 +1,7 @@
 import type { WinReward } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A chapter, or a level of a challenge. Chapter n is the n-th row. */
+/** A chapter, or a level of a challenge. Chapter n is in the n-th row. */
 export interface BagModeLvRow {
   lvid: number;
   name: string;
@@ -13,22 +13,25 @@ export interface BagModeLvRow {
   sceneMap: string;
   /** Colour that tints the ground. If absent, the ground keeps its original colours. */
   light?: string;
-  /** Three progress marks in percent. Reaching the last one completes the level. */
+  /** Three progress marks in percent, each with a reward box. Reaching the last mark completes the level. */
   wave: number[];
-  /** Content of the box at each mark: item, count, item, count … */
+  /** Contents of the box at each progress mark: goods id, count, goods id, count … */
   waveReward: number[][];
   gameWinReward: WinReward[];
   /** Levels that are unlocked by completing this one. */
   unlockLvid?: number[];
-  /** Chapter that must be completed first. */
+  /** Chapter that must be completed before this level can be unlocked. */
   preUnlockLvid?: number[];
-  /** Number of rewarded ads that unlock the level. */
+  /** Number of rewarded ads that the player can watch to unlock the level. */
   unlockAd?: number;
-  /** Backpack battle: the `lv` of its waves in `bagMonsterLv`. If there are several, one is chosen at random. */
+  /**
+   * Selects the waves of the backpack battle by the column `lv` in `bagMonsterLv`. If there are several values, one is
+   * chosen at random.
+   */
   lvMould?: number[];
   /** Factors for the monsters' stats. If absent, all of them are 1. */
   diff?: [hp: number, atk: number, speed: number];
-  /** Images of the fence and the two platforms. */
+  /** Paths of the images for the fence and for the two platforms of the scene. */
   sceneElement: string[];
 }
 

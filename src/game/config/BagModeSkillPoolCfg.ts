@@ -2,8 +2,8 @@ import type { WeightedIds } from './columnTypes';
 import { TConfig } from './TConfig';
 
 /**
- * The cards and offers of a mode. A level uses the first row of its mode that lists it in `lv`, or the mode's first row
- * if there is none.
+ * The cards and items that a mode offers. A level uses the first row of its mode that lists the level in `lv`. If there
+ * is none, it uses the mode's first row.
  */
 export interface BagModeSkillPoolRow {
   id: number;
@@ -11,23 +11,25 @@ export interface BagModeSkillPoolRow {
   modeType: number;
   /** Levels that use this row. */
   lv?: number[];
-  /** Backpack: the offered items, as ids of `EquipMergeLv` rows. Chapters: the cards for the first weapon. */
+  /** Backpack battle: ids of the offered items in `EquipMergeLv`. Chapters: cards for the first weapon. */
   normalPool?: WeightedIds;
-  /** Backpack: the items offered for a rewarded ad. Chapters: the cards that a pumpkin offers. */
+  /** Backpack battle: items that are offered for a rewarded ad. Chapters: cards that a pumpkin offers. */
   adPool?: WeightedIds;
-  /** Backpack: the gems offered in addition to the items, and those offered for a rewarded ad. */
+  /** Backpack battle: gems that are offered in addition to the items. */
   norGem?: WeightedIds;
+  /** Backpack battle: gems that are offered for a rewarded ad. */
   adGem?: WeightedIds;
-  /** All modes: the offered cards, and the better ones, which require a rewarded ad in the backpack battle. */
+  /** The offered cards with their weights, in all modes. */
   norBuffPool: WeightedIds;
+  /** Better cards. In the backpack battle, they require a rewarded ad. */
   adBuffPool: WeightedIds;
-  /** Backpack: the buffs on the lucky wheel with their weights. Chapters: the cards that a dragon ball offers. */
+  /** Backpack battle: buffs on the lucky wheel with their weights. Chapters: cards that a dragon ball offers. */
   greedGemPool?: WeightedIds;
-  /** Backpack: the buffs on the lucky wheel with their weights, if the player watches a rewarded ad for the spin. */
+  /** Backpack battle: buffs on the lucky wheel with their weights, if the player watches a rewarded ad for the spin. */
   adGreedGemPool?: WeightedIds;
   /**
-   * Backpack: the buffs that the lucky wheel offers for each piece of equipment: [id of the `EquipMergeLv` row, six
-   * buffs].
+   * Backpack battle: buffs that the lucky wheel offers for each item. Every list contains an `EquipMergeLv` id and six
+   * buff ids.
    */
   greedEquipBuff?: number[][];
 }

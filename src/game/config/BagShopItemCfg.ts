@@ -3,27 +3,27 @@ import { TConfig } from './TConfig';
 /** A product in the lobby's shop. */
 export interface BagShopItemRow {
   id: number;
-  /** The item that is sold. The shop's sections select their products by it. */
+  /** Id of the goods that are sold. The sections of the shop select their products by this id. */
   type: number;
   title: string;
-  /** May contain "%d", which is replaced with the number of purchases left today. */
+  /** Description. "%d" is replaced with the number of purchases left today. */
   desc: string;
   getNum: number;
   bgpath: string;
   icon?: string;
   /**
-   * Accepted payments: a currency, 5 for rewarded ads, or 21 for real money. The lists `costVal` and `dailyBuyCount`
-   * contain the price and the daily limit for each of them.
+   * Accepted payments: the id of a currency, 5 for a rewarded ad, or 21 for real money. The lists `costVal` and
+   * `dailyBuyCount` contain the price and the daily limit for each payment.
    */
   costType: number[];
   costVal: number[];
   /** Daily limit for each payment, or -1 if there is none. */
   dailyBuyCount: number[];
-  /** The equipment whose fragments are sold. */
+  /** Id of the equipment whose fragments are sold. */
   equipId?: number;
   /** Weight of the product when the daily shop is filled at random. */
   weight?: number;
-  boxReward?: [item: number, count: number, extra: number][];
+  boxReward?: [id: number, count: number, extra: number][];
   payShopId?: number;
 }
 

@@ -1,50 +1,52 @@
 import { TConfig } from './TConfig';
 
 /**
- * A skill. Ids are grouped in families of 20, and a fighter can have only one skill of each family. Where a column has
- * a default value, 0 also selects the default, except in `subRelease`.
+ * A skill. Skills are grouped in families of 20 ids, and a fighter can have only one skill of each family. If a column
+ * has a default value, 0 also selects the default, except in `subRelease`.
  */
 export interface BagSkillRow {
   id: number;
-  /** Class that implements the skill. If absent: `Skill_Default`. */
+  /** Class that implements the skill (default: `Skill_Default`). */
   skillClass?: string;
   name: string;
   icon?: string;
   lv: number;
-  /** Damage as a factor of the owner's attack. For a sub-skill: as a factor of its parent skill's damage. */
+  /** Damage as a factor of the owner's attack. For sub-skills, it is a factor of the parent skill's damage. */
   dam: number;
-  /** Equipment whose level determines the damage instead of `dam`. */
+  /** Id of the equipment whose level determines the damage instead of `dam`. */
   equipId?: number;
-  /** Seconds from the end of one cast to the next. */
+  /** Seconds between the end of one cast and the start of the next. */
   cd: number;
   /** Range in px on a screen that is 1334 px high. */
   dis: number;
-  /** A value of `GameSeting.SelectType`. */
+  /** How targets are selected, as a value of `GameSeting.SelectType`. */
   tartype?: number;
-  /** Number of bullets per release, and the seconds between them. */
+  /** Number of bullets per release. A cast consists of one or more releases. */
   barrageNum: number;
+  /** Seconds between two bullets of a release. */
   barrageCd: number;
-  /** Degrees between the bullets of a fan. */
+  /** Angle in degrees between bullets that are fired in a fan. */
   barrageAngle: number;
-  /** Speed of the bullets in px/s. If absent: 800. */
+  /** Speed of the bullets in px/s (default: 800). */
   barrangeSpeed?: number;
-  /** Lifetime of a bullet in seconds. If absent: `dur`, or 2 if that is absent as well. */
+  /** Lifetime of a bullet in seconds. The default is `dur`, or 2 if that is absent as well. */
   barrageTime?: number;
-  /** Number of releases per cast (default: 1), and the seconds between them (default: 0.2). */
+  /** Number of releases per cast (default: 1). */
   releaseCount?: number;
+  /** Seconds between two releases of a cast (default: 0.2). */
   releaseCd?: number;
   /** Duration of the effect in seconds. */
   dur: number;
   /** Seconds until a bullet can damage the same target again. */
   damCd: number;
-  /** Number of targets that a bullet can pass through. 900 or more means all of them. */
+  /** Number of targets that a bullet can pass through. 900 or more means unlimited. */
   isPen: number;
-  /** How far targets are pushed back. Monsters with low health may be pushed further (see `repelDicPer`). */
+  /** Distance that targets are pushed back. Monsters with low health may be pushed further (see `repelDicPer`). */
   repelDic: number;
   scale: number;
   /** Radius in px around the target or the owner. Its meaning depends on the skill's class or the type of bullet. */
   area?: number;
-  /** How often a bouncing bullet bounces off the edge of the screen or off its targets. */
+  /** Maximum number of times that a bullet bounces off the edge of the screen or off its targets. */
   reflexCount?: number;
   skillCrit?: number;
   skillCritNum?: number;
@@ -52,13 +54,13 @@ export interface BagSkillRow {
   bulletId?: number;
   buffId?: [buff: number, release: number, position: number, extra: number][];
   subId?: [skill: number, release: number, position: number, delay?: number, weight?: number][];
-  /** How often each sub-skill can be triggered per cast. If absent: 99. 0 means never. */
+  /** How often each sub-skill can be triggered per cast (default: 99). 0 means never. */
   subRelease?: number;
   /** Parameters for the skill's class. */
   param?: number[];
-  /** Fighters that the skill can hit. 2: those on its own side, 3: all, otherwise: enemies. */
+  /** Fighters that the skill can hit. 2: fighters on the owner's side, 3: all fighters, otherwise: enemies. */
   object?: number;
-  /** Distance between parallel bullets. 1: no random offset. */
+  /** Distance between parallel bullets. 1 means that bullets aren't shifted at random. */
   offSet?: number;
   /** Display layer. 1: ground, 2: fighters, otherwise: bullets. */
   showTier?: number;
@@ -69,7 +71,7 @@ export interface BagSkillRow {
   animation?: string;
   soundId?: number;
   soundhitId?: number;
-  /** Effect that is shown where a bullet ends. The path is relative to `entity/fight/effect/`. */
+  /** Effect that is displayed where a bullet disappears. The path is relative to `entity/fight/effect/`. */
   hitEffect?: string;
   /** If 1, the skill is listed in the skill store. */
   show?: number;

@@ -1,8 +1,8 @@
 import { TConfig } from './TConfig';
 
-/** Points needed to complete a level of the shop's boxes. */
+/** Points that are needed to complete a level of the shop's boxes. */
 export interface BoxLevelExpRow {
-  /** The level. */
+  /** Level of the boxes. */
   id: number;
   BoxlvExp: number;
 }

@@ -3,9 +3,7 @@ import { TConfig } from './TConfig';
 export enum BuffType {
   Common = 1,
   Debuff = 2,
-  /**
-   * Strengthens skills. When the cards for a new level are chosen, its weight depends on the skills that the hero has.
-   */
+  /** Strengthens skills. The skills that the hero has affect how often the card is offered. */
   Skill = 3,
 }
 
@@ -25,37 +23,39 @@ export interface BuffRow {
   type: BuffType;
   /** Duration in seconds, or -1 if the buff is permanent. */
   time: number;
-  /** Maximum number of layers. If absent: 1. */
+  /** Maximum number of stacks (default: 1). */
   isOverlay?: number;
   /** The affected attributes, as values of `GameatrDefine`. [-1]: none. */
   attr: number[];
-  /** One list per attribute, whose first number is the amount per layer. */
+  /** One list per attribute. The first number of each list is the amount per stack. */
   value: number[][];
   /**
-   * The buff only works while its owner has one of these skills. If absent, or if the list contains 0, it always works.
+   * Ids of skills. The buff only works while its owner has one of them. If the column is absent or contains 0, the buff
+   * always works.
    */
   skillId?: number[];
-  /** Probability that the buff is applied or triggered. If absent: 1. */
+  /** Probability that the buff is applied or triggered (default: 1). */
   weight?: number;
   res?: [effect: string, layer: string];
-  /** Fighters that are affected. 1: enemies, 2: those on the owner's side, otherwise: both. */
+  /** Fighters that are affected. 1: enemies, 2: fighters on the owner's side, otherwise: both. */
   object?: number;
-  /** Class that implements the buff. If absent: `Buff_Default`. */
+  /** Class that implements the buff (default: `Buff_Default`). */
   className?: string;
   /** Parameters for the buff's class. For periodic buffs, the first one is the interval in seconds. */
   otherValue?: number[];
   /**
-   * Buffs that this one strengthens through its attributes: 129 adds layers, 138 probability, 145 seconds, 147 amounts
-   * and 150 `otherValue`. If absent, a buff with one of these attributes strengthens EVERY buff of its owner.
+   * Ids of the buffs that this one strengthens through its attributes: 129 adds stacks, 138 probability, 145 seconds,
+   * 147 amounts and 150 `otherValue`. If absent, a buff with one of these attributes strengthens EVERY buff of its
+   * owner.
    */
   buffId?: number[];
-  /** If 1, the card isn't offered again while the buff is active. */
+  /** If 1, the card isn't offered while the buff is active. */
   isSelect?: number;
-  /** If 2, the buff reacts to the events of its owner's parent. */
+  /** If 2, the buff reacts to events of its owner's parent instead of its owner. */
   listenObject?: number;
   /** Range in px. If absent, an aura has an unlimited range, and a reaction to a hit only affects the attacker. */
   effectArea?: number;
-  /** If 1, the buff is only for the hero of the backpack battle, not for the equipment. */
+  /** If 1, the buff only affects the hero of the backpack battle, not his equipment. */
   trialObject?: number;
 }
 

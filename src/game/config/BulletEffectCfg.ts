@@ -3,7 +3,7 @@ import { TConfig } from './TConfig';
 /** The appearance of a bullet. */
 export interface BulletEffectRow {
   id: number;
-  /** Path relative to `entity/fight/Bullet/`. */
+  /** Path of the prefab, relative to `entity/fight/Bullet/`. */
   prefab: string;
   /** Image that replaces the one in the prefab. */
   res?: string;

@@ -2,13 +2,13 @@ import { TConfig } from './TConfig';
 
 export { CurrencyConfigDefine } from './CurrencyConfigDefine';
 
-/** Everything that a player can own or receive. Prices and rewards also use these ids. */
+/** Goods: everything that a player can own, spend or receive. Prices and rewards refer to goods by these ids. */
 export interface CurrencyConfigRow {
   id: number;
   define: string;
   /** A value of `GameSeting.GoodsType`. */
   type: number;
-  /** From 1 (common) to 4 (legendary). Determines the frame and the background. */
+  /** Rarity from 1 (common) to 4 (legendary). Determines the frame and the background of the icon. */
   rarity: number;
   name: string;
   desc?: string;

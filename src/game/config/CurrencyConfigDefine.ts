@@ -1,17 +1,17 @@
-/** The items and currencies that the code refers to by name. */
+/** The goods that the code refers to by name. */
 export enum CurrencyConfigDefine {
   /** Spent to start a fight. */
   Energy = 1,
   Coin,
   Crystal,
   GOLD,
-  /** A watched rewarded ad, as a price or a counter. */
+  /** A rewarded ad, used as a price or to count watched ads. */
   Vedio,
   Mana,
   Amethyst,
   Amethyst_In,
   Box,
-  /** Fragments of any common equipment. 12 to 14 are for rare, epic and legendary equipment. */
+  /** Fragments for any common equipment. The values 12 to 14 are for rare, epic and legendary equipment. */
   Equipfragments,
   Diamond,
   BEquipfragments,
@@ -20,12 +20,12 @@ export enum CurrencyConfigDefine {
   /** Currency of the backpack battle. */
   silver,
   adcoupons_in,
-  /** Can be spent instead of watching a rewarded ad. */
+  /** Ad coupon. Can be spent instead of watching a rewarded ad. */
   adcoupons_out,
   score,
   boxkey,
   advboxkey,
-  /** Real money, as a price. */
+  /** Real money, used as a price. */
   purchases,
   adcoupons_gift,
   DayTaskCoin,
@@ -54,7 +54,7 @@ export enum CurrencyConfigDefine {
   Herofragments_ed,
   Herofragments_hzg,
   Herofragments_sb,
-  /** From here to 1019: fragments of the equipment with the same id. */
+  /** The ids from here to 1019 are fragments of the equipment with the same id. */
   daggerEquipfragments = 1000,
   knucklesEquipfragments,
   dartsEquipfragments,

@@ -2,7 +2,7 @@ import { TConfig } from './TConfig';
 
 export { DropConfigDefine } from './DropConfigDefine';
 
-/** Types of items that can be picked up in a fight. The game only uses the ids, not the content of the rows. */
+/** A type of pickup in a fight. The game only uses the ids, not the contents of the rows. */
 export interface DropConfigRow {
   id: number;
   define: string;

@@ -1,11 +1,11 @@
-/** Items that can be picked up in a fight. */
+/** Types of pickups in a fight. */
 export enum DropConfigDefine {
   ExpGoods = 1,
   AddHpGoods,
   PowerRedGoods,
   BabyBox,
   ExpGoodsA,
-  /** A magnet; the name is Chinese. */
+  /** A magnet. The name is Chinese. */
   CiTie,
   NCryStal,
   NCoin,

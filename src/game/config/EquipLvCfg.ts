@@ -1,20 +1,21 @@
 import type { AttributeEntry, Goods } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A piece of equipment at one of the levels that it can reach in the lobby. */
+/** A piece of equipment at one of its levels in the lobby. */
 export interface EquipLvRow {
   id: number;
   equipId: number;
   lv: number;
   name: string;
-  /** Damage of its skill at this level. */
+  /** Damage of the equipment's skill at this level. */
   atk?: number;
-  /** The skills of the equipment. The list of the first level determines which cards the player is offered. */
+  /** Skills of the equipment. Those of the first level determine which cards the player is offered. */
   skill: number[];
   /** Buff that is unlocked at this level. */
   unlockBuff?: number;
-  /** Number of fragments, and the price, for the next level. */
+  /** Number of fragments that are needed for the next level. */
   upgradeNeedle: number;
+  /** Price of the next level. */
   upgradeCost: Goods;
   baseAtr: AttributeEntry[];
   hp?: number;

@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** An item in the backpack at one merge level. Its stats are multiplied by those of its `EquipLv` row. */
+/** An item of the backpack battle at one merge level. Its stats are multiplied by those of its `EquipLv` row. */
 export interface EquipMergeLvRow {
   id: number;
   equipId: number;
@@ -8,7 +8,7 @@ export interface EquipMergeLvRow {
   name: string;
   rarity: number;
   icon: string;
-  /** Image in the backpack, with 110 px per cell. */
+  /** Image of the item in the backpack, with 110 px per grid cell. */
   res: string;
   desc?: string;
   spine?: string;
@@ -19,17 +19,17 @@ export interface EquipMergeLvRow {
   heal?: number;
   healRate?: number;
   sliverCoin?: number;
-  /** If absent, the skills of the `EquipLv` row are used. */
+  /** Skills of the item. If absent, the skills of the `EquipLv` row are used. */
   skill?: number[];
   buff?: number[];
   bulletId?: number;
   /** If 1, the player has to watch a rewarded ad before the item can be used. */
   adUnlock?: number;
-  /** Gems: ids of the rows in this table to which the gem can be applied. */
+  /** Only for gems: ids of the items in this table to which the gem can be applied. */
   relateEquip?: number[];
-  /** Gems: the possible results with their weights. Their meaning depends on the gem. */
+  /** Only for gems: possible results with their weights. Their meaning depends on the gem. */
   gemWeight?: number[][];
-  /** Gems: probabilities by the target's merge level or rarity. */
+  /** Only for gems: probabilities, listed by the merge level or the rarity of the target. */
   ohterValue?: number[];
 }
 

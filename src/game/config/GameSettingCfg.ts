@@ -2,7 +2,7 @@ import { TConfig } from './TConfig';
 
 export { GameSettingDefine } from './GameSettingDefine';
 
-/** A named constant. */
+/** A named constant. The column `name` contains its values. */
 export interface GameSettingRow {
   id: number;
   define: string;

@@ -1,4 +1,4 @@
-/** The constants that the code refers to by name. */
+/** Ids of the constants that the code refers to. */
 export enum GameSettingDefine {
   /** Duration of each wave in the backpack battle, in seconds. */
   tdtime = 1,

@@ -9,7 +9,7 @@ export interface GameatrRow {
   name: string;
   icon?: string;
   unit?: '%' | 's';
-  /** If 0, the value isn't multiplied by the number of layers, and the whole list of values is passed on. */
+  /** If 0, the value doesn't depend on the number of stacks, and the whole list of values is used. */
   isOverLay?: number;
 }
 

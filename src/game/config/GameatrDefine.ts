@@ -1,6 +1,5 @@
 /**
- * Attributes of fighters (up to 16), attributes of skills and buffs (from 100), and those that pop-ups display (from
- * 2000).
+ * Attributes of fighters (1 to 16), of skills and buffs (from 100), and attributes that pop-ups display (from 2000).
  */
 export enum GameatrDefine {
   hp = 1,

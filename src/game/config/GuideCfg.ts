@@ -1,12 +1,12 @@
 import { TConfig } from './TConfig';
 
-/** A step of the older guide, looked up by chapter and section. */
+/** A hint for new players. The hints of a chapter are displayed in the order of their `section`. */
 export interface GuideRow {
   id: number;
   chapter: number;
   section: number;
   desc: string[];
-  /** [1, id of the step that must be completed first]. */
+  /** [1, id of the hint that must have been displayed first]. */
   condition?: number[];
 }
 

@@ -1,8 +1,8 @@
 import { TConfig } from './TConfig';
 
-/** The total experience that a hero needs for a level. */
+/** Total experience that a hero needs to reach a level. */
 export interface LevelExpRow {
-  /** The level. */
+  /** Level of the hero. */
   id: number;
   levelUpExp: number;
 }

@@ -1,24 +1,24 @@
 import { TConfig } from './TConfig';
 
-/** A level of a small mode, that is, of one of the mini-games beside the chapters and the backpack battle. */
+/** A level of a mini-game. */
 export interface MiniGameLvRow {
   id: number;
   /** A value of `Game.Mode`. */
   type: number;
-  /** The `lv` of its waves in `bagMonsterLv`. */
+  /** Value of the column `lv` that selects the monsters of this level in their table. */
   lvid?: number;
-  /** If 1, `MiniGameView`, a pop-up that offers further games, can list the level. */
+  /** If 1, the level can be listed in `MiniGameView`, a pop-up that offers more games. */
   tabId?: number;
-  /** If 1, `MiniGameView` always lists the level. Otherwise, it is only listed if the pop-up lists all levels. */
+  /** If 1, `MiniGameView` always lists the level. Otherwise, it only does so when it lists all levels. */
   tagShow?: number;
   sortId?: number;
   name?: string;
   icon?: string;
-  /** Main chapter that must be completed first. If absent: none. */
+  /** Main chapter that must be completed first (default: none). */
   unlockLv?: number;
-  /** Number of rewarded ads that unlock the level. */
+  /** Number of rewarded ads that the player can watch to unlock the level. */
   unlockAd?: number;
-  /** The level's map. Some modes use this column for something else. */
+  /** Prefab of the level's map. Some modes use this column for something else. */
   lvPrefab?: string;
   roleId?: number;
   randomL?: number;
@@ -27,7 +27,7 @@ export interface MiniGameLvRow {
   otherValue?: number[][];
   path?: string;
   skillAnim?: [skill: number, idle: string, attack: string];
-  /** The opponent's accuracy for each throw. */
+  /** Accuracy of the opponent for each throw. */
   hitRate?: number[];
   /** Power and angle with which the opponent aims. */
   hitPowAng?: [power: number, angle: number][];

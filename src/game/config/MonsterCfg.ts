@@ -9,7 +9,7 @@ export enum MonsterType {
   CircleDragon = 11,
 }
 
-/** How a monster approaches the hero, if it doesn't just walk. */
+/** Special ways in which a monster approaches the hero. Other monsters simply walk. */
 export enum MonsterMovement {
   Zigzag = 2,
   /** Appears in the middle of the field. */
@@ -24,7 +24,7 @@ export interface MonsterRow {
   type: MonsterType;
   Scale: number;
   spine?: string;
-  /** Image of a segment of a dragon's body. */
+  /** Image of a body segment, for dragons. */
   img?: string;
   buff?: number[];
   skill?: number[];
@@ -33,7 +33,7 @@ export interface MonsterRow {
   moveType?: MonsterMovement;
   collision?: [width: number, height: number];
   collisionPos?: [x: number, y: number];
-  /** Portrait in duels. */
+  /** Portrait of the monster in duels. */
   icon?: string;
 }
 

@@ -2,20 +2,20 @@ import { TConfig } from './TConfig';
 
 export enum PayType {
   SinglePurchase = 1,
-  /** Gives a reward every day until it expires. */
+  /** The player receives a reward every day until the subscription expires. */
   Subscription = 2,
 }
 
-/** A product for real money. */
+/** A product that is sold for real money. */
 export interface PayShopRow {
   id: number;
   type: PayType;
   name: string;
-  /** The product's id in the store. */
+  /** Id of the product in the store. */
   productId: string;
-  /** Price that is shown if the platform provides none. */
+  /** Price that is displayed if the platform doesn't provide one. */
   buyValue: number;
-  /** Item, count, item, count … */
+  /** The goods that the player receives, as ids and counts. */
   reward: number[][];
 }
 

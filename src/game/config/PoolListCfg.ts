@@ -7,9 +7,9 @@ export interface PoolListRow {
   Pool: WeightedIds;
   /** The first element is the id of a second pool. */
   otherValue?: number[];
-  /** If 1, only buffs for skills that the player has are offered. */
+  /** If 1, the pool only offers buffs for skills that the hero has. */
   isEquipId?: number;
-  /** Number of cards shown. If absent: the usual number. */
+  /** Number of cards that are offered. If absent, the usual number. */
   distilNum?: number;
   /** Image behind the title of the view that offers the cards. */
   img?: string;

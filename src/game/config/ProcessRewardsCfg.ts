@@ -5,7 +5,7 @@ import { TConfig } from './TConfig';
 export interface ProcessRewardsRow {
   proId: number;
   needNum: number;
-  /** 1: daily, 2: weekly. */
+  /** Period of the tasks. 1: daily, 2: weekly. */
   beyongd: number;
   proRewards: Goods[];
 }

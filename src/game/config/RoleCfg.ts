@@ -14,7 +14,7 @@ export interface RoleRow {
   crit?: number;
   CritNum?: number;
   Scale?: number;
-  /** Distance from which items are picked up. */
+  /** Distance from which the fighter collects pickups. */
   Picking?: number;
 }
 

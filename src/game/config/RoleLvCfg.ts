@@ -1,23 +1,27 @@
 import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A lobby hero at one level. */
+/** A hero of the lobby at one level. */
 export interface RoleLvRow {
   id: number;
   roleId: number;
   lv: number;
-  /** Item whose rarity the shop shows on this hero's fragments. */
+  /** Id of the goods whose rarity the shop displays on this hero's fragments. */
   type: number;
   name: string;
-  /** Bonuses that the level gives to the hero of the backpack battle, as fractions. */
+  /** Health bonus for the hero of the backpack battle, as a fraction. */
   hprate: number;
+  /** Attack bonus for the hero of the backpack battle, as a fraction. */
   atkRate: number;
+  /** Armour bonus for the hero of the backpack battle, as a fraction. */
   armorRate: number;
+  /** Healing bonus for the hero of the backpack battle, as a fraction. */
   healrate: number;
-  /** Coins and hero fragments needed for the next level. */
+  /** Coins that are needed for the next level. */
   upgradeCost: number;
+  /** Hero fragments that are needed for the next level. */
   upgradeNeedle: number;
-  /** Talents of the hero at this level. */
+  /** Ids of the hero's talents at this level. */
   buff: number[];
   baseAtr: AttributeEntry[];
 }

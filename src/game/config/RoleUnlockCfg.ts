@@ -1,10 +1,10 @@
 import { TConfig } from './TConfig';
 
-/** The type of a row. Saved data and remote switches contain the numbers. */
+/** Type of a row. Saved data and remote switches contain the numbers, so don't change them. */
 export enum RoleType {
   Equipment = 1,
   GridPiece = 2,
-  /** A hero of the lobby. */
+  /** A hero that the player can select in the lobby. */
   Hero = 3,
   Gem = 4,
   CoinBag = 5,
@@ -13,16 +13,19 @@ export enum RoleType {
   Fighter = 20,
 }
 
-/** How something is unlocked. `Count` is the number of fragments or rewarded ads, or the chapter. */
+/**
+ * How a row is unlocked. The column `Count` contains the number of the chapter, or the number of fragments or rewarded
+ * ads.
+ */
 export enum UnlockMethod {
   Chapter = 1,
   Fragments = 2,
   Videos = 3,
 }
 
-/** A piece of equipment, a gem, a hero or another fighter: how it is unlocked and how it looks. */
+/** A piece of equipment, a gem, a hero or another fighter. The row defines how it is unlocked and how it looks. */
 export interface RoleUnlockRow {
-  /** Also the id of the corresponding item. */
+  /** Also the id of the corresponding goods. */
   id: number;
   roleName: string;
   desc?: string;
@@ -42,7 +45,7 @@ export interface RoleUnlockRow {
   skin?: string;
   /** Id of the hero that replaces this one. */
   roleId?: number;
-  /** Shape of the item in the backpack: a value of `GridShape` in `assets/tables/facts/grid.ts`. */
+  /** Shape of the item in the backpack, as a value of `GridShape` in `assets/tables/facts/grid.ts`. */
   grid?: number;
 }
 

@@ -1,10 +1,10 @@
 import { TConfig } from './TConfig';
 
-/** What a hero is offered in a level, and when its events happen. */
+/** The cards that a hero is offered in a level, and the times of the level's events. */
 export interface SkiilpoolRow {
   id: number;
   lv: number;
-  /** JSON: a list of [event, second] pairs. */
+  /** JSON with a list of [event, second] pairs. */
   element: string;
   lvupPool: number[];
   norPassPool: number[];

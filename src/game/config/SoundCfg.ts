@@ -7,11 +7,11 @@ export interface SoundRow {
   id: number;
   define: string;
   path: string;
-  /** Minimum number of seconds between two plays. */
+  /** Minimum number of seconds before the sound can be played again. */
   delta: number;
-  /** 0 or less is treated as 1. */
+  /** Volume of the sound. 0 or less is treated as 1. */
   volume: number;
-  /** Only for effects, because music always loops. */
+  /** Whether the effect loops. Music always does. */
   loop: boolean;
   /** 0: music, 1: effect. */
   type: number;

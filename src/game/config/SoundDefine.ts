@@ -1,6 +1,6 @@
 /**
- * The sounds that the code refers to by name: music and fights from 99, bullets from 1000, the interface from 2000,
- * dragon skills from 3001.
+ * Sounds that the code refers to by name: music and fights (from 99), bullets (from 1000), the interface (from 2000)
+ * and dragon skills (from 3001).
  */
 export enum SoundDefine {
   bgm_bulletrebound = 99,

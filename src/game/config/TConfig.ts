@@ -2,24 +2,24 @@ import { log } from '#engine';
 import { deepCopy } from '#game/util/functions/lists';
 
 /**
- * Columns and the values that a matching row must have. Types count as well: the number 1 doesn't match the text "1".
+ * Columns and the values that a matching row must have. Values must also have the same type, so the number 1 doesn't
+ * match the text "1".
  */
 export type RowQuery<Row> = { [Column in keyof Row]?: Row[Column] };
 export type RowMap<Row> = Record<string, Row>;
 
 /**
- * The rows of one configuration table. When iterating, rows with whole-number keys come first in ascending order,
- * followed by all others in file order. All code shares the same rows, so use `copyRow` to get a row that can be
- * changed.
+ * The rows of one table. Rows with whole-number keys come first in ascending order, followed by all others in file
+ * order. All code shares the same rows, so use `copyRow` to get a row that can be changed.
  */
 export class TConfig<Row extends object = Record<string, unknown>> {
   protected _map?: RowMap<Row>;
   /**
-   * The rows in their order. They are cached, because sorting the keys of the longest table takes a considerable part
-   * of a frame.
+   * All rows in order. They are cached, because sorting the keys of the longest table takes a considerable part of a
+   * frame.
    */
   private sortedRows?: Row[];
-  /** Key column → value column → key → value. Each index is built when it is first used. */
+  /** Lookup tables for `keyMap`, by key column, value column and key. Each is created when it is first used. */
   private _keyMap?: Record<string, Record<string, Map<string, unknown>>>;
 
   constructor(readonly _name: string) {}
@@ -29,7 +29,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     this.sortedRows = undefined;
   }
 
-  /** Fills an empty table with rows, which are keyed by their `id`. */
+  /** Adds the rows if the table is still empty. The key of each row is its `id`. */
   initByArray(rows: Row[]): void {
     if (!this._map)
       this.initByMap(Object.fromEntries(rows.map((row) => [(row as { id?: unknown }).id, row])));
@@ -86,8 +86,8 @@ export class TConfig<Row extends object = Record<string, unknown>> {
   }
 
   /**
-   * Sorts rows in place. Two rows are compared by the first column that both of them have. Direction 1 is ascending, -1
-   * descending.
+   * Sorts rows in place. Two rows are compared by the first column that has a value in both of them. A direction of 1
+   * means ascending, -1 descending.
    */
   sort(rows: Readonly<Row>[], order: [column: keyof Row, direction: number][]): void {
     rows.sort((a, b) => {

@@ -5,15 +5,15 @@ import { unpackTable } from './unpackTable';
 
 export type TableName = keyof typeof tableReaders;
 
-/** The label and the bar that show the loading progress. Either of them may be missing. */
+/** Label that displays the loading progress, if there is one. */
 type ProgressLabel = { string: string } | null;
 type ProgressIndicator = { progress: number } | null;
 
 const REQUEST_TIMEOUT_MS = 5000;
 
 /**
- * The part of `Cfg` that loads the tables. The game requests all tables in `keyJson` at once when it starts, and waits
- * for them.
+ * The part of `Cfg` that loads the tables. At startup, the game requests all tables in `keyJson` at once and waits for
+ * them.
  */
 export class TableLoader {
   readonly keyJson = Object.fromEntries(Object.keys(tableReaders).map((name) => [name, 1])) as Record<
@@ -23,10 +23,7 @@ export class TableLoader {
   /** Number of tables loaded so far. */
   cfgLoadNum = 0;
 
-  /**
-   * Loads a table from its packed asset. The error of a failure contains the table's name, so that the start can report
-   * what is missing.
-   */
+  /** Loads a table from its packed asset. If this fails, the error message contains the name of the table. */
   async initByBaseConfig(
     name: TableName,
     progressLabel?: ProgressLabel,
@@ -37,14 +34,14 @@ export class TableLoader {
       asset = await assets.load(`config/${name}`, TextAsset);
       this.installTable(name, unpackTable(asset.text), progressLabel, progressBar);
     } catch (cause) {
-      // Release the damaged file, otherwise the next attempt would get it from the cache again.
+      // Release the damaged file. Otherwise, the next attempt would get it from the cache again.
       if (asset) assets.release(asset);
       log.error('Cfg.initByMergeJson error', name, cause);
       throw new Error(`table "${name}" cannot be loaded: ${getErrorMessage(cause)}`, { cause });
     }
   }
 
-  /** Shows the progress, which never decreases. */
+  /** Displays the loading progress. The displayed value never decreases. */
   showProgress(percent: number, progressLabel?: ProgressLabel, progressBar?: ProgressIndicator): void {
     const percentShown = Math.max(Math.floor(percent), Math.round((progressBar?.progress ?? 0) * 100));
     if (progressLabel) progressLabel.string = `${percentShown}%`;
@@ -64,9 +61,9 @@ export class TableLoader {
     return lists[key]?.[index] || fallback;
   }
 
-  // The loaders below are for builds that contain their tables as plain JSON or load them from a server.
+  // The following methods are for builds that contain their tables as plain JSON or load them from a server.
 
-  /** Loads every JSON asset in the folder. */
+  /** Loads all tables from the JSON files in the folder `config`. */
   async initBySingleJson(): Promise<void> {
     const tables = await new Promise<JsonAsset[]>((resolve, reject) => {
       assets.resources.loadDir('config', JsonAsset, null, (error, found) =>
@@ -92,7 +89,9 @@ export class TableLoader {
     this.installTable(name, asset.json, progressLabel, progressBar);
   }
 
-  /** Loads a table from a server. The address has no file extension. If there is no answer, the local table is used. */
+  /**
+   * Loads a table from a server. If the server doesn't respond, the local table is used. The URL has no file extension.
+   */
   async initRemoteJson(
     address: string,
     progressLabel?: ProgressLabel,
@@ -105,8 +104,8 @@ export class TableLoader {
   }
 
   /**
-   * Loads a packed table from a server. The address has no file extension. If there is no answer, the local table is
-   * used.
+   * Loads a packed table from a server. If the server doesn't respond, the local table is used. The URL has no file
+   * extension.
    */
   async initRemoteConfig(
     address: string,
@@ -129,7 +128,7 @@ export class TableLoader {
     if (!reader) throw new Error(`there is no table "${name}"`);
     reader.initByMap(rows);
     this.cfgLoadNum++;
-    // The tables only count for ten percent of the progress, the login for the rest.
+    // Loading the tables only counts for ten percent of the progress. The login counts for the rest.
     this.showProgress(Math.min(this.cfgLoadNum, 10), progressLabel, progressBar);
   }
 }
@@ -143,7 +142,7 @@ function findReader(name: string): TConfig<object> | undefined {
 const getTableName = (address: string): string => address.slice(address.lastIndexOf('/') + 1);
 const getErrorMessage = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
-/** Returns the body of a successful response, otherwise null. */
+/** Returns the body of a successful response, or null if the request failed. */
 async function downloadText(url: string, contentType: string): Promise<string | null> {
   const headers = { 'content-type': contentType };
   const answer = await host.http({ url, headers, timeout: REQUEST_TIMEOUT_MS }).catch(() => null);

@@ -6,14 +6,14 @@ import { TConfig } from './TConfig';
 export interface TaskRow {
   id: number;
   desc: string;
-  /** 1: daily, 2: weekly, 3: once. */
+  /** 1: daily task, 2: weekly task, 3: one-time task. */
   beyongd: number;
   type: TaskId;
-  /** Count that must be reached. */
+  /** Count at which the task is complete. */
   value: number[];
-  /** The first count is also the number of task points. */
+  /** The count of the first entry is also the number of task points. */
   rewards: Goods[];
-  /** Id of the previous task in a chain. */
+  /** Id of the previous task, if the task belongs to a chain. */
   pre?: number;
 }
 

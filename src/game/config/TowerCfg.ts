@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** Nothing reads this table. */
+/** The game doesn't use this table. */
 export class TowerCfgReader extends TConfig {
   constructor() {
     super('Tower');

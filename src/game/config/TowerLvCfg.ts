@@ -1,7 +1,7 @@
 import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** The stats of a turret that are shown in the turret trial. */
+/** Stats of a turret, as displayed in the turret trial. */
 export interface TowerLvRow {
   id: number;
   towerId: number;

@@ -6,12 +6,13 @@ export interface WeatherRow {
   weather: string;
   desc: string;
   icon: string;
-  /** Paths of two images, relative to `img/map/`. */
+  /** Path of the image that is drawn on top of the fight, relative to `img/map/`. */
   mask?: string;
+  /** Path of the ground image, relative to `img/map/`. */
   scene: string;
   buff: number[];
   skill?: number[];
-  /** Path relative to `bones/weather/`. */
+  /** Path of a skeleton, relative to `bones/weather/`. */
   sfx?: string;
   particle?: string;
 }

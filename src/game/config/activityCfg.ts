@@ -1,41 +1,45 @@
 import type { WinReward } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** An item that is unlocked by a score. The third number isn't used. */
-export type ScoreReward = [item: number, count: number, extra: number, score: number];
+/** Goods that are unlocked by a score. The game doesn't use `extra`. */
+export type ScoreReward = [id: number, count: number, extra: number, score: number];
 
 /** A challenge on the lobby's "Activity" tab. */
 export interface ActivityRow {
-  /** Must not be 1, because the id is also the type of a backpack run, and type 1 is the normal run. */
+  /** Must not be 1. The id is also the type of a backpack run, and type 1 is the normal run. */
   id: number;
-  /** Sort order in the tab, ascending. */
+  /** Position in the tab. Lower values come first. */
   sortId: number;
-  /** Main chapter that must be completed first. The difficulty increases with every chapter after it. */
+  /**
+   * Main chapter that must be completed first. Each chapter that the player completes after it makes the challenge
+   * harder.
+   */
   unlockChapter: number;
   actName: string;
   actIcon: string;
-  /** Items that are shown as possible rewards. */
+  /** Ids of goods that are displayed as possible rewards. */
   reward: number[];
   /** Ids of its levels in `BagModeLv`. If there are several, the player has to choose one first. */
   lvId: number[];
-  /** Fraction by which the monsters' hit points increase per chapter completed after `unlockChapter`. */
+  /** Fraction by which the monsters' hit points increase for each chapter completed after `unlockChapter`. */
   diffValue: number;
   gameWinReward?: WinReward[];
-  /**
-   * Number of attempts that a rewarded ad adds. The first value is for the coin challenge, the second for the score
-   * challenge.
-   */
+  /** Number of attempts that a rewarded ad adds: first for the coin challenge, then for the score challenge. */
   fightCount: number[];
   sceneMap?: string;
-  /** For the backpack challenge with the same id: its name, its view, and the silver that the player starts with. */
+  /** Name of the backpack challenge with the same id. */
   packTitle?: string;
+  /** Path of the view for the backpack challenge with the same id. */
   prefab?: string;
+  /** Silver that the player starts with in the backpack challenge with the same id. */
   silverCoin?: number;
-  /** The score for a won run, and the rewards for the total score of a day. */
+  /** Score for winning a run. */
   score?: number;
+  /** Rewards for the total score of a day. */
   milestones?: ScoreReward[];
-  /** The buffs of a run with their weights, and the score that each of them adds. */
+  /** Possible buffs of a run, with their weights and the score that each of them adds. */
   buff?: [id: number, weight: number, score: number][];
+  /** Possible debuffs of a run, with their weights and the score that each of them adds. */
   debuff?: [id: number, weight: number, score: number][];
 }
 

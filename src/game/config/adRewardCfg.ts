@@ -1,12 +1,12 @@
 import { TConfig } from './TConfig';
 
-/** A step in the series of rewards for watching ads. */
+/** A step in the series of rewards for watching rewarded ads. */
 export interface AdRewardRow {
   id: number;
-  /** Number of ads that the step requires. */
+  /** Number of rewarded ads that the step requires. */
   adcount: number;
   desc: string;
-  /** The item that the player receives. */
+  /** Id of the goods that the player receives. */
   type: number;
   count: number;
 }

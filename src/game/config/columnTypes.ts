@@ -1,15 +1,15 @@
 /** Column types that many tables share. */
 
-/** An item and its count, used for rewards and prices. */
-export type Goods = [item: number, count: number];
-/** A list of ids, and a list with the weight of each of them. */
+/** Goods and their count, used for rewards and prices. */
+export type Goods = [id: number, count: number];
+/** A list of ids, and a list with the weight of each id. */
 export type WeightedIds = [ids: number[], weights: number[]];
-/** An attribute (a value of `GameatrDefine`), its value, and by how much the next level increases it, if at all. */
+/** An attribute (a value of `GameatrDefine`), its value, and the amount that the next level adds, if any. */
 export type AttributeEntry = [attribute: number, value: number, growth?: number];
 /**
- * A reward for winning: an item, its count at full progress, and how much the count increases per chapter completed
- * after the one that unlocks the level.
+ * A reward for winning. `count` is the number of goods at full progress. `growth` is added to it for each chapter
+ * completed after the one that unlocks the level.
  */
-export type WinReward = [item: number, count: number, growth: number];
-/** An item that a monster may drop. The meaning of `extra` depends on the item. */
-export type DropEntry = [item: number, count: number, weight: number, extra: number];
+export type WinReward = [id: number, count: number, growth: number];
+/** Goods that a monster may drop. The meaning of `extra` depends on the goods. */
+export type DropEntry = [id: number, count: number, weight: number, extra: number];

@@ -4,26 +4,29 @@
  */
 
 export enum BuffId {
-  /** The card that adds hit points. A reroll for a rewarded ad doesn't make it more likely. */
+  /**
+   * A card that adds hit points. Unlike other cards, it doesn't become more likely when the player watches a rewarded
+   * ad for a reroll.
+   */
   Health = 13,
-  /** The effect of a coin gem on the equipment that carries it. */
+  /** Effect of a coin gem on the item to which it was applied. */
   CoinGem = 111,
   SilverPerWave = 64,
-  /** The heroes that some levels offer at the start. */
+  /** Some levels offer this hero at the start. */
   StartAsArcher = 1039,
   StartAsGunner = 1041,
   StartAsMage = 1043,
-  /** The weapons that some levels offer at the start. */
+  /** Some levels offer this weapon at the start. */
   StartWithDagger = 1049,
   StartWithFreezeGun = 1050,
   StartWithLaser = 1051,
-  /** An additional item in the first offer of a backpack battle. */
+  /** Adds an item to the first offer of a backpack battle. */
   ExtraFirstItem = 3000,
-  /** Makes items of level 2 more likely in the offers. */
+  /** Makes offers more likely to contain items of level 2. */
   MoreLevelTwoItems = 3001,
-  /** An additional item in all later offers. */
+  /** Adds an item to each offer after the first one. */
   ExtraLaterItem = 3002,
-  /** A merge may raise the item by one more level. */
+  /** When two items are merged, the result may gain an additional level. */
   ExtraMergeLevel = 3003,
   /** Adds a storage slot to the backpack. */
   StorageSlot = 3020,
@@ -31,30 +34,30 @@ export enum BuffId {
   StoredItemFights = 3021,
   /** The item in the storage slot may level up each time the backpack opens. */
   StoredItemLevelsUp = 3022,
-  /** Contains the id of the buff that an item gets when it fights from the storage slot. */
+  /** Contains the id of the buff for an item that fights from the storage slot. */
   StoredItemBuff = 3023,
-  /** Lets the player choose a card at the start. */
+  /** Lets the player choose a card at the start of a run. */
   StartCards = 3040,
-  /** One free reroll of the cards. */
+  /** Grants one free reroll of the offered cards. */
   FreeReroll = 3041,
-  /** One more card in each choice. */
+  /** Adds one card to each choice of cards. */
   MoreCards = 3042,
-  /** Makes better cards more likely, but only once. */
+  /** Makes better cards more likely in the next choice of cards. */
   BetterCards = 3043,
-  /** A larger backpack at the start of the run. */
+  /** Enlarges the backpack at the start of the run. */
   LargeBackpack = 3060,
   LargerBackpack = 3061,
   /** If the backpack is full when it opens, a random item may level up. */
   LevelUpWhenFull = 3063,
   /** Merging items earns silver. */
   SilverForMerges = 3080,
-  /** The player's silver earns interest. */
+  /** The player earns interest on silver. */
   Interest = 3081,
   /** When the wave starts, offered items that the player hasn't taken are sold. */
   SellLeftovers = 3082,
   /** Changes the shape of the area into which the backpack can be extended. */
   BackpackArea = 4000,
-  /** A backpack in the shape of a diamond. */
+  /** Changes the shape of the backpack to a diamond. */
   DiamondBackpack = 4001,
   /** A random item loses a level each time the backpack opens. */
   RandomLevelDown = 4020,
@@ -63,44 +66,45 @@ export enum BuffId {
   RandomLevelUp = 5000,
   /** All offered coin bags have level 4. */
   LargeCoinBags = 5120,
-  /** Lets the shark eat advanced items. It takes over their stats, skills and buffs. */
+  /** Allows the shark to eat advanced items and take over their stats, skills and buffs. */
   SharkAbility = 8000,
   Invincible = 9991,
-  /** Slows a dragon that has lost a body segment with dynamite in it. */
+  /** Slows a dragon that has lost a body segment containing dynamite. */
   DynamiteShock = 9992,
   /** Makes a fighter invulnerable for five seconds. */
   ShortInvulnerability = 9994,
-  /** Buffs of monsters that are just appearing, and of those that approach hidden. */
+  /** Applied to monsters while they are appearing. */
   Appearing = 9996,
+  /** Applied to monsters that approach the hero hidden. */
   Hidden = 9997,
-  /** Cards with which the gloves shorten the cooldown of the blades next to them. */
+  /** A card that lets gloves shorten the cooldown of adjacent blades. */
   GlovesSpeedUpBlades = 10200,
   GlovesSpeedUpBladesMore = 10203,
-  /** Lets the effects of the owner's ring on neighbouring items stack. */
+  /** Allows the ring's bonuses for adjacent weapons to stack. */
   StackingRingAuras = 10500,
-  /** Cards with which the vest strengthens the guns next to it. */
+  /** A card that lets the vest strengthen adjacent guns. */
   VestStrengthensGuns = 11200,
   VestStrengthensGunsMore = 11202,
-  /** The owner's blade attacks in a sweeping motion. */
+  /** Makes the owner's blade attack in a sweeping motion. */
   SweepingBlade = 12600,
   FasterRing = 13202,
-  /** Lets the ring save its owner a second time. */
+  /** Allows the ring to save its owner a second time. */
   RingSavesTwice = 13203,
-  /** Spears next to each other may attack twice. */
+  /** Spears that are next to each other may attack twice. */
   SpearPair = 13801,
-  /** Rings with these buffs strengthen the weapons next to them. */
+  /** Makes a ring increase the damage of adjacent weapons. */
   RingDamage = 15001,
   RingCritDamage = 15002,
-  /** A card of the demons' blessing, and its replacement for players with a ring. */
+  /** A card of the demons' blessing. Players with a ring are offered `DemonCardForRing` instead. */
   DemonCard = 20003,
   DemonCardForRing = 20007,
-  /** Also makes items of level 2 more likely in the offers. */
+  /** Makes offers more likely to contain items of level 2, in addition to `MoreLevelTwoItems`. */
   AlsoMoreLevelTwoItems = 30010,
-  /** Marks a copied item until it levels up. */
+  /** Marks an item as a copy until it levels up. */
   CopiedItem = 50000,
   ArmorAtWaveStart = 118002,
   RingCritRate = 150000,
-  /** A ring with this buff produces gems. */
+  /** Makes a ring produce gems. */
   GemRing = 150001,
 }
 
@@ -109,7 +113,7 @@ export enum SkillId {
   Pistol = 5000,
 }
 
-/** Heroes, equipment, and other characters that the player controls or that help in a fight. */
+/** Heroes, equipment and helpers in a fight. */
 export enum RoleId {
   TrialHero = 5,
   TrialPet = 100,
@@ -118,16 +122,16 @@ export enum RoleId {
   Ring = 1016,
   Katana = 1017,
   Spear = 1019,
-  /** The hero that new players have. */
+  /** The hero that every new player owns. */
   FirstHero = 3000,
-  /** Players win fragments of this hero in challenges until the hero is unlocked. */
+  /** The hero whose fragments players win in challenges, until the hero is unlocked. */
   ChallengeHero = 3001,
   DefaultBackpackHero = 3002,
   CoinBag = 10000,
   KnifeThrower = 30000,
   Gunman = 30100,
   Rebounder = 30200,
-  /** The hero of chapters and some small modes, if the level doesn't specify one. */
+  /** The default hero of chapters and of some mini-games. */
   ChapterHero = 30300,
   Turret = 30400,
   Marksman = 30500,
@@ -135,12 +139,12 @@ export enum RoleId {
   Guard = 30900,
 }
 
-/** Items of the backpack, each at a certain level. */
+/** Items of the backpack battle at a certain merge level, as ids of rows in `EquipMergeLv`. */
 export enum BackpackItemId {
-  /** The only equipment that is visible next to the hero of the backpack battle. */
+  /** The only item that is visible next to the hero of the backpack battle. */
   VisibleAxe = 145,
   Shark = 5000,
-  /** The item that the moon cake creates. */
+  /** The item that a moon cake creates. */
   MoonCakeItem = 5020,
   LargeCoinBag = 10003,
 }
@@ -149,19 +153,20 @@ export enum MonsterId {
   Soldier = 30411,
 }
 
-/** Card pools that the player can decline at a price. */
+/** Card pools that the player can decline, but at a price. */
 export enum CardPoolId {
-  /** Declining costs half of the hero's current health. */
+  /** Declining costs the hero half of his current health. */
   DemonBlessing = 30001,
-  /** Declining gives the hero a curse from a second pool. */
+  /** If the player declines, the hero gets a curse from a second pool. */
   LastStand = 40024,
 }
 
-/** Products for real money. */
+/** Products that are sold for real money. */
 export enum PayId {
   NewUserPack = 100,
-  /** Subscriptions: one card is valid for a month, the other permanently. */
+  /** A subscription that is valid for a month. */
   MonthCard = 200,
+  /** A subscription that never ends. */
   PermanentCard = 201,
 }
 

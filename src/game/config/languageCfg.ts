@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** A text of the game with its translations. The key is the text as written in the source code. */
+/** A text of the game with its translations. `id` is the text as written in the source code. */
 export interface LanguageRow {
   id: string;
   en?: string;
@@ -9,7 +9,7 @@ export interface LanguageRow {
   kr?: string;
 }
 
-/** Empty, because the code looks up texts by their content, not by an id. */
+/** Empty, because the code looks up translations by the original text instead of an id. */
 export enum languageDefine {}
 
 export class languageCfgReader extends TConfig<LanguageRow> {

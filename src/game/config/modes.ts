@@ -1,7 +1,4 @@
-/**
- * The game's modes: the chapters, the backpack battle, and the small modes, which are ten separate mini-games. The
- * numbers are used in tables and links.
- */
+/** The game's modes: the chapters, the backpack battle and ten mini-games. Tables and links contain these numbers. */
 export enum Mode {
   NONE = 0,
   ROUGUELIKE = 1,
@@ -30,20 +27,20 @@ export interface ModeInfo {
    * fight.
    */
   folder: string;
-  /** Folder of the mode's views, relative to `ui/`, if it has a different name. */
+  /** Folder of the mode's views, relative to `ui/`. If absent, it has the same name as `folder`. */
   views?: string;
-  /** Name of the view that contains the fight, if it doesn't follow the naming pattern of the other modes. */
+  /** Name of the view that contains the fight, if it doesn't follow the usual pattern. */
   scene?: string;
-  /** Prefab of the hero. The player isn't charged for a fight until it has loaded. */
+  /** Prefab of the hero. The player only pays for a fight after this prefab has loaded. */
   heroPrefab?: string;
-  /** Other prefabs without which a fight can't start. */
+  /** Other prefabs that must be loaded before a fight can start. */
   requiredPrefabs?: string[];
-  /** Name and icon of levels that have none of their own. */
+  /** Default name for levels that have none. */
   name?: string;
   icon?: string;
   /**
-   * Where `MoreGamesView`, the menu of small modes, lists the mode's levels: behind a tab, or only when it is opened
-   * for this mode.
+   * Where `MoreGamesView`, the menu of mini-games, lists the mode's levels. `tab`: in a tab of their own, `list`: only
+   * when the menu is opened for this mode.
    */
   menuPlacement?: 'tab' | 'list';
   /** Tables that the mode uses instead of the shared ones. */
@@ -51,7 +48,7 @@ export interface ModeInfo {
     Record<'Buff' | 'Skill' | 'MonsterLv', 'MiniGameBuff' | 'MiniGameSkill' | 'MiniMonsterLv'>
   >;
   /**
-   * Whether the player can leave a running fight through the settings. Fights of other modes only end with their
+   * Whether the player can leave a running fight through the settings. In other modes, a fight only ends with its
    * result.
    */
   canLeaveFight?: boolean;
@@ -158,7 +155,7 @@ export const MODES: Partial<Record<Mode, ModeInfo>> = {
   [Mode.MATERIAL]: { folder: 'ModeMaterial', canLeaveFight: true },
 };
 
-/** Returns the paths of the mode's views: the fight, and the views that are shown on top of it. */
+/** Returns the prefab paths of the mode's views: the fight, the HUD and the result. */
 export function getModeViews(mode: Mode): { scene: string; hud: string; result: string } {
   const { folder = '', views = folder, scene = `M${mode}_FightScene` } = MODES[mode] ?? {};
   return {
@@ -168,7 +165,7 @@ export function getModeViews(mode: Mode): { scene: string; hud: string; result: 
   };
 }
 
-/** Returns the modes that `MoreGamesView` lists in this way, in their order. */
+/** Returns the modes that `MoreGamesView` lists in the given place, in ascending order. */
 export const getModesInMenu = (placement: ModeInfo['menuPlacement']): Mode[] =>
   Object.entries(MODES)
     .filter(([, row]) => row.menuPlacement === placement)

@@ -54,8 +54,8 @@ import { TowerMenuCfgReader } from './TowerMenuCfg';
 import { WeatherCfgReader } from './WeatherCfg';
 
 /**
- * One reader per table, in the order in which the tables are loaded. The readers in `idle/` aren't included, because
- * they have no tables yet.
+ * One reader for each table, in the order in which the tables are loaded. The readers in `idle/` are missing, because
+ * they don't have any tables yet.
  */
 export const tableReaders = {
   activity: new activityCfgReader(),

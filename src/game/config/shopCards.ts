@@ -4,7 +4,7 @@ interface ShopCardInfo {
   /** Id of a row in `PayShop`. */
   id: PayId;
   validDays: number;
-  /** Increases the limit up to which energy regenerates. */
+  /** Added to the limit up to which energy regenerates. */
   energy: number;
   /** Additional sweeps per day. */
   sweeps: number;
@@ -13,7 +13,8 @@ interface ShopCardInfo {
 }
 
 /**
- * The shop's cards and their benefits, in addition to their rewards. Other modules refer to the cards by these names.
+ * The cards that the shop sells and their benefits, in addition to their rewards. Other modules refer to a card by its
+ * key in this object.
  */
 export const SHOP_CARDS = {
   month: { id: PayId.MonthCard, validDays: 30, energy: 10, sweeps: 1, speeds: 0 },
@@ -23,6 +24,6 @@ export const SHOP_CARDS = {
 export type ShopCard = keyof typeof SHOP_CARDS;
 export type CardBenefit = 'energy' | 'sweeps' | 'speeds';
 
-/** Returns undefined if the row isn't a card. */
+/** Returns the benefits of a card, or undefined if the product isn't a card. */
 export const findShopCard = (id: number): Readonly<ShopCardInfo> | undefined =>
   Object.values(SHOP_CARDS).find((card) => card.id === id);

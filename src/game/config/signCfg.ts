@@ -1,7 +1,7 @@
 import type { Goods } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A day of the seven-day sign-in. */
+/** A day of the seven-day sign-in bonus. */
 export interface SignRow {
   id: number;
   signReward: Goods[];

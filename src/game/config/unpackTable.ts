@@ -1,7 +1,7 @@
 import lzString from 'lz-string';
 import type { RowMap } from './TConfig';
 
-/** Returns the rows of a table from its packed text, which is compressed JSON in Base64. */
+/** Unpacks the rows of a table from compressed JSON in Base64. */
 export function unpackTable(text: string): RowMap<object> {
   const rows: unknown = JSON.parse(lzString.decompressFromBase64(text) || 'null');
   if (typeof rows !== 'object' || rows === null || Array.isArray(rows))

@@ -7,7 +7,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Base class of all pop-ups. Those that belong to a fight pause it while they are open. */
+/** Base class of all pop-ups. A pop-up that belongs to a fight pauses the fight while it is open. */
 @component('Pop')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -15,7 +15,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field(Boolean) isSendViewEvent = false;
   @field([Node]) nodeArr: Node[] = [];
   @field([Label]) labelArr: Label[] = [];
-  /** `Game` pauses a running fight, `Not` doesn't. */
+  /** `Game`: the pop-up pauses a running fight. `Not`: the fight continues. */
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
 
   override onOpen(): void {
@@ -38,12 +38,12 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (this.isSendViewEvent) super.sendViewEvent(type, scene);
   }
 
-  /** Click handler of a hidden button that opens the test panel, if the build contains one. */
+  /** Click handler of a hidden button. Opens the test panel if the build contains one. */
   onClickTTTTTTTTTs(): void {
     Notifier.send(ListenID.Test_OpenView);
   }
 
-  /** Click handler of buttons that open a view. The event data contains its path. */
+  /** Click handler of buttons that open a view. `path` comes from the event data of the button. */
   openView(_event: unknown, path: string): void {
     if (path.includes('ui/')) hub.ui.Open(path, MVC.openArgs());
   }

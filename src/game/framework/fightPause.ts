@@ -2,7 +2,7 @@ import type { Component } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 
-/** Views that the player has to answer or close before the fight continues. */
+/** Open views that pause the fight until the player responds to them or closes them. */
 const pausingViews = new Set<Component>();
 
 export function pauseFight(view: Component): void {
@@ -10,7 +10,7 @@ export function pauseFight(view: Component): void {
   Notifier.send(ListenID.Fight_SetPause, true);
 }
 
-/** Resumes the fight, unless another view still keeps it paused. */
+/** Resumes the fight, unless another open view still pauses it. */
 export function resumeFight(view: Component): void {
   const wasPausing = pausingViews.delete(view);
   if (wasPausing && !isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
@@ -19,7 +19,7 @@ export function resumeFight(view: Component): void {
 export function isFightPausedByView(): boolean {
   for (const view of pausingViews) {
     if (!view.isValid) pausingViews.delete(view);
-    // A view that was hidden together with its parent never received `onHide`, so check whether it is visible.
+    // A view that was hidden together with its parent isn't removed from the list, so check whether it is visible.
     else if (view.node.activeInHierarchy) return true;
   }
   return false;

@@ -6,22 +6,23 @@ export type LanguageTable = Record<string, LanguageRow>;
 
 /**
  * Converts simplified to traditional Chinese. The dictionary is large, so it is only loaded for players who need it.
+ * Until then, texts stay unchanged.
  */
 let toTraditional = (text: string): string => text;
 
 /**
- * The name of the global variable that contains the translations. It is set by `initlang`, and the variable is read
+ * Name of the global variable that contains the translations. The name is set by `initlang`, and the variable is read
  * again for each text.
  */
 let translationTableName = '';
 
-/** Returns the row of a source text. Inherited properties of the table are ignored. */
+/** Returns the table row of a source text. Inherited properties of the table are ignored. */
 function findTranslationRow(text: string): LanguageRow | undefined {
   const table = (globalThis as unknown as Record<string, LanguageTable | undefined>)[translationTableName];
   return table && Object.hasOwn(table, text) ? table[text] : undefined;
 }
 
-/** The standard language tags for our own language codes. */
+/** Standard language tags for the game's own language codes. */
 const LANGUAGE_TAGS: Record<string, string> = {
   zh: 'zh-Hans',
   tc: 'zh-Hant',
@@ -31,10 +32,13 @@ const LANGUAGE_TAGS: Record<string, string> = {
   ina: 'id',
 };
 
-/** Whether texts in this language are used as written or converted, instead of being looked up in the table. */
+/**
+ * Whether the language is Chinese. Chinese texts are used as written or converted, instead of being looked up in the
+ * table.
+ */
 export const isChinese = (code: string): boolean => code === 'zh' || code === 'tc';
 
-/** Returns the text that a label displays for a source text. If there is no translation, this is the source text. */
+/** Returns the translation that a label displays for a source text. If there is none, the source text is returned. */
 export function translate(value: string | number): string {
   const text = String(value);
   const code = director.languageCode;
@@ -42,7 +46,7 @@ export function translate(value: string | number): string {
   return (!isChinese(code) && findTranslationRow(text)?.[code]) || text;
 }
 
-/** Translates a rich text and reports a missing translation. */
+/** Translates a rich text. Calls `report` if the translation is missing. */
 export function translateRichText(text: string, report: typeof log.info): string {
   const code = director.languageCode;
   const row = isChinese(code) ? undefined : findTranslationRow(text);
@@ -50,7 +54,7 @@ export function translateRichText(text: string, report: typeof log.info): string
   return translate(text);
 }
 
-/** Sets the player's language and translates texts on request. */
+/** Sets the player's language and translates individual texts. */
 export class LanguageFun {
   static get language(): string {
     return director.languageCode || 'zh';
@@ -71,8 +75,8 @@ export class LanguageFun {
   }
 
   /**
-   * Translates a text that is built at run time. If there is no translation, the English one is used. Chinese texts
-   * stay as they are, because the label converts them.
+   * Translates a text that is created at run time. If there is no translation, the English one is used. Chinese texts
+   * aren't converted here, because the label converts them.
    */
   static check(text: string): string {
     const code = director.languageCode;

@@ -18,7 +18,7 @@ export function formatStr(format?: unknown, ...values: unknown[]): string {
   const placeholders = text.match(PLACEHOLDER);
   if (typeof format !== 'string' || !placeholders) return [text, ...values].join(' ');
 
-  // The text for each placeholder. Placeholders without a value stay unchanged.
+  // The text for each placeholder. A placeholder without a value stays unchanged.
   const replacements: string[] = [];
   for (const value of values) {
     const isFree = (placeholder: string, i: number) =>

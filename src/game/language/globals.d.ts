@@ -1,4 +1,4 @@
-/** The global names that the language module provides. */
+/** Global names that the language module provides. */
 declare var mokw: import('./LanguageFun').LanguageTable;
 declare var sc: string;
 declare var tc: string;

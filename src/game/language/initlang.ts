@@ -2,7 +2,7 @@ import { director, Label, log, RichText } from '#engine';
 import { formatStr } from './formatStr';
 import { setTranslationTable, translate, translateRichText } from './LanguageFun';
 
-/** Fonts that are used in the designs, but not included in any build. */
+/** Fonts that the layouts use, but that aren't included in any build. */
 const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
 
 function removeMissingFont(text: Label | RichText): boolean {
@@ -11,7 +11,10 @@ function removeMissingFont(text: Label | RichText): boolean {
   return true;
 }
 
-/** Makes all labels and rich texts appear in the player's language from now on. */
+/**
+ * Translates the texts of all labels and rich texts from now on. `tableName` is the name of the global variable that
+ * contains the translations.
+ */
 function installTranslations(tableName: string): void {
   log.info('initlang', tableName);
   setTranslationTable(tableName);

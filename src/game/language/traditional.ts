@@ -1,6 +1,6 @@
 import pairs from 'opencc-js/dict/STCharacters';
 
-/** The forms that our texts use for characters with several traditional forms. */
+/** Traditional forms that the game uses for characters with several traditional forms. */
 const PREFERRED_FORMS: Record<string, string> = {
   别: '別',
   尽: '盡',
@@ -38,7 +38,7 @@ for (const entry of pairs.split('|')) {
 }
 for (const [simplified, traditional] of Object.entries(PREFERRED_FORMS))
   traditionalBySimplified.set(simplified, traditional);
-/** Both texts have the same length: `tc[i]` is the traditional form of `sc[i]`. */
+/** `sc` and `tc` have the same length: `tc[i]` is the traditional form of `sc[i]`. */
 globalThis.sc = [...traditionalBySimplified.keys()].join('');
 globalThis.tc = [...traditionalBySimplified.values()].join('');
 

@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-// Broadcasts when the app moves to the background and when it returns.
+// Notify the game when the app moves to the background and when it returns.
 system.on('show', () => {
   log.info('## 回到游戏');
   Notifier.send(NotifyID.Game_Pause, false);

@@ -45,21 +45,21 @@ import { UILauncher } from './UILauncher';
 /** Index into `Launcher.logos` by language code. Other languages use the entry for `cn`. */
 const logomap: Record<string, number> = { tc: 0, en: 1, th: 2, vn: 3, cn: 4 };
 
-/** The steps from the title screen to the login, in order. Each is a method of `Launcher`. */
+/** Steps from the title screen to the login, in this order. Each step is a method of `Launcher`. */
 const STARTUP_STEPS = [
   'initQuorinFrameWork',
   'checkPlatformInfo',
   'initLanguageInfo',
   'loadConfig',
   'loadFeatures',
-  'installLanguage',
+  'loadTranslations',
   'openModules',
 ] as const;
 
-/** Share of the progress bar for downloading the tables on mini-game hosts, which takes most of the time. */
+/** Share of the progress bar for downloading the tables on mini-app platforms, where this takes most of the time. */
 const DOWNLOAD_PROGRESS_SHARE = 0.6;
 
-// These messages are bilingual, because the translations may be what failed to load.
+// These messages are bilingual, because the translations may have failed to load.
 const LOADING_FAILED_TEXT = '加载失败，点击重试\nLoading failed. Tap to try again.';
 const LOADING_STALLED_TEXT = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
 
@@ -69,16 +69,16 @@ const STALL_SECONDS = 20;
 /** Seconds before a failed load is retried automatically. */
 const RETRY_SECONDS = 2;
 
-/** Loads the code of all features and that of the chapter mode, which is where new players start. */
+/** Loads the code of all features and of the chapter mode, in which new players start. */
 async function loadGameCode(): Promise<typeof import('./features')> {
   const [features] = await Promise.all([import('./features'), modeCode.load('ModeChains')]);
   return features;
 }
 
-/** Takes the game from the start scene to the lobby, then keeps updating its clocks until the game ends. */
+/** Loads the game and opens the lobby. After that, the launcher keeps updating the game's clocks. */
 @component('Launcher', { order: -1 })
 export class Launcher extends Component {
-  /** Whether a tester has deleted the player's data. Nothing reads this yet. */
+  /** Whether a tester has deleted the player's data. The game doesn't use this yet. */
   static isBreak = false;
 
   @field(Boolean) testMode = false;
@@ -90,7 +90,7 @@ export class Launcher extends Component {
   /** The studio's logo. Its parent node contains the whole loading screen. */
   @field(Node) quorinlogo!: Node;
   @field(Sprite) gamelogo!: Sprite;
-  /** Paths of the localized game logos. Only the displayed one is loaded. */
+  /** Paths of the localised game logos. Only the logo for the player's language is loaded. */
   @field([String]) logos: string[] = [];
   @field(Node) scenebg!: Node;
   /** The health and copyright notices below the progress bar. */
@@ -141,7 +141,10 @@ export class Launcher extends Component {
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this, PriorHighest);
   }
 
-  /** Fits screens that are wider than about 9:16 by height, and square or landscape ones by width as well. */
+  /**
+   * Scales the game to the height of the screen if the screen is wider than about 9:16. On square and landscape
+   * screens, the width is taken into account as well.
+   */
   fit(): void {
     const { width, height } = director.windowSize;
     const ratio = Math.round((100 * width) / height);
@@ -151,8 +154,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Fits portrait screens that are at least as narrow as the design by width, landscape screens that are at least as
-   * wide by height, and all others by both.
+   * Scales the game to the width of narrow portrait screens, to the height of wide landscape screens, and to both on
+   * all others. Narrow and wide are relative to the design.
    */
   responsive(): void {
     const shape = ({ width, height }: Size) => width / height;
@@ -179,9 +182,10 @@ export class Launcher extends Component {
     this.softICPText.string = SoftICP[this.CustomPlatform] ?? '';
   }
 
-  /** Loads all tables in parallel, and retries those that fail. */
+  /** Loads all tables in parallel. Tables that fail to load are retried. */
   private async loadConfig(): Promise<void> {
-    // Start downloading the code at the same time. `loadFeatures` handles failures.
+    // Start downloading the code at the same time. Errors can be ignored here, because `loadFeatures` loads the code
+    // again.
     loadGameCode().catch(() => {});
     const showProgress = (percent: number) =>
       Cfg.showProgress(percent * DOWNLOAD_PROGRESS_SHARE, this.progressText, this.progress);
@@ -201,8 +205,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Retries until the load succeeds, after a short delay or when the player taps the button. If a file no longer
-   * exists, the tap reloads the page instead.
+   * Repeats a load until it succeeds. Each retry starts after a short delay or when the player taps the retry button.
+   * If a file no longer exists, the button reloads the page instead.
    */
   private async retryUntilLoaded<T>(load: () => Promise<T>): Promise<T> {
     for (;;) {
@@ -220,7 +224,9 @@ export class Launcher extends Component {
     }
   }
 
-  /** Offers a restart when the progress bar stalls, because a request that never ends doesn't report an error. */
+  /**
+   * Offers to reload the page when the progress bar stalls, because a request that never ends doesn't report an error.
+   */
   private watchProgress(): void {
     let lastProgress = 0;
     let seconds = 0;
@@ -228,7 +234,7 @@ export class Launcher extends Component {
       const { progress } = this.progress;
       const hasMoved = progress !== lastProgress;
       lastProgress = progress;
-      // The button may also report that tables failed to load. That message has to stay.
+      // Only hide the button if it reports that loading has stalled. It may also report that tables failed to load.
       if (hasMoved && this.retryMessage === LOADING_STALLED_TEXT) this.retry.active = false;
       seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
       if (seconds === STALL_SECONDS) void this.offerPageReload(LOADING_STALLED_TEXT);
@@ -236,7 +242,10 @@ export class Launcher extends Component {
     this.stallTimer = Time.delay(1, check, null, null, -1);
   }
 
-  /** Reloads the page when the player taps the button, but only while online, because it wouldn't load otherwise. */
+  /**
+   * Reloads the page when the player taps the button. This only works while online, because the page couldn't load
+   * otherwise.
+   */
   private async offerPageReload(message = LOADING_FAILED_TEXT): Promise<never> {
     do await this.showRetryButton(message);
     while (!(await host.isOnline()));
@@ -245,12 +254,13 @@ export class Launcher extends Component {
   }
 
   /**
-   * Displays the retry button and resolves when the player taps it. Never resolves if the button is hidden before that.
+   * Displays the retry button. The promise resolves when the player taps the button, and never if the button is hidden
+   * before that.
    */
   private showRetryButton(message: string): Promise<void> {
     this.retryText.string = this.retryMessage = message;
     this.retry.active = true;
-    // Only the promise of the latest message may resolve.
+    // Remove the previous listener, because only the promise of the latest message may resolve.
     this.retry.off('touchend');
     return new Promise((resolve) => {
       this.retry.once('touchend', () => {
@@ -260,7 +270,10 @@ export class Launcher extends Component {
     });
   }
 
-  /** Displays the logo immediately. The notices have to wait for the language table unless the player reads Chinese. */
+  /**
+   * Sets the language and displays the localised logo. The notices are displayed immediately if the player reads
+   * Chinese. Otherwise, they have to wait for the translations.
+   */
   private initLanguageInfo(): void {
     const code = initLangCode();
     initlang('mokw');
@@ -272,7 +285,7 @@ export class Launcher extends Component {
     void Manager.loader.loadSpriteToSprit(logos[logomap[code] ?? logomap.cn], gamelogo, gamelogo.node);
   }
 
-  private installLanguage(): void {
+  private loadTranslations(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     const code = director.languageCode;
     // Missing translations, such as those of the test panel, fall back to English.
@@ -294,14 +307,14 @@ export class Launcher extends Component {
   }
 
   private async onLogin_Finish(): Promise<void> {
-    // The login preloads this view. If that failed, the title screen stays until the view has loaded.
+    // The login preloads this view. If that failed, the title screen stays visible until the view has loaded.
     if (!assets.resources.get(LOADING_VIEW, Prefab)) await UIManager.loadPage(LOADING_VIEW, () => true);
     this.stallTimer?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
   }
 
-  /** Called when the map of a fight has loaded. Until then, and behind the lobby, the start background is visible. */
+  /** Called when the map of a fight has loaded. The start background is visible until then, and behind the lobby. */
   private hideStartBackground(): void {
     this.scenebg.active = false;
   }
@@ -314,7 +327,7 @@ export class Launcher extends Component {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
     this.features.openFirstView();
-    // Load the reload dialog in advance, because an update may remove its files before it is needed.
+    // Load the reload dialog in advance, because an update may remove its files from the server.
     Manager.loader.loadPermanently(RELOAD_DIALOG).catch(() => {});
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);

@@ -1,13 +1,13 @@
 import { component, ProgressBar } from '#engine';
 
-/** How far the bar may run ahead of the reported progress, as a share of its length. */
+/** How far the bar may run ahead of the reported progress, as a fraction of the bar's length. */
 const MAX_PROGRESS_LEAD = 0.12;
-/** Share of the remaining distance that the bar covers per second while it is behind the reported progress. */
+/** Fraction of the remaining distance that the bar covers per second while it is behind the reported progress. */
 const CATCH_UP_SPEED = 8;
-/** Share of the remaining distance that the bar covers per second while it is ahead of the reported progress. */
+/** Fraction of the remaining distance that the bar covers per second while it is ahead of the reported progress. */
 const SLOW_FILL_SPEED = 0.3;
 
-/** The progress bar of the start scene. It moves smoothly towards the reported progress and never back. */
+/** The progress bar of the start scene. It moves smoothly towards the reported progress and never moves back. */
 @component('LoadingBar')
 export class LoadingBar extends ProgressBar {
   private displayedProgress = 0;

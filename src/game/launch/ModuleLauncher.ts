@@ -31,8 +31,8 @@ import { modeCode } from './modeCode';
 import { runStartupStep } from './runStartupStep';
 
 /**
- * The controllers of all features, each created once at startup. Their order matters: if two listeners have the same
- * priority, the one that was registered later runs first.
+ * The controllers of all features. Each controller is created once at startup. Their order matters, because the latest
+ * of several listeners with the same priority runs first.
  */
 export const CONTROLLERS: (new () => unknown)[] = [
   RBadgeController,
@@ -62,9 +62,9 @@ export const CONTROLLERS: (new () => unknown)[] = [
 ];
 
 export function ModuleLauncher(): void {
-  // Native apps send their analytics in a different way.
+  // Native apps send their analytics in a different way, so they don't need the `EventController`.
   const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
-  /** Modes that have a controller in the list. All others get a generic one. */
+  /** Modes whose controller is in the list. All other modes get a generic controller. */
   const modesWithController = new Set<Mode | undefined>();
   for (const Controller of all) {
     void runStartupStep(Controller.name, () => {

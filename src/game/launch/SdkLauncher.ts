@@ -14,9 +14,9 @@ import { formatDay } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { runStartupStep } from './runStartupStep';
 
-/** Steps that don't depend on the player. They run in parallel. */
+/** Login steps that don't depend on the player. They run in parallel. */
 const SERVICE_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
-/** Steps that load the player's data. They run afterwards, one by one. */
+/** Login steps that load the player's data. They run one after another when all service steps are done. */
 const PLAYER_STEPS = [
   'sdkLogin',
   'openSave',
@@ -30,7 +30,7 @@ const PLAYER_STEPS = [
 
 type Step = (typeof SERVICE_STEPS | typeof PLAYER_STEPS)[number];
 
-/** How much of the progress bar each step fills, whether it succeeds or fails. */
+/** Fraction of the progress bar that each step fills, whether the step succeeds or fails. */
 const PROGRESS_SHARES: Partial<Record<Step, number>> = {
   loadTime: 0.03,
   loadGameSwitchConfig: 0.12,
@@ -38,24 +38,28 @@ const PROGRESS_SHARES: Partial<Record<Step, number>> = {
 };
 
 const LOADING_VIEW = 'ui/loading/LoadingView';
-/** The first view after the login: new players go straight to their first fight, all others to the lobby. */
+/** First view for new players. All others start in the lobby. */
 const FIRST_FIGHT_VIEW = 'ui/ModeChains/M33_FightScene';
 const LOBBY_VIEW = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 
-/** A Unix timestamp in seconds. Later server times are considered invalid. */
+/** Unix timestamp in seconds (the year 10000). Later server times are considered invalid. */
 const MAX_SERVER_TIMESTAMP = 253_402_300_800;
 
-/** Performs the login. If a step fails, the game continues without its result. `Login_Finish` is sent in any case. */
+/**
+ * Performs the login. If a step fails, the login continues without its result. `Login_Finish` is always sent at the
+ * end.
+ */
 export class SdkLauncher {
-  /** This and `finishWatch` are only for `checkLogin`. Nothing sets them yet. */
+  /** Whether the player's data was loaded. Only used by `checkLogin`, and not set anywhere yet. */
   isLoadData = false;
+  /** Timer that `checkLogin` cancels. Not set anywhere yet. */
   finishWatch: Watcher | null = null;
-  /** Progress in percent. */
+  /** Displayed progress in percent. */
   private _pNum: number;
 
   /**
-   * @param initialPercent - How much of the bar is already filled: 10 % by the tables, or more if a mini-game host had
-   * to download them first.
+   * @param initialPercent - Progress before the login. This is 10 % for the tables, or more on mini-app platforms,
+   * which had to download them first.
    */
   constructor(
     private readonly launchDesc: Label | null,
@@ -101,8 +105,8 @@ export class SdkLauncher {
   }
 
   /**
-   * @param fraction - Share of the whole bar, assuming that the tables have filled 10 % of it. If they have filled
-   * more, the share is reduced accordingly.
+   * @param fraction - Fraction of the whole bar, assuming that the initial progress is 10 %. If the initial progress is
+   * higher, the fraction is reduced accordingly.
    */
   addProgress(fraction: number): void {
     if (!this.pBar?.isValid) return;
@@ -112,7 +116,7 @@ export class SdkLauncher {
   }
 
   async loadTime(): Promise<void> {
-    // Use the device's time in case the server doesn't respond.
+    // Use the device's time, in case the server doesn't respond.
     Time.setServerTime(Time.clientTimeMs);
     const { data } = await quorinSdk.requestServerTime();
     const seconds = quorinSdk.isTest ? 0 : Number(data?.time);
@@ -135,7 +139,7 @@ export class SdkLauncher {
     await quorinSdk.login();
   }
 
-  /** Reads what the player has on this device. Only hosts with a cloud save tell players apart. */
+  /** Opens the player's save on this device. Only platforms with a cloud save distinguish between players. */
   async openSave(): Promise<void> {
     await Manager.storage.localSave.open(quorinSdk.hasCloudSave ? Manager.vo.openId : '');
   }
@@ -162,15 +166,15 @@ export class SdkLauncher {
     Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   }
 
-  /** Counts the first login of each server day and makes the free daily offers available again. */
+  /** Counts the first login of each day, and makes the free daily offers available again. */
   initData(): void {
     const { userVo } = Manager.vo;
-    // Midnight may have passed since the record was loaded.
+    // Midnight may have passed since the save was loaded.
     userVo.checkDailyData();
     const now = Time.serverTimeMs;
     const day = new Date(now).getDate();
     const date = formatDay(now);
-    // Older records contain only the day of the month.
+    // Older saves contain only the day of the month.
     const isNewDay = userVo.dayDate ? userVo.dayDate !== date : userVo.day !== day;
     userVo.dayDate = date;
     if (isNewDay) {
@@ -207,7 +211,8 @@ export class SdkLauncher {
   }
 
   /**
-   * Finishes a login that was waiting for the player's consent. Nothing calls this yet, because no login waits for it.
+   * Finishes a login that was waiting for the player's consent. This isn't called yet, because no login waits for the
+   * consent.
    */
   checkLogin(): void {
     if (!this.isLoadData || !Manager.vo.userVo.isAcceptPrivacy) return;

@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { modeCode } from './modeCode';
 import { runStartupStep } from './runStartupStep';
 
-/** Creates the root node of all views, and connects the view framework with the asset loader. */
+/** Creates the root node of all views, and connects the view framework to the asset loader. */
 export function UILauncher(): void {
   UIManager.Init();
   Manager.code = modeCode;
@@ -14,7 +14,7 @@ export function UILauncher(): void {
   MVC.ViewHandler.initAssetHandler(loadView, (asset) => loaderAdapter.releaseAsset(asset));
 }
 
-/** Loads the code of a view before its prefab, because prefabs look up their components by name. */
+/** Loads a view's prefab. The code of the view is loaded first, because prefabs look up their components by name. */
 function loadView(path: string, type: AssetClass<Prefab>, done: LoadCallback<Prefab>): void {
   const load = () => loaderAdapter.loadRes(path, type, done);
   const code = modeCode.loadForView(path);

@@ -1,6 +1,6 @@
 /// <reference types="vite/client" />
 // Imports all modules of the game, so that prefabs and fights can look up their classes by name. Code that only some
-// players or hosts need, such as the game modes, is loaded separately. The folder ModeBackpackHero also contains the
+// players or platforms need, such as the game modes, is loaded separately. The folder ModeBackpackHero also contains the
 // pages of the lobby. Only the battle in its subfolders `game/` and `view/` is a mode.
 import.meta.glob(
   [

@@ -1,6 +1,6 @@
 import { host, log } from '#engine';
 
-/** Device languages that have a column of their own in the language table. All others use English. */
+/** Language codes of the game for the languages of devices. Devices with any other language use English. */
 const GAME_LANGUAGES: Record<string, string> = {
   zh: 'tc',
   ja: 'jp',
@@ -11,7 +11,7 @@ const GAME_LANGUAGES: Record<string, string> = {
   in: 'ina',
 };
 
-/** Returns the code of the game's language on this device. */
+/** Returns the code of the game language that matches the language of the device. */
 export function initLangCode(): string {
   try {
     const { language, locale } = host.environment;

@@ -3,7 +3,10 @@ import { findClass } from '#engine';
 import { MODES } from '#game/config/modes';
 import { importWithRetry } from '#game/framework/loader/importWithRetry';
 
-/** Returns the loader for a folder below `module/` (a mode or the test tools), or undefined if there is none. */
+/**
+ * Returns the function that loads the code of a folder in `module/` (a mode or the test tools), or undefined if there
+ * is none.
+ */
 const getCodeLoader = (folder: string): (() => Promise<unknown>) | undefined =>
   import.meta.glob('./modes/*.ts')[`./modes/${folder}.ts`];
 
@@ -12,7 +15,7 @@ const modeFolderByViewFolder = new Map(
   Object.values(MODES).map(({ folder, views = folder }) => [views, folder]),
 );
 
-/** Loads the code of a mode when it is needed. */
+/** Loads the code of modes when it is needed. */
 export const modeCode = {
   /** Whether the mode has been implemented. */
   has(folder: string): boolean {
@@ -24,7 +27,8 @@ export const modeCode = {
   },
 
   /**
-   * Loads the code that a view needs, for example `ModeChains` for `ui/ModeChains/…`. Null if there is nothing to load.
+   * Loads the code that a view needs, for example `ModeChains` for `ui/ModeChains/…`. Returns null if no code has to be
+   * loaded.
    */
   loadForView(view: string): Promise<void> | null {
     const names = view.split('/');

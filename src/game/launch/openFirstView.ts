@@ -9,7 +9,7 @@ import { getLevelParam } from '#game/module/moreGames/startLevel';
 
 const openLobby = (): void => Notifier.send(ListenID.BottomBar_OpenView, 1);
 
-/** Opens the lobby, or a trial of the level that the host requested. */
+/** Opens the lobby, or a trial of the level that the platform has requested. */
 export function openFirstView(): void {
   const requested = Notifier.call(CallID.Platform_Query)?.mode;
   const level = requested ? Cfg.MiniGameLv.get(requested) : undefined;

@@ -1,5 +1,5 @@
 /// <reference types="vite/client" />
-// The code that all small modes share.
+// The code that all mini-games share.
 import './features';
 
 import.meta.glob(['../module/smallModes/**/*.ts', '!../**/*.d.ts'], { eager: true });

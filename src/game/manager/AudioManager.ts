@@ -7,7 +7,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { NotifyID } from '#game/NotifyID';
 
-/** Sound effects use channels 0 to 10. */
+/** Channels for sounds. Sound effects use the channels 0 to 10. */
 export enum AudioType {
   UI = 0,
   POSINDEX1,
@@ -24,19 +24,18 @@ export enum AudioType {
   Max = Music,
 }
 
-/** Values of the column `type` in the sound table. */
+/** Value of the column `type` for music in the sound table. */
 const MUSIC_TYPE = 0;
+/** Value of the column `type` for sound effects in the sound table. */
 const EFFECT_TYPE = 1;
 
-/**
- * Effects that take longer to load are not played. Otherwise, all of them would play at once after a network outage.
- */
+/** Effects that take longer to load aren't played. Otherwise, all of them would play at once after a network outage. */
 const MAX_EFFECT_DELAY_MS = 3000;
 
 /** Seconds before music that failed to load is requested again. */
 const RETRY_SECONDS = 8;
 
-/** A sound clip. `clip` is null while it is loading. */
+/** A sound clip. `clip` is null while the sound is loading. */
 interface ClipRecord {
   id: number;
   clip: AudioClip | null;
@@ -49,12 +48,12 @@ interface ClipOptions {
   onFinished?: () => void;
 }
 
-/** The engine's handles of the effects that a channel is playing; 0 = none. */
+/** The effects that a channel is playing, as handles of the engine. 0 means none. */
 interface EffectChannel {
   /** The latest effect that doesn't loop. */
   single: number;
   loop: number;
-  /** Increases when the channel is stopped, so that effects that are still loading don't play afterwards. */
+  /** Increases when the channel is stopped. Effects that were still loading at that time are not played afterwards. */
   stopCount: number;
 }
 
@@ -67,7 +66,7 @@ export class AudioManager {
   private _enableAudio = true;
   private _musicSettingVolume = 1;
   private _audioSettingVolume = 1;
-  /** Seconds until an effect may play again, by its id. Contains only effects with a minimum interval. */
+  /** Seconds until an effect can be played again, by the effect's id. Only contains effects with a minimum interval. */
   private readonly _audioDeltaMaps = new Map<number, number>();
   private readonly channels = Array.from(
     { length: AudioType.Max },
@@ -88,7 +87,7 @@ export class AudioManager {
     return this._audioSettingVolume;
   }
 
-  /** Music always loops. While music is disabled, only the id is stored. */
+  /** Plays music, which always loops. If music is disabled, only the id is stored. */
   playMusic(id: number, _loop = true): void {
     this._musicId = id;
     if (this._musicClip?.id === id || !this._enableMusic) return;
@@ -101,7 +100,7 @@ export class AudioManager {
     }
     loaderAdapter.loadRes(row.path, AudioClip, (error, clip) => {
       if (clip) this.setMusicClip(id, clip);
-      // Other music may have been requested in the meantime, or none.
+      // In the meantime, other music may have been requested, or the music may have been stopped.
       if (this._musicId !== id) return;
       if (error) Time.delay(RETRY_SECONDS, () => this._musicId === id && this.playMusic(id));
       else if (this._enableMusic) this.doPlayMusic(this._clips.get(id)!);
@@ -124,7 +123,7 @@ export class AudioManager {
     host.audio.resumeMusic();
   }
 
-  /** With `quiet`, the current music is neither paused nor resumed. */
+  /** Enables or disables music. With `quiet`, the current music is neither paused nor resumed. */
   setMusicEnable(on: boolean, quiet: boolean | number = 0): void {
     this._enableMusic = on;
     if (quiet) return;
@@ -167,7 +166,7 @@ export class AudioManager {
     this.stopEffects(channel);
   }
 
-  /** Effects that are already playing continue. */
+  /** Enables or disables sound effects. Effects that are already playing continue. */
   setEnableAudio(on: boolean): void {
     this._enableAudio = on;
   }
@@ -176,7 +175,7 @@ export class AudioManager {
     if (!this._clips.has(id)) this._clips.set(id, { id, clip });
   }
 
-  /** Does nothing, because the engine itself mutes the game in the background. */
+  /** Does nothing, because the engine itself mutes the game while it is in the background. */
   OnGamePause(_isPaused: boolean): void {}
 
   private onUpdate(dt: number): void {
@@ -211,7 +210,7 @@ export class AudioManager {
     return true;
   }
 
-  /** All effects share one volume, which is that of the table row multiplied by the player's setting. */
+  /** Sets the volume that all effects share: the given volume, multiplied by the player's setting. */
   private setAudioVolume(volume: number): void {
     this._audioSettingVolume = volume * (hub.setting?.toggle.audioValue ?? 1);
     host.audio.setEffectsVolume(this._audioSettingVolume);
@@ -224,7 +223,7 @@ export class AudioManager {
     const requestedAt = host.now();
     loaderAdapter.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
-        // Remove the record, so that the clip is requested again next time.
+        // Remove the record, so that the clip is loaded again next time.
         this._clips.delete(id);
         log.warn('音效加载错误', path, error);
         return;
@@ -235,7 +234,7 @@ export class AudioManager {
     });
   }
 
-  /** A looping effect replaces everything that is playing on its channel. */
+  /** Plays an effect. A looping effect replaces everything that is playing on its channel. */
   private doPlayAudio({ clip }: ClipRecord, channel: AudioType, loop: boolean): void {
     if (!clip) return;
     if (loop) this.stopEffects(channel);

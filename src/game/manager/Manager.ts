@@ -22,11 +22,11 @@ import type {
 } from './services';
 import { UIManager } from './UIManager';
 
-/** The service hub through which all modules access the shared managers and records. */
+/** Gives all modules access to the shared managers and services. */
 class ServiceHub {
-  /** The random number generator of fights. It is never reseeded, so the numbers are the same in every session. */
+  /** Random number generator of fights. It always starts with the same seed, so each session gets the same numbers. */
   readonly random = new Random(0);
-  /** The collision matrix before the first fight, as JSON. */
+  /** Collision matrix before the first fight, as JSON. */
   oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
 
   AD: AdService | null = null;
@@ -40,9 +40,7 @@ class ServiceHub {
   testPanel: TestPanelService | null = null;
 
   readonly net = new NetAdapter();
-  /**
-   * Created on first use, because of a circular import: `AudioManager` may not be defined yet when this module runs.
-   */
+  /** Created on first use, because `AudioManager` may not be defined yet when this module runs (circular import). */
   private _audio: AudioManager | undefined;
 
   get loader(): LoaderAdapter {
@@ -66,12 +64,12 @@ class ServiceHub {
     return UIManager;
   }
 
-  /** The player's progress in the chapters. The chapter mode has to create it first. */
+  /** The player's progress in the chapters. Only available after the chapter mode has created it. */
   get leveMgr(): Level.Mgr {
     return Notifier.call(CallID.Game_GetLeverVo)!;
   }
 
-  /** Rigid bodies only move while physics is enabled. */
+  /** Switches physics on or off. Rigid bodies only move while physics is on. */
   setPhysics(on: boolean, debugDraw = false): void {
     director.isPhysicsEnabled = on;
     director.showsPhysicsOutlines = debugDraw;
@@ -81,7 +79,7 @@ class ServiceHub {
     return groups.indexOf(name);
   }
 
-  /** Sets whether group a detects group b, but not the reverse. */
+  /** Sets whether group a detects collisions with group b. The reverse direction isn't affected. */
   setGroupMatrix(a: number, b: number, on: boolean): void {
     const { collisionMatrix } = groups;
     if (collisionMatrix[a] && b >= 0 && b < groups.names.length) collisionMatrix[a][b] = on;

@@ -6,7 +6,7 @@ import { cancelSaves } from '#game/save/DelayedSave';
 import { LocalSave } from '#game/save/LocalSave';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 
-/** The player's saved values, by key and type. An empty text counts as missing. */
+/** Reads and writes the player's saved values by their keys. An empty text counts as missing. */
 export class StorageManager {
   private static _instance: StorageManager | undefined;
 
@@ -84,7 +84,7 @@ export class StorageManager {
     this.localSave.clear();
   }
 
-  /** Returns all values for the cloud save, which doesn't contain empty texts and zeros. */
+  /** Returns all values for the cloud save. Empty texts and zeros are omitted. */
   getAll(): Record<string, StoredValue> {
     return Object.fromEntries([...this.localSave.entries].filter(([, value]) => value));
   }
@@ -167,7 +167,7 @@ export class StorageManager {
   }
 }
 
-// The player may never return to a hidden page.
+// Save when the page is hidden, because the player may never return to it.
 system.on('hide', () => StorageManager.instance.localSave.flush());
 system.on('show', () => StorageManager.instance.localSave.resume());
 system.on('focus', () => StorageManager.instance.localSave.resume());

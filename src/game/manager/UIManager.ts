@@ -11,10 +11,10 @@ import { offerNewPage, RELOAD_DIALOG, showNetworkError } from './ui/offerNewPage
 import { RequiredLoads } from './ui/RequiredLoads';
 import { ViewStacks } from './ui/ViewStacks';
 
-/** Folder of the views that only indicate loading. */
+/** Folder of the views that indicate loading. */
 export const LOADING_FOLDER = 'ui/loading/';
 
-/** Seconds before the loading indicator appears while the player can't continue. */
+/** If the player can't continue for this many seconds, the loading indicator appears. */
 const LOADING_NOTICE_SECONDS = 1;
 
 /** A view that is open or loading. `view` is null while the prefab is loading. */
@@ -25,13 +25,16 @@ interface ViewRecord {
 }
 
 /**
- * Opens views by the path of their prefab, with one instance per path. `Open` always returns before the view opens:
- * loading starts with the next update of the clock, and the prefab arrives in a later frame.
+ * Opens views by the path of their prefab. There is one instance per path. `Open` always returns before the view opens,
+ * because loading only starts with the next update of the clock.
  */
 class ViewManager {
   /** Number of open views per layer. */
   readonly viewCountList: Partial<Record<MVC.eUILayer, number>> = {};
-  /** Increases whenever the player opens a view. If it has changed, the player has moved on to something else. */
+  /**
+   * Increases each time the player opens a view. Code that waits for something can compare the value to find out
+   * whether the player has moved on.
+   */
   viewsOpenedByPlayer = 0;
 
   private roots: LayerRoots | null = null;
@@ -41,7 +44,7 @@ class ViewManager {
   private readonly requiredLoads = new RequiredLoads((error) => this.showLoadFailure(error));
   private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
   private blockedSeconds = 0;
-  /** The paths of views that haven't started to open yet, by their timer. */
+  /** Paths of the views that are waiting to be opened, by their timer. */
   private readonly pendingOpenings = new Map<Watcher, string>();
 
   get instance(): this {
@@ -83,12 +86,12 @@ class ViewManager {
     this.pendingOpenings.set(watcher, path);
   }
 
-  /** Opens the view immediately, or when all views before it in the queue have closed. */
+  /** Opens the view immediately, or after all views before it in the queue have closed. */
   OpenInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ViewParam<Path>>, sort = 9999): void {
     const isRequested = this.isOpenOrLoading(path);
     // Ignore a second tap on the same button.
     if (!args?.param && (isRequested || this.queue.some(({ type }) => type === path))) return;
-    // The view was opened without the queue. It becomes the first entry, so that its current contents aren't replaced.
+    // The view was opened without the queue. Add it as the first entry, so that its current contents aren't replaced.
     if (this.queue.length === 0 && isRequested) this.openQueue.add(path, undefined, sort);
     this.openQueue.add(path, args, sort);
     if (this.queue.length === 1) this.openQueue.openAt(0);
@@ -103,7 +106,7 @@ class ViewManager {
     this.openQueue.openAt(0);
   }
 
-  /** Opens the next view in the queue although this one stays open. */
+  /** Removes a view from the queue and opens the next one, although the removed view stays open. */
   removeFromQueue(path: string): void {
     this.openQueue.remove(path);
   }
@@ -116,7 +119,7 @@ class ViewManager {
     this.close(path, argument);
   }
 
-  /** Closes the view or cancels its opening. */
+  /** Closes a view, or cancels its opening if it isn't open yet. */
   close(path: string, argument?: unknown): void {
     const view = this.getView(path);
     if (view) view.close(argument);
@@ -145,12 +148,12 @@ class ViewManager {
     return view?.isValid ? (view as T) : null;
   }
 
-  /** Whether the view is open, loading or about to load. */
+  /** Whether the view is open, loading or waiting to be opened. */
   isOpenOrLoading(path: string): boolean {
     return this._views.has(path) || [...this.pendingOpenings.values()].includes(path);
   }
 
-  /** Whether a requested view hasn't opened yet. */
+  /** Whether any requested view hasn't opened yet. */
   get isLoading(): boolean {
     return this.pendingOpenings.size > 0 || [...this._views.values()].some(({ view }) => view === null);
   }
@@ -160,12 +163,14 @@ class ViewManager {
     return this.requiredLoads.isWaiting;
   }
 
-  /** Shows the loading indicator for something other than a view, for as long as `isWaiting` returns true. */
+  /** Shows the loading indicator while `isWaiting` returns true. Used for everything that isn't a view. */
   showLoadingWhile(isWaiting: () => boolean): void {
     this.requiredLoads.add(isWaiting);
   }
 
-  /** Loads the prefab of a page that its view can't do without. Resolves with null if the page is no longer wanted. */
+  /**
+   * Loads the prefab of a page without which its view can't work. The result is null if the page is no longer wanted.
+   */
   loadPage(path: string, isWanted: () => boolean): Promise<Prefab | null> {
     this.loadingIndicator.startLoading();
     return new Promise((resolve) => {
@@ -176,7 +181,10 @@ class ViewManager {
     });
   }
 
-  /** Tells the player that loading failed, or offers once to reload the page if the file no longer exists. */
+  /**
+   * Informs the player that loading has failed. If the file no longer exists, the player is asked once whether to
+   * reload the page.
+   */
   showLoadFailure(error: unknown): void {
     if (!isMissingFileError(error)) showNetworkError();
     else if (!this.isOpenOrLoading(RELOAD_DIALOG)) offerNewPage();
@@ -228,13 +236,13 @@ class ViewManager {
     this.roots!.resize();
   }
 
-  /** Cancels all views that haven't started to open yet. */
+  /** Cancels all views that are waiting to be opened. */
   cleanDelayView(): void {
     const [first] = this.queue;
     const isFirstPending = first && !this._views.has(first.type) && this.isOpenOrLoading(first.type);
     for (const watcher of this.pendingOpenings.keys()) watcher.cancel();
     this.pendingOpenings.clear();
-    // The first view in the queue was cancelled. Remove it, because the views behind it would wait forever.
+    // The first view in the queue was cancelled. Remove it, otherwise the views behind it would wait forever.
     if (isFirstPending) this.openQueue.remove(first.type);
   }
 
@@ -267,7 +275,7 @@ class ViewManager {
     );
     const isWanted = () => this._views.get(path) === record;
     const onLoaded: LoadCallback<Prefab> = async (error, prefab) => {
-      // Don't `await` without a reason, because it would delay the opening.
+      // Only `await` if there is something to wait for, because it delays the opening.
       if (preloads.length > 0) await Promise.all(preloads);
       if (args.isNeedLoading) this.loadingIndicator.endLoading();
       // The view was closed while it was loading.
@@ -278,7 +286,7 @@ class ViewManager {
       } catch (reason) {
         log.error(`.loadCallback GameObject null:${path}`, reason);
         this.removeRecord(path);
-        // The loading indicator was visible, so the player is waiting for the view.
+        // If the loading indicator was visible, the player is waiting for the view and has to be informed.
         if (error && args.isNeedLoading) this.showLoadFailure(error);
       }
     };
@@ -314,14 +322,14 @@ class ViewManager {
   }
 
   private onOpen(view: MVC.BaseView): void {
-    // A view that is reopened while it closes is still included in the count.
+    // A view that is reopened while it is closing is still included in the count.
     if (!view.callClose) this.viewCountList[view.uiLayer] = this.getViewCountByLayerIndex(view.uiLayer) + 1;
     this.stacks.push(view);
   }
 
   private onClose(view: MVC.BaseView): void {
     this.viewCountList[view.uiLayer] = Math.max(this.getViewCountByLayerIndex(view.uiLayer) - 1, 0);
-    // A new view may have been opened with the same path in the meantime.
+    // In the meantime, a new view may have been opened with the same path.
     if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
     this.openQueue.remove(view.assetPath);
     this.stacks.remove(view);

@@ -6,102 +6,105 @@ import type { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import type { Reward } from '#game/vo/Reward';
 
 /*
- * Interfaces of features for modules that can't import them. Each feature adds its model to the service hub (`Manager`)
- * when its controller is created. Until then, the entry is null and callers have to do without it.
+ * Interfaces of features, for modules that can't import them. Each feature adds its model to `Manager` when its
+ * controller is created. Until then, the entry is null and callers have to continue without it.
  */
 
 export interface AdService {
-  /** Whether a rewarded ad is playing. The fight is paused meanwhile. */
+  /** Whether a rewarded ad is playing. The fight is paused during the ad. */
   readonly isVideoIng: boolean;
-  /** Number of rewarded ads that were watched in this session, by mode. */
+  /** Number of rewarded ads that the player has watched in this session, by mode. */
   readonly data: Partial<Record<Game.Mode, number>>;
-  /** Grants a coupon for the next rewarded ad if the reward for a watched one can no longer be given. */
+  /** Grants a coupon if the player has watched a rewarded ad, but can no longer receive its reward. */
   grantReplacementCoupon(): void;
 }
 
 export interface ChallengeService {
-  /** The difficulty that is selected for the dragon levels in `MoreGamesView`, the menu of small modes. */
+  /** Difficulty that the player has selected for the dragon levels in `MoreGamesView`, the menu of mini-games. */
   readonly selectDiffType: number;
-  /** Returns today's progress in a challenge, by its id in the table `activity`. */
+  /** Returns today's progress in a challenge. `activity` is the id of the challenge in the table `activity`. */
   getActivityPass(activity: number): ActivityPass | undefined;
 }
 
 export interface ModeCodeService {
   /** Whether the mode with this folder has been implemented. */
   has(folder: string): boolean;
-  /** Loads the code of a mode by its folder. It isn't included in the initial download. */
+  /** Loads the code of the mode with this folder. It isn't included in the initial download. */
   load(folder: string): Promise<void>;
 }
 
-/** A tutorial with its own steps, separate from the beginner guide. */
+/** A tutorial with its own steps, in addition to the beginner guide. */
 export interface Tutorial {
   readonly step: number;
   /** Returns the id of the row in `BagGuide` that contains the text of the step. */
   getTextId(step: number): number;
-  /** Called when the step is done. */
+  /** Called when the player has completed the step. */
   next(): void;
   /** Called when the player skips the tutorial. */
   end(): void;
 }
 
 export interface GuideService {
-  /** Displays a tutorial in the overlay of the guide. With null, the overlay returns to the beginner guide. */
+  /** Displays a tutorial. If it is null, the beginner guide is displayed again. */
   setTutorial(tutorial: Tutorial | null): void;
   /** Whether the beginner guide is running. `Fight_GuideChange` is sent when it ends. */
   readonly isinitGuide: boolean;
-  /** Whether the hint was already given. The hints of a chapter are given in order. */
+  /** Whether the player has already seen the hint. The hints of a chapter are displayed in order. */
   has(chapter: number, section: number): boolean;
   set(chapter: number, section: number): void;
 }
 
-/** Icons of a currency that appear at a position and fly to its counter. */
+/** An animation in which icons of goods appear and fly to their counter. */
 export interface ItemFlight {
   itemID: number;
-  /** The start position, and any other attributes of the icons. */
+  /** Start position and any other attributes of the icons. */
   nodeAttr?: { position?: Point; scale?: number; [name: string]: unknown };
-  /** Factor for the duration; 2 = half as fast. */
+  /** Factor for the duration of the animation. 2 means half as fast. */
   timeScale?: number;
   imgNum?: number;
-  /** Destination instead of the counter, relative to the centre of the screen. */
+  /** Destination relative to the centre of the screen. If absent, the icons fly to their counter. */
   targetPos?: Point;
-  /** Called when the icons arrive. */
+  /** Called when the icons have arrived. */
   call?: () => void;
 }
 
 export interface ItemService {
   /**
-   * Converts entries of tables to rewards: [goods id, count, extra value]. Each random fragment becomes a fragment of
-   * random equipment with the same rarity.
+   * Converts entries of tables to rewards: [goods id, count, extra value]. Random fragments are replaced with fragments
+   * of random equipment of the same rarity.
    */
   briefRewardArrTo(goods: readonly (readonly [id: number, count: number, param?: number])[]): Reward[];
-  /** Like `briefRewardArrTo`, but random fragments from different entries aren't merged. */
+  /** Converts goods to rewards like `briefRewardArrTo`, but doesn't merge random fragments from different entries. */
   briefRewardTo(goods: readonly { id: number; num: number }[]): Reward[];
-  /** Converts a flat list: id, count, id, count and so on. Random fragments aren't replaced. */
+  /** Converts a flat list to rewards: id, count, id, count and so on. Random fragments aren't replaced. */
   arrToReward(goods: readonly number[], stride?: number): Reward[];
   showItemTips(flight: ItemFlight): Promise<void>;
-  /** Lets an icon fly to its counter in an arc. Unless `notify` is false, displays of the fight's goods are updated. */
+  /**
+   * Makes an icon fly to its counter in an arc. Unless `notify` is false, the displayed numbers of goods in the fight
+   * are updated.
+   */
   onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
-  /** Lets icons of goods that were already credited fly to their counter, if one is visible. */
+  /** Makes icons fly to their counter, if one is visible. The goods were already credited. */
   flyToCounter(id: number, count: number, from: Point): void;
 }
 
 export interface OwnedEquipment {
   id: number;
   lv: number;
-  /** Whether the player uses it in fights. */
+  /** Whether the player uses the equipment in fights. */
   isFitOut: boolean;
 }
 
 export interface ProgressService {
   readonly ownedEquipment: readonly OwnedEquipment[];
-  /** Counts a rewarded ad that was watched to its end. */
+  /** Counts a rewarded ad that the player has watched to its end. */
   addAdCount(): void;
   addFragment(id: number, count: number): void;
   /**
-   * Converts fragments to the equipment that they belong to, if the player doesn't own it yet and has enough of them.
+   * Exchanges fragments for the equipment that they belong to, if the player has enough of them and doesn't own it yet.
    */
   setAutoChipChangeUnEquip(id: number): void;
-  /** Grants the equipment that is unlocked by the player's progress in the chapters. */
+  /** Unlocks the equipment that the player has earned with his progress in the chapters. */
   checkUnlockEquip(): void;
 }
 
@@ -111,22 +114,26 @@ export interface SettingService {
 }
 
 export interface ShopService {
-  /** Returns how often the player has bought the item in this row. */
+  /** Returns how often the player has bought the product in this row. */
   checkOrder(row: number): number;
   ownsCard(card: ShopCard): boolean;
-  /** Returns the total of a perk for all cards that the player owns. */
+  /** Returns the sum of a benefit for all cards that the player owns. */
   cardsBring(perk: CardBenefit): number;
-  /** Whether the player owns this card and can still claim its reward for today. */
+  /** Whether the player owns this card and can still claim today's reward. */
   checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;
   /**
-   * Whether the player owns something that can't be bought again yet, such as an active card or the pack for new users.
+   * Whether the player owns the product and can't buy it again yet, for example an active card or the pack for new
+   * users.
    */
   isOwned(row: Readonly<PayShopRow>): boolean;
-  /** Returns the localized price from the store, or the price in the table if there is none. */
+  /** Returns the localised price from the store, or the price in the table if the store has none. */
   getFromPrice(row: Readonly<PayShopRow>): string | number;
-  /** `callback` receives whether the player has paid. It is only called on platforms with a store. */
+  /**
+   * Starts a purchase. On platforms with a store, `callback` is called with true if the player has paid, otherwise with
+   * false.
+   */
   Buy(row: Readonly<PayShopRow>, callback?: (isPaid: boolean) => void): void;
-  /** Records a purchase and grants its contents. */
+  /** Records a purchase and grants the contents of the product. */
   buyCharge(row: Readonly<PayShopRow>): void;
 }
 

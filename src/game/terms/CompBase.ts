@@ -1,4 +1,4 @@
-/** A plain object whose fields can be set from a record, as in nodes and components. */
+/** Base class of plain objects that have a `setAttribute` method, like nodes and components. */
 export class CompBase {
   setAttribute(fields: Record<string, unknown>): this {
     return Object.assign(this, fields);

@@ -22,5 +22,5 @@ const DIFFICULTIES: Record<number, ReturnType<typeof createDifficulty>> = {
   [DiffType.Nightmare]: createDifficulty('噩梦', '#FF00E0'),
 };
 
-/** Returns the name and colour of a difficulty. Activities use those of the easiest one. */
+/** Returns the name and the colour of a difficulty. Activities use those of the easiest difficulty. */
 export const getDiffDef = (difficulty: number) => DIFFICULTIES[difficulty] ?? DIFFICULTIES[DiffType.Ease];

@@ -1,7 +1,7 @@
-/** The type of a reward or of an entry in an item bag. */
+/** Type of goods, or of an entry in an item bag. */
 export enum GoodsType {
   Not = 0,
-  /** Currencies and consumables, which are stored in the main item bag. */
+  /** Currencies and consumables. They are stored in the main item bag. */
   Money = 1,
   /** Hero and equipment fragments. */
   Fragment = 2,
@@ -12,11 +12,11 @@ export enum GoodsType {
   Skill = 7,
   /** Gems of the backpack battle. */
   MergeEquip = 30,
-  /** Dropped in a fight. Opens a choice of buffs immediately. */
+  /** Dropped in a fight. Immediately lets the player choose a buff. */
   OpenBuffSelect = 96,
-  /** Dropped in a fight. Offers a choice of buffs when it is picked up. */
+  /** Dropped in a fight. Lets the player choose a buff when the hero collects it. */
   BuffDropSelect = 97,
-  /** Dropped in a fight. Turns into a random buff, chosen by weight. */
+  /** Dropped in a fight. Turns into a random buff. */
   RandomBuffDrop = 98,
   Special = 99,
   DragonBall = 100,
@@ -31,7 +31,7 @@ export enum SelectType {
   Self = 3,
   RandomPos = 4,
   Similar = 5,
-  /** The target in front, in the direction of the joystick. */
+  /** The target in the direction of the joystick. */
   JoytPos = 10,
   Enemy = 100,
 }
@@ -46,32 +46,32 @@ const SelectSetting: Partial<Record<SelectType, { name: string }>> = {
 
 export const getSelectVal = (type: SelectType): { name: string } | undefined => SelectSetting[type];
 
-/** The moments at which a skill triggers its sub-skills and applies its buffs. */
+/** Moments at which a skill triggers its sub-skills and applies its buffs. */
 export enum Release {
-  /** The skill is used. */
+  /** When the skill is used. */
   Start = 1,
-  /** One of the skill's bullets is in flight. */
+  /** While a bullet of the skill is flying. */
   Process = 2,
-  /** A bullet ends because it has hit something. */
+  /** When a bullet disappears because it has hit something. */
   HitEnd = 3,
-  /** A bullet's lifetime ends. */
+  /** When the lifetime of a bullet is over. */
   TimeEnd = 4,
-  /** A bullet hits a target. */
+  /** When a bullet hits a target. */
   Hit = 5,
-  /** A linking bullet connects to a target. */
+  /** When a bullet that links targets connects to one. */
   SetActive = 6,
-  /** The cooldown starts after use. */
+  /** When the cooldown starts, after the skill was used. */
   SetCoolingTime = 7,
-  /** The skill is added to its owner. */
+  /** When the skill is added to its owner. */
   OnLoad = 10,
   OnBinding = 11,
-  /** A bullet of the skill is spawned. */
+  /** When a bullet of the skill is created. */
   OnBullet = 15,
-  /** The owner is hit. */
+  /** When the owner is hit. */
   OnBehit = 20,
   OnSpawnHurt = 21,
   OnTreat = 25,
-  /** A bullet reaches its maximum distance. */
+  /** When a bullet reaches its maximum distance. */
   OnMaxDistance = 30,
   CodeSet = 99,
 }
@@ -82,28 +82,28 @@ export enum SpawningPos {
   Self = 1,
   Current = 2,
   HitEnemy = 3,
-  /** The launch point, shifted by the joystick's offset. */
+  /** The launch point, moved by the offset of the joystick. */
   JoytPos = 8,
   /** For a buff, the owner's parent. */
   ToParent = 10,
-  /** For a buff, the bullet or target of the release point. */
+  /** For a buff, the bullet or the target that triggered the buff. */
   ToBullet = 20,
 }
 
-/** Whether something belongs to the fight and pauses with it. Tweens use the value as their tag. */
+/** Whether an animation or a timer belongs to the fight and pauses with it. Tweens use the value as their tag. */
 export enum TweenType {
   Not = 0,
   Game = 9,
 }
 
-/** The result of a payment with items. */
+/** Result of a payment with goods. */
 export enum ProgressCode {
   COMPLETE = 0,
   NOT_SUPPORT = 1,
   FAIL = 2,
 }
 
-/** Pop-ups that the player can turn off for the rest of the day. */
+/** Pop-ups that the player can disable for the rest of the day. */
 export enum PopViewType {
   ADCouponsConfig = 1001,
 }

@@ -9,21 +9,21 @@ export enum RarityType {
   SSS = 6,
 }
 
-/** How a rarity is displayed. All fields except for the colours and the name are paths of images. */
+/** Colours and images for displaying a rarity. The images are paths. */
 export interface RarityAppearance {
-  /** Frame of an item. */
+  /** Frame of an icon. */
   img: string;
-  /** Background of an item. */
+  /** Background of an icon. */
   blockImg: string;
   /** Background of a buff card. */
   buffImg: string;
   /** Image of a fragment card. */
   framgimg?: string;
-  /** Tag that shows the rarity of a hero. */
+  /** Tag that displays the rarity of a hero. */
   tagImg: string;
   color: Color;
   colorStr: string;
-  /** Colour of the light behind rare items. */
+  /** Colour of the light behind rare goods. */
   light?: Color;
   name?: string;
   hCardBg?: string;
@@ -36,7 +36,7 @@ export interface RarityAppearance {
 
 const BACKPACK_IMAGE_FOLDER = 'img/ModeBackpackHero';
 
-/** Returns the fields for hero cards. The highest rarities have neither card images nor a name. */
+/** Returns the fields for hero cards. The highest rarities have no hero cards. */
 const createHeroCardFields = (name: string, imageNumber: number, fragmentImageNumber: number) => ({
   name,
   framgimg: `${BACKPACK_IMAGE_FOLDER}/icon_card_0${fragmentImageNumber}`,
@@ -76,10 +76,10 @@ const RARITIES: Record<number, RarityAppearance> = {
   [RarityType.SS]: createRarity(5, 'ss', '#d53c3c', 'h', { light: Color.fromHex('#ff5566') }),
 };
 
-/** Returns how a rarity is displayed. Unknown values are displayed like the lowest one. */
+/** Returns the colours and images for a rarity. Unknown values are treated as the lowest rarity. */
 export const getRarity = (rarity: number): RarityAppearance => RARITIES[rarity] ?? RARITIES[RarityType.C];
 
-/** Returns 1 for "C" and so on up to 5 for "SS", or -1 for an unknown text. */
+/** Converts a text to a rarity: 1 for "C" up to 5 for "SS", or -1 if the text is unknown. */
 export const strToRarityType = (text: string): number => ['', 'C', 'B', 'A', 'S', 'SS'].indexOf(text);
 
 export const getRarityByStr = (text: string): RarityAppearance => getRarity(strToRarityType(text));

@@ -2,11 +2,11 @@ import type { Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 
 /**
- * The base class for opening and closing pop-ups. The first child of the view dims the screen behind it, the second one
- * contains the content.
+ * Base class for the transitions of pop-ups. The first child of the view dims the screen, and the second child holds
+ * the content.
  */
 export abstract class PopTransition extends MVC.DefaultTransition {
-  /** Final opacity of the node that dims the screen, taken from the prefab. */
+  /** Opacity of the dimmed screen, taken from the prefab. */
   protected maskbgOpacity = 155;
   protected dimmer?: Node;
   protected content?: Node;

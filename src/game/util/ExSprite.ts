@@ -1,5 +1,5 @@
 import { component, Sprite } from '#engine';
 
-/** The same as `Sprite`, but with its own component name. */
+/** A `Sprite` with a component name of its own. */
 @component('ExSprite')
 export class ExSprite extends Sprite {}

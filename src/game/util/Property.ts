@@ -1,4 +1,4 @@
-/** The stats of a fighter, each as a base value and a bonus. Ratios are in units of 1/10,000. */
+/** The stats of a fighter. Most of them have a base value and a bonus. Ratios are in units of 1/10,000. */
 export class Property {
   baseHp = 0;
   extraHpRatio = 0;

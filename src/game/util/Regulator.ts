@@ -1,11 +1,11 @@
 import { Time } from '#game/framework/time/Time';
 
 /**
- * Limits how often something happens: `isReady` returns true `rate` times per second of game time. With a rate of 0 it
- * always returns true, with a negative rate never.
+ * Limits how often something happens. `isReady` returns true up to `rate` times per second of game time. A rate of 0
+ * means no limit, and a negative rate means never.
  */
 export class Regulator {
-  /** Minimum number of seconds until `isReady` returns true again. */
+  /** Minimum number of seconds before `isReady` returns true again. */
   private readonly intervalSeconds: number;
   private nextTime = Time.time + 0.01;
 

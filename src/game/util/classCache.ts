@@ -1,6 +1,6 @@
 type Class = new (...args: never[]) => unknown;
 
-/** Classes that were registered under a name. */
+/** Classes by the name under which they were registered. */
 export const bufferCache = new Map<string, Class>();
 
 export const cacheFunction =

@@ -5,6 +5,7 @@ import { Cfg } from '#game/config/Cfg';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
+import type { ShopService } from '#game/manager/services';
 import { Level } from '#game/vo/Level';
 import { VoManager } from '#game/vo/VoManager';
 
@@ -87,7 +88,7 @@ it('each claimed reward is saved once', () => {
 
 it('monthly cards add sweeps at the beginning of a day', () => {
   expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
-  Manager.Shop = { cardsBring: () => 4 } as unknown as typeof Manager.Shop;
+  Manager.Shop = { cardsBring: () => 4 } as Partial<ShopService> as ShopService;
   expect(make().vo.dailyData.sweep_count).toBe(7);
 });
 

@@ -6,14 +6,17 @@ const FIRST_LAYER_SPEED = 160;
 /** Scrolls the layers of a background sideways at different speeds. */
 @component('BgMoveComponent')
 export class BgMoveComponent extends Component {
-  /** The first layer scrolls by itself, the others only with `moveStep`. */
+  /** The first layer scrolls automatically. The others only move when `moveStep` is called. */
   @field([Node]) layerNodes: Node[] = [];
-  /** Factors for the speed of each layer. Missing values and 0 count as 1. */
+  /** Speed factor of each layer. Missing values and 0 count as 1. */
   @field([Number]) moveSpeedRatios: number[] = [];
   private direction = -1;
   private isReady = false;
 
-  /** Places the tiles of each layer side by side. 1 scrolls right, -1 scrolls left. Only the first call counts. */
+  /**
+   * Places the tiles of each layer side by side. A direction of 1 scrolls to the right, -1 to the left. Only the first
+   * call has an effect.
+   */
   init(direction: number): void {
     if (this.isReady) return;
     this.isReady = true;

@@ -11,9 +11,9 @@ import {
 const OPAQUE_WHITE = 0xffffffff;
 const copyMatrix = new Matrix();
 
-/** Draws a scrolling image. What leaves the node on one side enters it again on the other. */
+/** Draws a scrolling image that wraps around: whatever leaves the node on one side reappears on the other. */
 export class MovingBGAssembler implements SpriteAssembler {
-  /** Speed in image sizes per second. The image moves in the opposite direction, like the ground below a runner. */
+  /** Speed in image sizes per second. A positive x moves the image to the left, and a positive y moves it down. */
   speed = new Vec2();
   private readonly offset = new Vec2();
 
@@ -22,7 +22,7 @@ export class MovingBGAssembler implements SpriteAssembler {
     offset.setVal(getFraction(offset.x - speed.x * dt), getFraction(offset.y - speed.y * dt));
   }
 
-  /** Ignores the colour and opacity of the node. */
+  /** Draws four shifted copies of the image, which fill the node together. Ignores the node's colour and opacity. */
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
     const { x, y } = this.offset;
     this.drawCopy(painter, matrix, sprite, frame, x, y);
@@ -31,7 +31,7 @@ export class MovingBGAssembler implements SpriteAssembler {
     this.drawCopy(painter, matrix, sprite, frame, x - 1, y - 1);
   }
 
-  /** Draws the part of the image that is visible after moving it by x and y, both in image sizes. */
+  /** Draws the part of the image that is still visible after the image was moved by x and y, both in image sizes. */
   private drawCopy(
     painter: Painter,
     matrix: Matrix,

@@ -10,7 +10,7 @@ export class MovingBGSprite extends Sprite {
   private static areAllStopped = false;
   override assembler = new MovingBGAssembler();
 
-  /** In image sizes per second. */
+  /** Speed in image sizes per second. */
   @field(Vec2)
   get moveSpeed(): Vec2 {
     return this.assembler.speed;
@@ -20,7 +20,7 @@ export class MovingBGSprite extends Sprite {
     this.assembler.speed.set(MovingBGSprite.areAllStopped ? Vec2.ZERO : speed);
   }
 
-  /** Sets the speed even if testers have stopped all backgrounds. */
+  /** Sets the speed, even if testers have stopped all backgrounds. */
   setMoveSpeed(speed: Vec2): void {
     this.assembler.speed.set(speed);
   }

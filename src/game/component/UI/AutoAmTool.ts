@@ -16,7 +16,8 @@ export enum AutoAmType {
 }
 
 /**
- * Adds an animation to a tween. `getTarget` returns a configured target value, or the default if it is 0 or missing.
+ * Adds the steps of an animation to a tween. `getTarget` returns a configured target value, or the default value if it
+ * is 0 or missing.
  */
 type AddAnimation = (
   animation: Tween<Node>,
@@ -51,7 +52,7 @@ const LOOP_ANIMATIONS: Partial<Record<AutoAmType, AddAnimation>> = {
       ),
 };
 
-/** Animations that run once, each time the node is enabled. */
+/** Animations that run once each time the node is enabled. */
 const ENTRANCE_ANIMATIONS: Partial<Record<AutoAmType, { start: Partial<Node>; addAnimation: AddAnimation }>> =
   {
     [AutoAmType.FadeIn]: {
@@ -78,13 +79,13 @@ const ENTRANCE_ANIMATIONS: Partial<Record<AutoAmType, { start: Partial<Node>; ad
 @component('AutoAmTool')
 export class AutoAmTool extends Component {
   @field(AutoAmType) AmType = AutoAmType.NOT;
-  /** The target values of the animation. Missing values and 0 use its defaults. */
+  /** Target values of the animation. Missing values and 0 select the default values. */
   @field([Number]) toValue: number[] = [];
-  /** Seconds per step. */
+  /** Duration of each animation step in seconds. */
   @field(Number) amTime = 0.3;
   /** Seconds before the animation starts. */
   @field(Number) delayTime = 0;
-  /** `Game` pauses the animation together with the fight. */
+  /** If this is `Game`, the animation pauses together with the fight. */
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Not;
 
   override onLoad(): void {

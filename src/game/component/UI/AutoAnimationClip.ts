@@ -5,17 +5,17 @@ import { Game } from '#game/module/fight/Game';
 
 const CLIP_NAME = 'idle';
 
-/** Plays a sequence of numbered images. It pauses with the fight and only works during one. */
+/** Plays a sequence of numbered images. The animation pauses with the fight and only works during a fight. */
 @component('AutoAnimationClip')
 export class AutoAnimationClip extends Component {
-  /** The start of all image paths. */
+  /** Path of the images, without the number at its end. */
   @field(String) clipImgName = 'img/fight/effect/';
-  /** The first and the last image number, separated by "-". */
+  /** First and last image number, separated by a hyphen. */
   @field(String) clipImgRef = '1-10';
   /** Images per second. */
   @field(Number) frame_time = 30;
   @field(WrapMode) wrapMode = WrapMode.ONCE;
-  /** Seconds to fade out at the end of the animation. */
+  /** Duration of the fade-out at the end of the animation, in seconds. */
   @field(Number) exitAmTime = 0.1;
   private animation: Animation | null = null;
 
@@ -38,7 +38,7 @@ export class AutoAnimationClip extends Component {
     Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
-  /** Nodes with the same images share one clip. */
+  /** Loads the images. Nodes with the same images share one clip. */
   private async load(animation: Animation): Promise<void> {
     const { clipImgName, clipImgRef, frame_time } = this;
     const [first, last] = clipImgRef.split('-').map(Number);
@@ -53,7 +53,7 @@ export class AutoAnimationClip extends Component {
     if (this.enabledInHierarchy) animation.play(CLIP_NAME);
   }
 
-  /** Fades to an opacity of 1 instead of 0. The node itself has to be removed by its owner. */
+  /** Fades the node out, but doesn't remove it. That is up to the owner of the node. */
   private fadeOut(): void {
     tween(this.node).to(this.exitAmTime, { opacity: 1 }).start();
   }

@@ -2,7 +2,10 @@ import { Component, component, field, isValid, Node, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 
-/** Moves its node to the position of another one, by default the hero. Removes itself if that node is destroyed. */
+/**
+ * Keeps its node at the position of the target, which is the hero by default. Removes itself when the target is
+ * destroyed.
+ */
 @component('AutoFollow')
 export class AutoFollow extends Component {
   @field(Vec2) offset = new Vec2();

@@ -29,13 +29,16 @@ const MAX_CLICK_SECONDS = 1;
 @component('ButtonBase')
 export class ButtonBase extends Component {
   @field([EventHandler]) clickEvents: EventHandler[] = [];
-  /** Name of the screen in analytics. If it is empty, the name of the view is used. */
+  /** Name of the screen in analytics. If empty, the name of the view is used. */
   @field(String) viewScene = '';
   /** Whether the button pulses after its first click. */
   @field(Boolean) isAm = false;
-  /** The question that some platforms display before an ad. */
+  /** Question that the player has to confirm before a rewarded ad on some platforms. */
   @field(String) desc = '';
-  /** The scale of the node while it isn't pressed; 0 until the button has loaded. Copies of the node inherit it. */
+  /**
+   * Scale of the button while it isn't pressed, or 0 until the button has loaded. Copies of the button inherit the
+   * value.
+   */
   @field(Number) restScale = 0;
 
   eventTitle = '';
@@ -51,7 +54,7 @@ export class ButtonBase extends Component {
     return Game.mgr;
   }
 
-  /** The icon that displays the cost of a click. Views may set it before a hidden button has loaded. */
+  /** Icon that displays the price of a click. Views may change it before `onLoad` is called. */
   get icon(): Node | null {
     return this.node.getChildByName('videoicon');
   }
@@ -62,7 +65,7 @@ export class ButtonBase extends Component {
   }
 
   override onLoad(): void {
-    // The node may be a copy of a button that was pressed or pulsing.
+    // The node may be a copy of a pressed or pulsing button, so its current scale may be wrong.
     if (this.restScale) this.node.scale = this.restScale;
     else this.restScale = this.node.scale;
     this.baseView = this.findParentView();
@@ -80,7 +83,7 @@ export class ButtonBase extends Component {
 
   override onDisable(): void {
     this.changeTouchListeners(false);
-    // A disabled button won't be notified when the current touch ends.
+    // The button won't be notified when the current touch ends, so restore its scale now.
     if (this.isPressed) this.repeatForeverAm();
   }
 
@@ -102,7 +105,9 @@ export class ButtonBase extends Component {
 
   onTouchEnd(_event: TouchEvent): void {}
 
-  /** Displays the cost of a click. A `VideoIcon` chooses its own image for ads. */
+  /**
+   * Displays an image as the price of a click. If the price is a rewarded ad, the `VideoIcon` chooses the image itself.
+   */
   showIcon(path: string): void {
     const { icon } = this;
     const videoIcon = icon?.getComponent(VideoIcon);
@@ -153,7 +158,7 @@ export class ButtonBase extends Component {
       .changeListener(on, 'touchcancel', this.onTouchCancel, this);
   }
 
-  /** If a scroll view has taken over the touch, it is a drag instead of a click. */
+  /** Ignores the click if a scroll view has taken over the touch, because the player is scrolling. */
   private onTouchCancel(event: TouchEvent): void {
     if (event.takenByScroll) this.isClick = false;
     this.onTouchEnd(event);

@@ -1,6 +1,6 @@
 import { component, RichText, type SpriteFrame } from '#engine';
 
-/** A rich text with inline images from a map that its owner provides. */
+/** A rich text whose inline images are provided by its owner. */
 @component('DynamicImageRichText')
 export class DynamicImageRichText extends RichText {
   setImageMap(images: Record<string, SpriteFrame>): void {

@@ -2,14 +2,14 @@ import { drawPart, Matrix, type Painter, type Sprite, type SpriteAssembler, type
 
 const fittedMatrix = new Matrix();
 
-/** Covers the node with an image without distorting it. The image is cropped equally on two opposite sides. */
+/** Fills the node with an image without distorting it. Parts that don't fit are cropped equally on both sides. */
 export class GTAutoFitSpriteAssembler2D implements SpriteAssembler {
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void {
     const { width, height, anchorX, anchorY } = sprite.node;
     const { size } = frame;
     const ratioX = size.width / width;
     const ratioY = size.height / height;
-    // The visible part of the image along each axis, from 0 to 1.
+    // Visible fraction of the image along each axis.
     const partX = ratioX > ratioY ? ratioY / ratioX : 1;
     const partY = ratioX > ratioY ? 1 : ratioX / ratioY;
     if (!(partX > 0 && partY > 0)) {
@@ -17,7 +17,7 @@ export class GTAutoFitSpriteAssembler2D implements SpriteAssembler {
       return;
     }
     const { a, b, c, d, tx, ty } = matrix;
-    // The image is scaled around the centre of the node.
+    // Keep the scaled image centred on the node.
     const x = (0.5 - anchorX) * width * (1 - 1 / partX);
     const y = (0.5 - anchorY) * height * (1 - 1 / partY);
     fittedMatrix.a = a / partX;

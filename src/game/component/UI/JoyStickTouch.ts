@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 
 const MAX_KNOB_DISTANCE = 100;
 
-/** A joystick that appears below the first finger and sends the direction of the drag to the hero. */
+/** A joystick that appears under the player's first finger and sends the direction of the drag to the hero. */
 @component('JoyStickTouch')
 export class JoyStickTouch extends Component {
   private static current: JoyStickTouch;
@@ -28,7 +28,7 @@ export class JoyStickTouch extends Component {
     this.changeListener(true);
     const { width, height } = GameUtil.getDesignSize;
     this.node.setContentSize(width, height);
-    // A touch that was active when the joystick was disabled never reports its end.
+    // A touch that was active when the joystick was disabled never reports its end, so start counting again.
     this.touchCount = 0;
     this.reset();
   }

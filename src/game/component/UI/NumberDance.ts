@@ -1,11 +1,11 @@
 import { Component, component, Label } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** Number of frames in which the number reaches a new value. */
+/** Number of frames that the label needs to count to a new value. */
 const STEP_COUNT = 10;
 const MAX_TEXT_LENGTH = 6;
 
-/** Makes the number on its node's label count up or down to each new value. */
+/** Makes the number on the node's label count up or down to each new value. */
 @component('NumberDance')
 export class NumberDance extends Component {
   step = STEP_COUNT;

@@ -2,8 +2,8 @@ import { Component, component, director, Widget } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
 /**
- * Keeps the content of a pop-up clear of the menu button that mini-game hosts display at the top of the screen. The
- * lower edge of the node stays in place, and the upper one moves down by the height that the button would cover.
+ * Keeps the content of a pop-up below the menu button that mini-app platforms display at the top of the screen. The
+ * lower edge of the node stays in place, and the upper edge moves down as far as necessary.
  */
 @component('PopupInset')
 export class PopupInset extends Component {

@@ -10,11 +10,14 @@ export enum ScreenMatchType {
   TOP_AND_BOTTOM = 3,
 }
 
-/** Screens taller than the design by this factor are assumed to have a notch. */
+/** Screens that are taller than the design by this factor are assumed to have a notch. */
 const TALL_SCREEN_RATIO = 1.1;
 const NOTCH_HEIGHT = 100;
 
-/** Moves elements at the top of the screen below the notch of tall screens and the menu button of mini-game hosts. */
+/**
+ * Moves elements at the top of the screen below the notch of tall screens and below the menu button of mini-app
+ * platforms.
+ */
 @component('ScreenMatch')
 export class ScreenMatch extends Component {
   @field(ScreenMatchType) type = ScreenMatchType.TOP;

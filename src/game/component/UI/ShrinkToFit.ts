@@ -4,11 +4,11 @@ import { ListenID } from '#game/ListenID';
 
 /**
  * Fits a column that can't scroll to the height of the screen. If there is too little space, the column is scaled down.
- * If there is more than designed, its footer moves down, where it is easier to reach with the thumb.
+ * If there is extra space, the footer moves down, where it is easier to reach with the thumb.
  */
 @component('ShrinkToFit')
 export class ShrinkToFit extends Component {
-  /** The footer, which moves down if there is more space than designed. */
+  /** The footer, which moves down if there is extra space. */
   @field(Node) foot: Node | null = null;
 
   private designHeight = 0;

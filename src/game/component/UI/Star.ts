@@ -14,10 +14,13 @@ import { Manager } from '#game/manager/Manager';
 const MAX_STARS = 5;
 const STAR_IMAGES = 'texture/star-icon/star';
 const TOP_TIER_IMAGE = `${STAR_IMAGES}12`;
-/** Seconds between two stars if they appear one after another. */
+/** Seconds between the stars if they appear one after another. */
 const STAR_INTERVAL_SECONDS = 0.15;
 
-/** A rating of one to five stars. After every five, their image changes and the count restarts. Needs a `Layout`. */
+/**
+ * Displays a rating with up to five stars. Higher ratings start again at one star, with a different star image. The
+ * node needs a `Layout`.
+ */
 @component('Star')
 export class Star extends Component {
   private stars: Sprite[] = [];

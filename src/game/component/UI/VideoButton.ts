@@ -14,7 +14,7 @@ import { ShareButton } from './ShareButton';
 const FREE_ICON = 'img/ui/icon_tltq_sx0';
 const SHARE_ICON = 'img/ui/bt_share';
 
-/** A button that grants its reward only after a rewarded ad was watched to its end, or a coupon was used instead. */
+/** A button that grants its reward after the player has watched a rewarded ad or used a coupon instead. */
 @component('VideoButton')
 export class VideoButton extends ButtonBase {
   override eventTitle = 'reward_btn';
@@ -25,7 +25,7 @@ export class VideoButton extends ButtonBase {
     return this._isForFree;
   }
 
-  /** Whether the next click works without an ad. */
+  /** Whether the next click works without a rewarded ad. */
   set isForFree(free: boolean) {
     this._isForFree = free;
     this.showIcon(free ? FREE_ICON : VIDEO_ICON);
@@ -35,7 +35,7 @@ export class VideoButton extends ButtonBase {
     this.isADcoupons = (this.game?.adcoupons ?? 0) > 0;
   }
 
-  /** Several quick taps count as one, because each could spend a coupon immediately. */
+  /** Treats several quick taps as one, because each of them could spend a coupon. */
   override onTouchStart(event: TouchEvent): void {
     if (touches.isRepeatedTap(event.id)) this.isClick = false;
     else super.onTouchStart(event);
@@ -51,7 +51,7 @@ export class VideoButton extends ButtonBase {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      // The view may have been closed before the ad ended.
+      // If the view was closed during the ad, the player gets a coupon instead of the reward.
       if (this.isValid) this.runClickEvents(event);
       else Manager.AD?.grantReplacementCoupon();
     });
@@ -85,8 +85,8 @@ export class VideoButton extends ButtonBase {
   }
 
   /**
-   * Whether the player has to confirm the ad, as some app stores require. This isn't needed if a coupon is used
-   * instead.
+   * Whether the player has to confirm the ad first, as some app stores require. No confirmation is needed if a coupon
+   * is used.
    */
   private needsAdConfirmation(): boolean {
     const hasCoupon = Manager.vo.knapsackVo.has(CurrencyConfigDefine.adcoupons_out) > 0;

@@ -1,6 +1,9 @@
 import type { ButtonBase } from './ButtonBase';
 
-/** Replaces a button with another type. It keeps the click handlers and the scene, but gets its own icon. */
+/**
+ * Replaces a button with one of another type. The new button keeps the click handlers and the analytics name, but has
+ * its own icon.
+ */
 export function replaceButton<T extends ButtonBase>(
   oldButton: ButtonBase,
   type: new () => T,
@@ -10,7 +13,7 @@ export function replaceButton<T extends ButtonBase>(
 ): T {
   const newButton = oldButton.node.getORaddComponent(type);
   newButton.showIcon(icon);
-  // The current scale of the node can't be used, because the button may be pressed or pulsing.
+  // Don't copy the node's current scale, because the button may be pressed or pulsing.
   const { clickEvents, viewScene, restScale } = oldButton;
   newButton.setAttribute({ enabled: true, clickEvents, viewScene, restScale, ...attributes });
   oldButton.enabled = false;

@@ -4,7 +4,7 @@ import { DrawerItem } from './DrawerItem';
 const ARROW_TURN_SECONDS = 0.3;
 const ITEM_GROW_SECONDS = 0.1;
 const ITEM_SIZE = 100;
-/** The z-index of the invisible node that contains the hidden items. */
+/** Z-index of the invisible node that contains the hidden items. */
 const HIDE_BOX_Z_INDEX = 999;
 
 /** A bar of buttons that collapses to the first one. Items can be hidden and shown by their name. */
@@ -64,7 +64,7 @@ export class Drawer extends Component {
     this.updateVisibility();
   }
 
-  /** Returns null if there is no hidden item with this name. */
+  /** Shows a hidden item again. Returns null if there is no hidden item with this name. */
   setShow(name: string): Node | null {
     const item = this.hideBox.getChildByName(name);
     if (!item) return null;

@@ -4,12 +4,12 @@ import type { Drawer } from './Drawer';
 const RESIZE_SECONDS = 0.1;
 const OPEN_SIZE = 100;
 
-/** One button of a `Drawer`. */
+/** A button in a `Drawer`. */
 @component('DrawerItem')
 export class DrawerItem extends Component {
   /** Whether the item stays visible when the drawer is closed. */
   @field(Boolean) isRegular = false;
-  /** The position in the drawer, in ascending order. */
+  /** Position in the drawer. Items with a lower value come first. */
   @field(Number) sort = 99;
   private box!: Node;
 

@@ -24,9 +24,9 @@ import { type NodeCreatedCallback, PoolArray } from './PoolArray';
 @component('GridView')
 export class GridView<Entry = unknown> extends Component {
   @field(GRID_TYPE) grid_view_type = GRID_TYPE.GRID_VERTICAL;
-  /** Horizontal alignment of the cells in a vertical grid. */
+  /** Horizontal alignment of the cells. Only used in vertical grids. */
   @field(LAYOUT_HORIZONTAL_TYPE) horizontal_layout = LAYOUT_HORIZONTAL_TYPE.CENTER;
-  /** Vertical alignment of the cells in a horizontal grid. */
+  /** Vertical alignment of the cells. Only used in horizontal grids. */
   @field(LAYOUT_VERTICAL_TYPE) vertical_layout = LAYOUT_VERTICAL_TYPE.TOP;
   @field(Vec2) space = new Vec2();
   @field(ScrollView) scrollview!: ScrollView;
@@ -34,11 +34,11 @@ export class GridView<Entry = unknown> extends Component {
   /** Number of cells per row in a vertical grid, or per column in a horizontal one. */
   @field(Number) key_count = 1;
   @field(Node) content!: Node;
-  /** Whether to shrink the cells if a row of them doesn't fit. */
+  /** Whether the cells are scaled down if a row of them doesn't fit. */
   @field(Boolean) enableAutoScale = true;
 
   dataCallBack: ((node: Node, data: Entry, index: number) => void) | null = null;
-  /** Custom data of the owner. */
+  /** Any data that the owner of the grid wants to pass to the cells. */
   param: unknown;
   private data_list: Entry[] = [];
   private viewport_length = 0;
@@ -81,7 +81,7 @@ export class GridView<Entry = unknown> extends Component {
     this.doFresh();
   }
 
-  /** Called when a list that isn't empty was laid out, before its cells are filled. */
+  /** Called after a list that isn't empty was laid out, and before its cells are filled. */
   onLoadData(): void {}
 
   moveToTop(): void {
@@ -89,7 +89,7 @@ export class GridView<Entry = unknown> extends Component {
     this.scrollview?.scrollToOffset(Vec2.ZERO);
   }
 
-  /** Scrolls until the cell is the first visible one, or as close to that as the list allows. */
+  /** Scrolls the list so that the cell is at the start of the view, or as close to it as possible. */
   scrollToCell(index: number): void {
     const { x, y } = this.layout_obj.getPosByIndex(index);
     const { item_size: item } = this.layout_obj;
@@ -99,8 +99,8 @@ export class GridView<Entry = unknown> extends Component {
   }
 
   /**
-   * Lays out the list again if the size of the viewport has changed, for example because the browser of a phone has
-   * hidden its toolbars.
+   * Lays out the list again if the size of the view has changed, for example because a phone's browser has hidden its
+   * toolbars.
    */
   override update(): void {
     if (this.has_init && this.viewport_length !== this.currentViewportLength)
@@ -188,8 +188,8 @@ export class GridView<Entry = unknown> extends Component {
   }
 
   /**
-   * Makes sure that there is a node for each cell that can be visible. If their number changes, cells use different
-   * nodes, so all of them are hidden first.
+   * Makes sure that there are enough nodes for all visible cells. The number of nodes determines which node a cell
+   * uses, so all cells are hidden before it changes.
    */
   private growPool(): void {
     const neededNodes = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
@@ -202,7 +202,7 @@ export class GridView<Entry = unknown> extends Component {
   private layOutContent(): void {
     const bounding = this.layout_obj.getBoundingRect();
     const { width, height } = this.node;
-    // An empty list has -1 gaps, so its calculated size is negative.
+    // The calculated size of an empty list is negative, because it has -1 gaps between its cells.
     const size = this.isVertical
       ? new Vec2(width, Math.max(0, bounding.y))
       : new Vec2(Math.max(0, bounding.x), height);
@@ -210,7 +210,7 @@ export class GridView<Entry = unknown> extends Component {
     this.layout_obj.parent_size = size;
   }
 
-  /** Returns the indexes of the visible cells. Rows that are only partly visible are included. */
+  /** Returns the range of visible cells, including those that are only partly visible. */
   private getCurVisibleIndex(): MathSection {
     const { count } = this.layout_obj;
     if (count <= 0) return new MathSection();
@@ -252,7 +252,7 @@ export class GridView<Entry = unknown> extends Component {
     }
   }
 
-  /** Queues the cells to be filled, starting next to those that are already displayed. */
+  /** Queues the cells to be filled. Cells next to those that are already displayed come first. */
   private queue(range: MathSection, overlap: MathSection): void {
     if (range.isNullRange()) {
       log.warn('GridView fresh_range is null');
@@ -266,7 +266,7 @@ export class GridView<Entry = unknown> extends Component {
   }
 
   private fillCell(index: number): void {
-    // The list may have become shorter while this cell waited.
+    // The list may have become shorter while this cell was waiting in the queue.
     if (index >= this.data_list.length) return;
     const node = this.pool_array.getObj(index)!;
     node.parent?.refreshDrawOrder();

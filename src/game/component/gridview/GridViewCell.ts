@@ -3,15 +3,15 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { GridView } from './GridView';
 
-/** Base class of the cells in a `GridView`. A cell is filled again for each entry that it displays. */
+/** Base class of the cells in a `GridView`. The grid reuses each cell for different entries. */
 @component('GridViewCell')
 export class GridViewCell<Entry = unknown> extends Component {
   ower!: GridView<Entry>;
 
-  /** If a cell defines this method, it is called when cells of shops and items should be refreshed. */
+  /** Called when `ListenID.Refresh_Item` is sent. Cells that don't need the event leave this undefined. */
   onRefreshState?(payload?: unknown): void;
 
-  /** Called once, when the node of the cell is created. */
+  /** Called once after the node of the cell was created. */
   onInit(): void {}
 
   onRefresh(_data: Entry, _index: number): void {}

@@ -6,7 +6,7 @@ interface WorkItem {
   function: () => void;
 }
 
-/** Fills cells one after another, so that a long list doesn't cause a long frame. */
+/** Spreads the filling of cells over several frames, so that long lists don't make the game stutter. */
 export class GridViewFreshWork {
   gapTime = 0.02;
   private timer: Watcher | undefined;

@@ -5,7 +5,7 @@ import { Component, component, field, Node, Sprite, SpriteFrame } from '#engine'
 export class ImageProgress extends Component {
   @field(Number) len = 5;
   @field(Number) val = 1;
-  /** The images of an empty and a filled segment. */
+  /** Image of an empty segment, followed by the image of a filled one. */
   @field([SpriteFrame]) SpriteFrameArr: SpriteFrame[] = [];
   private SpriteList: Sprite[] = [];
 

@@ -1,7 +1,7 @@
 import { Component, component } from '#engine';
 import type { ListView } from './ListView';
 
-/** Base class of the items in a `ListView`. An item is filled again for each entry that it displays. */
+/** Base class of the items in a `ListView`. The list reuses each item for different entries. */
 @component('ListItem')
 export class ListItem<Entry = unknown> extends Component {
   itemID = 0;

@@ -3,30 +3,31 @@ import type { DataAdapter } from './DataAdapter';
 import type { ListItem } from './ListItem';
 
 /**
- * Displays a row or a column of any length by reusing a small number of nodes. An item that leaves the view at one end
- * is moved to the other end for the next entry. The root node of the template must have the name of its `ListItem`
- * class.
+ * Displays a row or a column of any length with a small number of nodes. When an item leaves the view at one end, its
+ * node is reused at the other end. The root node of the template must have the same name as its `ListItem` class.
  */
 @component('ListView')
 export class ListView<Entry = unknown> extends Component {
   @field(Node) itemPrefab: Node | null = null;
   @field(ScrollView) scrollView: ScrollView | null = null;
-  /** The space between the items, and at both ends. */
+  /** Space between the items and at both ends. */
   @field(Number) spacing = 0;
-  /** Seconds between two checks for items to move; 0 = they are only moved while scrolling. */
+  /**
+   * Seconds between two checks for items that have left the view. If 0, the list only checks while the player scrolls.
+   */
   @field(Number) updateInterval = 0.15;
 
   isHor = false;
   spawnCount = 0;
-  /** Number of additional nodes beyond those that fit into the view. */
+  /** Number of nodes in addition to those that fit into the view. */
   extraNodeNum = 1;
-  /** Items further than this from the centre of the view can be moved to the other end. */
+  /** Distance from the centre of the view beyond which an item can be moved to the other end. */
   bufferZone = 0;
   items: Node[] = [];
   itemWidth = 0;
   itemHeight = 0;
   totalCount = 0;
-  /** The scroll position at the last check. */
+  /** Scroll position at the last check. */
   lastContentPos = 0;
   private adapter: DataAdapter<Entry> | null = null;
   private secondsSinceCheck = 0;
@@ -37,7 +38,7 @@ export class ListView<Entry = unknown> extends Component {
     return this.scrollView!.content!;
   }
 
-  /** The length of an item, including the gap behind it. */
+  /** Length of an item, including the gap after it. */
   private get step(): number {
     return (this.isHor ? this.itemWidth : this.itemHeight) + this.spacing;
   }
@@ -78,7 +79,7 @@ export class ListView<Entry = unknown> extends Component {
     this.recycleItems();
   }
 
-  /** Handles the events of the scroll view. */
+  /** Event handler of the scroll view. */
   scrollEvent(_view: ScrollView, event: string): void {
     if (event === 'scrolling') this.recycleItems();
   }
@@ -116,7 +117,9 @@ export class ListView<Entry = unknown> extends Component {
     return this.adapter?.dataSet;
   }
 
-  /** Returns the position of an item relative to the scroll view. All calls return the same vector. */
+  /**
+   * Returns the position of an item relative to the scroll view. The returned vector is reused, so copy it to keep it.
+   */
   getPositionInView(item: Node): Vec2 {
     const world = item.parent!.localToWorld(item.position, this.positionInView);
     return this.scrollView!.node.worldToLocal(world, this.positionInView);
@@ -143,7 +146,10 @@ export class ListView<Entry = unknown> extends Component {
     getListItem<Entry>(node).updateItem(id, this.adapter!.getItem(id));
   }
 
-  /** Moves items that have left the view to the other end. Positions are measured along the list from its start. */
+  /**
+   * Moves items that have left the view to the other end of the list. All positions are distances from the start of the
+   * list.
+   */
   private recycleItems(): void {
     const { content, isHor, items, bufferZone } = this;
     const scrollPosition = isHor ? -content.x : content.y;
@@ -168,5 +174,5 @@ export class ListView<Entry = unknown> extends Component {
   }
 }
 
-/** Returns the `ListItem` component of a node. Its class has the same name as the node. */
+/** Returns the `ListItem` component of a node, which has the same name as the component's class. */
 const getListItem = <Entry>(node: Node): ListItem<Entry> => node.getComponent(node.name) as ListItem<Entry>;

@@ -2,7 +2,9 @@ import { instantiate, log, type Node, type Prefab } from '#engine';
 
 export type NodeCreatedCallback = (node: Node, index: number, slot: number) => void;
 
-/** A fixed number of nodes for cells. The cell with index i always uses the node with index i modulo `max_count`. */
+/**
+ * A fixed number of nodes that the cells share. The cell with index i uses the node with index i modulo `max_count`.
+ */
 export class PoolArray {
   max_count = 0;
   template!: Prefab;

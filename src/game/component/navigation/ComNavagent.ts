@@ -3,10 +3,10 @@ import { samplePath } from './motionPath';
 
 const DOT_SIZE = 4;
 
-/** Moves its node at a constant speed along the paths in its first animation clip. */
+/** Moves its node at a constant speed along the motion paths of its first animation clip. */
 @component('ComNavagent')
 export class ComNavagent extends Component {
-  /** Whether to draw the paths. */
+  /** Whether to draw the paths for debugging. */
   @field(Boolean) is_debug = false;
   private paths: Vec2[][] = [];
   private path: Vec2[] = [];
@@ -16,8 +16,9 @@ export class ComNavagent extends Component {
   private isMoving = false;
   private onPathEnd: (() => void) | null = null;
   private readonly velocity = new Vec2();
-  /** Duration of the current leg and the time that has passed since its start, in seconds. */
+  /** Duration of the current path segment in seconds. */
   private segmentSeconds = 0;
+  /** Seconds since the start of the current path segment. */
   private elapsed = 0;
   private debugDrawing: Node | null = null;
 
@@ -37,7 +38,10 @@ export class ComNavagent extends Component {
     return this.paths;
   }
 
-  /** Returns false if the path doesn't exist or has fewer than two points. */
+  /**
+   * Places the node at the start of a path and starts moving. Returns false if the path doesn't exist or has fewer than
+   * two points.
+   */
   initNavagent(index: number, speed: number, onPathEnd?: () => void): boolean {
     const path = this.paths[index] ?? [];
     if (path.length < 2) return false;
@@ -58,7 +62,7 @@ export class ComNavagent extends Component {
     this.isMoving = true;
   }
 
-  /** Changes the speed from the next leg of the path on. */
+  /** Changes the speed. The change takes effect at the next point of the path. */
   alterSpeed(speed: number): void {
     this.speed = speed;
   }

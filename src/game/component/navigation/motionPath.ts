@@ -6,10 +6,10 @@ type BezierCurve = readonly [from: Vec2, c1: Vec2, c2: Vec2, to: Vec2];
 const POINT_DISTANCE = 16;
 const LENGTH_SAMPLES = 20;
 
-/** Converts the position keys of an animation to points along its path. */
+/** Converts the position keyframes of an animation to points along its path. */
 export function samplePath(keys: readonly PositionKeyframe[]): Vec2[] {
   const curves = toCurves(keys);
-  // Without any curves, the path consists of the keys themselves.
+  // Without curves, the path consists of the keyframes themselves.
   if (curves.length === 0) return keys.map(({ value }) => new Vec2(...value));
   return [curves[0][0], ...curves.flatMap(sampleCurve)];
 }

@@ -5,11 +5,11 @@ const sharedPoint = new Vec2();
 /** Base class of the rows in a panel for editing parameters. */
 @component('BaseParamType')
 export class BaseParamType extends Component {
-  /** Set by the panel to identify the parameter. */
+  /** Identifies the parameter. Set by the panel. */
   propertyId = -1;
   paramType = -1;
 
-  /** Hides the row if it has scrolled out of the panel's view. It still takes up its space in the list. */
+  /** Hides the contents of the row if it has scrolled out of the panel. The row still takes up space in the list. */
   checkVisible(view: Node): void {
     const { node } = this;
     const { y } = view.worldToLocal(node.parent!.localToWorld(node.position, sharedPoint), sharedPoint);

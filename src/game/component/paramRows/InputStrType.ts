@@ -15,7 +15,7 @@ export class InputStrType extends BaseParamType {
     return this.numLabel.string;
   }
 
-  /** International builds allow twice as many characters. */
+  /** Sets the title and the initial text. International builds allow twice as many characters. */
   init(title: string, maxLength = 20, text = ''): void {
     this.typeName.string = title;
     this.numLabel.maxLength = quorinSdk.isHWNative ? 2 * maxLength : maxLength;

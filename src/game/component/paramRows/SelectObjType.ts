@@ -11,7 +11,7 @@ export class SelectObjType extends BaseParamType {
   @field(Label) numLabel!: Label;
   @field(ScrollView) selectNodeScroll!: ScrollView;
   @field(Node) tempSelectItem!: Node;
-  /** Passed to the callback, so that several rows can share one. */
+  /** Passed to the change callback, so that several rows can use the same callback. */
   kindIndex = 0;
   private index = 0;
   private options: string[] = [];
@@ -32,7 +32,10 @@ export class SelectObjType extends BaseParamType {
     this.setListOpen(false);
   }
 
-  /** The callback can reject a selection by returning false. */
+  /**
+   * Sets the function that is called when the player selects another option. It can reject the selection by returning
+   * false.
+   */
   setChangeCall(callback: (index: number, kindIndex: number) => boolean): void {
     this.change = callback;
   }

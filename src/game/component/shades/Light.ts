@@ -16,7 +16,7 @@ interface LightSource {
   scale: number;
 }
 
-/** Darkens the screen except for spots of light, which follow the nodes that were added. */
+/** Darkens the screen, except for spots of light around the nodes that were added. */
 @component('Light')
 export class Light extends Component {
   /** Maximum number of lights. */
@@ -47,7 +47,7 @@ export class Light extends Component {
     this.size = this.node.size;
   }
 
-  /** Returns undefined if the maximum number of lights has been reached. */
+  /** Adds a light that follows the node. Returns undefined if the maximum number of lights has been reached. */
   addWatchData(node: Node, scale = 1): LightSource | undefined {
     if (this.lightSources.length >= this.num) {
       log.warn('超出数量!', this.node.name);

@@ -1,10 +1,10 @@
 import { Component, component, field, Sprite, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** How far the image moves when the hero moves by one pixel, in image sizes. */
+/** Distance that the image shifts for each pixel that the hero moves, in image sizes. */
 const TEXTURE_SHIFT_PER_PIXEL = 0.00049;
 
-/** An image that seems to cover the whole map: it follows the hero and shifts its texture accordingly. */
+/** An image that seems to cover the whole map. In fact, it follows the hero and shifts its texture. */
 @component('MoveImg')
 export class MoveImg extends Component {
   /** Number of frames between two updates. */

@@ -17,12 +17,13 @@ export enum SineWaveDirection {
 /** Displays its image up to a certain height with waves at the top, like water in a glass. */
 @component('SineWave', { order: -1, onePerNode: true, requires: [Sprite] })
 export class SineWave extends Component {
-  /** Without a material, the whole image is displayed. */
+  /** Material that draws the waves. Without it, the whole image is displayed. */
   @watchedField(Material) effect: Material | null = null;
-  /** Lengths are relative to the height of the image. */
+  /** Height of the waves, relative to the height of the image. */
   @watchedField(Number) amplitude = 0.05;
   @watchedField(Number) angularVelocity = 10;
   @watchedField(Number) frequency = 10;
+  /** Height of the visible part, relative to the height of the image. */
   @watchedField(Number) height = 0.5;
   @watchedField(SineWaveDirection) direction = SineWaveDirection.Left;
   private material: MaterialInstance | null = null;

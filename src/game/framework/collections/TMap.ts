@@ -1,8 +1,8 @@
-/** A map that keeps the insertion order and caches its values in an array. */
+/** A map that preserves the insertion order and caches its values in an array. */
 export class TMap<K, V> {
   private readonly _map: Map<K, V>;
   private readonly _arr: V[] = [];
-  /** Increases with every change. The cached array is outdated if `arrID` differs. */
+  /** Increases with every change. If `arrID` is different, the cached array is outdated. */
   changeID = 0;
   arrID = 0;
 
@@ -19,7 +19,7 @@ export class TMap<K, V> {
     return this._map.size;
   }
 
-  /** The values in a cached array that is reused after the next change. Don't store or modify it. */
+  /** All values in a cached array. The array is reused after the next change, so don't store or modify it. */
   get arr(): V[] {
     return this.arrID === this.changeID ? this._arr : this.getArr();
   }

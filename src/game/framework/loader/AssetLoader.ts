@@ -50,7 +50,7 @@ export class AssetLoader {
     if (asset) assets.release(asset);
   }
 
-  /** The keeper of assets that don't belong to a node. It retains them until the game ends. */
+  /** Returns the keeper of assets that don't belong to a node. These assets stay in memory until the game ends. */
   getResKeeper(): ResKeeper {
     this._resKeeper ??= new ResKeeper();
     return this._resKeeper;

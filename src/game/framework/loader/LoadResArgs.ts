@@ -12,8 +12,8 @@ export class LoadResArgs {
 }
 
 /**
- * Loads an asset. The path is followed by the asset type, progress callback, completion callback and bundle, in this
- * order. All of them are optional; pass null to skip one.
+ * Loads an asset. The path is followed by the asset type, the progress callback, the completion callback and the
+ * bundle, in this order. All of them are optional. Pass null to skip one.
  */
 export interface LoadFunction {
   (request: LoadResArgs): void;
@@ -50,7 +50,7 @@ const isFunction = (value: unknown): boolean => typeof value === 'function';
 const isAssetClass = (value: unknown): value is AssetClass =>
   value === Asset || (isFunction(value) && (value as AssetClass).prototype instanceof Asset);
 
-/** Converts a list of arguments to a request. Returns null if it doesn't start with a path. */
+/** Converts the arguments of a load function to a request. Returns null if the first argument isn't a path. */
 export function makeLoadResArgs(args: readonly unknown[]): LoadResArgs | null {
   const [first] = args;
   if (args.length === 1 && first instanceof LoadResArgs) return first;

@@ -1,13 +1,16 @@
 import { type Asset, Component, component } from '#engine';
 
-/** Retains the assets that were loaded for its node and releases them when the node is destroyed. */
+/** Keeps the assets of its node in memory, and releases them when the node is destroyed. */
 @component('ResKeeper', { onePerNode: true })
 export class ResKeeper extends Component {
-  /** Contains each asset once, with one reference. Null after the release, when no more assets are accepted. */
+  /**
+   * The assets to release, each listed once and with one reference. Null after the release, because no more assets are
+   * accepted then.
+   */
   autoRes: { asset: Asset | null }[] | null = [];
 
   autoReleaseRes(entry: { asset: Asset }): void {
-    // Views that stay open until the game ends request the same images every time they are updated.
+    // Ignore assets that are already listed. Views that stay open for long request the same images with every update.
     if (!this.autoRes || this.autoRes.some(({ asset }) => asset === entry.asset)) return;
     entry.asset.addRef();
     this.autoRes.push(entry);
@@ -22,7 +25,10 @@ export class ResKeeper extends Component {
     }
   }
 
-  /** Releases the assets here instead of in `onDestroy`, which isn't called for nodes that were never active. */
+  /**
+   * Releases the assets here instead of in `onDestroy`, because `onDestroy` isn't called for nodes that were never
+   * active.
+   */
   override internalOnDestroy(): void {
     this.releaseAutoRes();
   }

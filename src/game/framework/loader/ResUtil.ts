@@ -2,9 +2,12 @@ import type { Node } from '#engine';
 import { assetLoader } from './AssetLoader';
 import { ResKeeper } from './ResKeeper';
 
-/** Finds the component that retains the assets of a node. */
+/** Finds the component that keeps the assets of a node in memory. */
 export class ResUtil {
-  /** Returns the nearest `ResKeeper` up the tree, or the global one. With `create`, the node gets its own. */
+  /**
+   * Returns the `ResKeeper` of the node or of its nearest ancestor that has one. If there is none, returns the global
+   * one. With `create`, the node gets a `ResKeeper` of its own.
+   */
   static getResKeeper(node?: Node | null, create = false): ResKeeper {
     for (let ancestor = node; ancestor; ancestor = ancestor.parent) {
       const keeper = ancestor.getComponent(ResKeeper);

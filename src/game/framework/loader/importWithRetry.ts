@@ -1,8 +1,9 @@
 import { host, MissingFileError } from '#engine';
 
 /**
- * Loads code with `import()`. If that fails while online, the code counts as missing until the page is reloaded,
- * because some browsers never retry a failed import and updates remove old files.
+ * Loads code with `import()`, and tries a second time if the device is online. If that fails as well, the file is
+ * considered missing until the page is reloaded. Updates remove old files, and some browsers never retry a failed
+ * import.
  */
 export async function importWithRetry<T>(load: () => Promise<T>): Promise<T> {
   try {
@@ -10,7 +11,7 @@ export async function importWithRetry<T>(load: () => Promise<T>): Promise<T> {
   } catch (error) {
     if (!(await host.isOnline())) throw error;
   }
-  // The connection may have just returned, so try again.
+  // The connection may have only just returned, so try again.
   return load().catch((cause) => {
     throw new MissingFileError('The code could not be loaded', { cause });
   });

@@ -3,7 +3,9 @@ import { NetManager } from '#game/framework/network/NetManager';
 import type { ResponseHandler } from '#game/framework/network/NetNode';
 import { ControllerContainer } from './ControllerContainer';
 
-/** Base class of all controllers. Each is created once at startup and listens until the game ends. */
+/**
+ * Base class of all controllers. Each controller is created once at startup and listens to events until the game ends.
+ */
 export abstract class BaseController {
   constructor() {
     ControllerContainer.add(this);
@@ -12,14 +14,14 @@ export abstract class BaseController {
 
   abstract get classname(): string;
 
-  /** Registers (true) or removes (false) all listeners and request handlers of the feature. */
+  /** Registers all listeners and request handlers of the feature, or removes them if `on` is false. */
   changeListener(_on: boolean): void {}
 
   reset(): void {}
 
   registerAllProtocol(): void {}
 
-  /** Handles messages that the server sends without a request. */
+  /** Sets the handler for a message that the server sends without a request. */
   registerProtocol(route: number, handler: ResponseHandler['callback'], channel = 0): void {
     NetManager.instance.setResponseHandler(route, handler, this, channel);
   }

@@ -14,7 +14,7 @@ import { ViewHandler } from './ViewHandler';
 type LifecycleHook =
   'onOpen' | 'changeListener' | 'onShow' | 'setInfo' | 'onShowFinish' | 'onHide' | 'onHideFinish' | 'onClose';
 
-/** A component on the same node as a view. Its hooks run right after those of the view. */
+/** A component on the same node as a view. Its hooks run right after the view's own hooks. */
 export type ViewCompanion = { [hook in LifecycleHook]?: (...on: boolean[]) => void };
 
 /**
@@ -25,15 +25,15 @@ export type ViewCompanion = { [hook in LifecycleHook]?: (...on: boolean[]) => vo
  */
 @component('BaseView')
 export class BaseView<Param = unknown> extends ResKeeper {
-  /** The name of the view in analytics. */
+  /** Name of the view in analytics. */
   eventScene = '';
-  /** Whether the view is being closed. It is removed after the hide animation. */
+  /** Whether the view is being closed. The view is removed after the hide animation. */
   callClose = false;
-  /** Touch events that don't propagate beyond the root of the view. */
+  /** Types of touch events that don't propagate beyond the root of the view. */
   BlockEvents = ['touchend'];
 
   protected _openArgs!: OpenArgs<Param>;
-  /** Id of the music that starts when the view is shown; 0 = the current music continues. */
+  /** Id of the music that starts when the view is shown. If 0, the current music continues. */
   protected _viewBgm = 0;
   protected _transition: DefaultTransition | null = null;
   private _uiLayer!: eUILayer;
@@ -81,18 +81,18 @@ export class BaseView<Param = unknown> extends ResKeeper {
   }
 
   onOpen(): void {}
-  /** Registers (true) or removes (false) the view's own listeners. Called when the view is shown or hidden. */
+  /** Registers the view's own listeners when the view is shown, and removes them (`on` is false) when it is hidden. */
   changeListener(_on: boolean): void {}
   onShow(): void {}
-  /** Fills the view from its open arguments. Called each time it is opened. */
+  /** Fills the view with the data from its open arguments. Called each time the view is opened. */
   setInfo(): void {}
   onShowFinish(): void {}
   onHide(): void {}
   onHideFinish(): void {}
   onClose(): void {}
-  /** The shared click handler for the view's buttons. */
+  /** Shared click handler of the view's buttons. */
   onBtn(_event: unknown, _data: string): void {}
-  /** Called with every update of the fight's world, if the view is the HUD of the fight. */
+  /** Called with every update of the fight if the view is the HUD of the fight. */
   onUpdate(_dt: number): void {}
 
   init(layer: eUILayer, queue: eUIQueue, transition: DefaultTransition, assetPath: string, bgm = 0): void {
@@ -122,7 +122,8 @@ export class BaseView<Param = unknown> extends ResKeeper {
       this.show();
     } else {
       this.onTouch();
-      // Must run before `callClose` is reset, because the handler checks whether the view is reopened while it closes.
+      // Must run before `callClose` is reset, because the handler checks whether the view is reopened while it is
+      // closing.
       ViewHandler.onOpenEvent?.(this);
       this.callClose = false;
       this.runHook('onOpen');
@@ -174,7 +175,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
   }
 
   /**
-   * @param argument - If set, the opener's callback receives 0 instead of 1. If it is a function, it also runs after
+   * @param argument - If set, the opener's callback receives 0 instead of 1. If it is a function, it is called after
    * the view was removed.
    */
   close(argument?: unknown): void {
@@ -204,7 +205,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     if (this._uiMask) this._uiMask.active = on;
   }
 
-  /** Handles touches that no child of the view has stopped. */
+  /** Stops touches that no child of the view has handled. */
   onClickFrame(event: TouchEvent): void {
     event.stopPropagation();
   }

@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import type { BaseController } from './BaseController';
 
-/** All controllers of the game, in the order in which they were created. */
+/** Stores all controllers of the game in the order in which they were created. */
 export class ControllerContainer {
   private static readonly controllers: BaseController[] = [];
 

@@ -1,7 +1,7 @@
 import { director } from '#engine';
 import type { BaseView } from './BaseView';
 
-/** Shows and hides a view without an animation. Always finishes asynchronously. Base class of all transitions. */
+/** Base class of all transitions. Shows and hides a view without an animation, but always finishes asynchronously. */
 export class DefaultTransition {
   protected _view!: BaseView;
   private cancelFinish: (() => void) | null = null;

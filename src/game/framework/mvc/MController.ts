@@ -3,7 +3,7 @@ import { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
 import { hub } from './hub';
 
-/** A controller with its model. */
+/** Base class of controllers that have a model. */
 export class MController<M extends BaseModel = BaseModel> extends BaseController {
   protected _model!: M;
 

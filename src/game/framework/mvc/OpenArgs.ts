@@ -1,10 +1,13 @@
 import type { BaseView } from './BaseView';
 
-/** The view classes by the paths of their prefabs. Each view adds itself in its own file by declaration merging. */
+/**
+ * Maps the path of each view's prefab to the class of the view. Each view adds itself in its own file by declaration
+ * merging.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: the views add its members
 export interface Views {}
 
-/** The type of the parameter that the view with this path is opened with. */
+/** Type of the parameter with which the view at `Path` is opened. */
 // biome-ignore lint/suspicious/noExplicitAny: the parameter is unknown if the path isn't listed in `Views`
 export type ViewParam<Path extends string> = Views extends Record<Path, { param: infer Param }> ? Param : any;
 
@@ -12,24 +15,24 @@ export type ViewParam<Path extends string> = Views extends Record<Path, { param:
 // biome-ignore lint/suspicious/noExplicitAny: arguments without a parameter fit every view
 export class OpenArgs<Param = any> {
   tab = 0;
-  /** The page to display, for views that have several. */
+  /** The page to display, for views with several pages. */
   select = 0;
-  /** Called when the view closes: with 0 if `close` received an argument, otherwise with 1. */
+  /** Called when the view closes. Receives 0 if `close` was called with an argument, otherwise 1. */
   callback: ((result: number) => void) | null = null;
   onOpenCallback: ((view: BaseView) => void) | null = null;
   context: unknown = null;
   param: Param = null!;
   /** Seconds before the view opens. */
   dailyTime = 0;
-  /** The group of the view's root node, which decides which camera draws it. Fight scenes use 0. */
+  /** Group of the view's root node, which determines the camera that draws it. Fight scenes use 0. */
   nodeGroup = 1;
   /** Paths of assets that are preloaded before the view appears. */
   preloadPaths: readonly string[] = [];
-  /** Whether to show the player that loading takes long or has failed. */
+  /** Whether to inform the player when loading takes long or has failed. */
   isNeedLoading = true;
   /**
-   * Whether the player can't continue without the view. If so, loading is retried until it succeeds, and the loading
-   * indicator is displayed in the meantime.
+   * Whether the player can't continue without the view. In this case, loading is retried until it succeeds, and the
+   * loading indicator is displayed in the meantime.
    */
   isRequired = false;
 

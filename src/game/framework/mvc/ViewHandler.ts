@@ -5,7 +5,7 @@ type LoadAsset = (path: string, type: AssetClass<Prefab>, done: LoadCallback<Pre
 type UnloadAsset = (asset: Asset) => void;
 type ViewCallback = (view: BaseView) => void;
 
-/** The hooks that connect the view framework with the asset loader and the UI manager. */
+/** Callbacks that connect the view framework to the asset loader and the UI manager. */
 export class ViewHandler {
   static loadAssetHandler: LoadAsset | null = null;
   static unloadAssetHandler: UnloadAsset | null = null;

@@ -1,4 +1,4 @@
-/** The layers of the screen, from bottom to top. */
+/** Layers of the screen, from bottom to top. */
 export enum eUILayer {
   Scene = 1,
   Main = 2,
@@ -8,17 +8,17 @@ export enum eUILayer {
   Tips = 6,
   Guide = 7,
   Loading = 8,
-  /** Marks the end of the list. Not a layer. */
+  /** Not a layer. Marks the end of the list. */
   Max = 9,
 }
 
-/** Of all views in the same queue, only the latest is displayed. */
+/** Queues of views. Only the latest view of each queue is displayed. */
 export enum eUIQueue {
   Scene = 1,
   Panel = 2,
   Popup = 3,
   Guide = 4,
-  /** Not queued. */
+  /** For views that don't belong to a queue. */
   None = 5,
 }
 

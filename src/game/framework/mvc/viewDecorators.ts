@@ -7,8 +7,8 @@ type ViewClass = abstract new (...args: never[]) => BaseView;
 type TransitionClass = new () => DefaultTransition;
 
 /**
- * Stores what view classes declare with their decorators. A view is identified by the name of its root node, which is
- * either the name of its class or one that was passed to the decorator.
+ * Stores the values that view classes declare with a decorator. A view is identified by the name of its root node. This
+ * is the name of its class, or the name that was passed to the decorator.
  */
 class ViewRegistry<T> {
   private readonly valuesByName = new Map<string, T>();
@@ -38,17 +38,18 @@ const declaredLayers = new ViewRegistry<eUILayer>();
 const declaredQueues = new ViewRegistry<eUIQueue>();
 const declaredTransitions = new ViewRegistry<TransitionClass>();
 
-/** Whether this is a valid name for the root node of a view. The view's layer and transition are looked up by it. */
+/** Whether the root node of a view can have this name. The name determines the layer and the transition of the view. */
 export const isViewName = (name: string): boolean =>
   findClass(name)?.prototype instanceof BaseView ||
   [declaredLayers, declaredQueues, declaredTransitions].some((declared) => declared.hasName(name));
 
 /**
- * Whether a layer was declared for the view with this name. On the default layer, a fight would be hidden by the lobby.
+ * Whether a layer was declared for the view with this name. Fights need one, because the lobby would hide them on the
+ * default layer.
  */
 export const hasDeclaredLayer = (name: string): boolean => declaredLayers.getByNodeName(name) !== undefined;
 
-/** Class decorators for the layer, the queue and the transition of a view. */
+/** Class decorator that sets the layer of a view. */
 export const uilayer = (layer: eUILayer, name?: string) => declaredLayers.createDecorator(layer, name);
 export const uiqueue = (queue: eUIQueue, name?: string) => declaredQueues.createDecorator(queue, name);
 export const transition = (type: TransitionClass, name?: string) =>
@@ -58,5 +59,5 @@ export const getUILayerByView = (view: BaseView): eUILayer => declaredLayers.of(
 export const getUIQueueByView = (view: BaseView): eUIQueue => declaredQueues.of(view) ?? eUIQueue.None;
 export const getTransitionByView = (view: BaseView): TransitionClass =>
   declaredTransitions.of(view) ?? DefaultTransition;
-/** Always 0, because views don't declare their music but set `_viewBgm`. */
+/** Always returns 0, because views set `_viewBgm` instead of declaring their music. */
 export const getViewBgmByView = (_view: BaseView): number => 0;

@@ -3,7 +3,7 @@ import { getResponseBody, isBinaryType, type ResponseType } from './responseType
 
 type RequestFields = Record<string, unknown>;
 
-/** The reason for a failed request: the HTTP status, or -1 if there was no response. */
+/** Describes a failed request. `code` is the HTTP status, or -1 if there was no response. */
 export interface HttpFailure {
   code: number;
   msg: string;
@@ -17,9 +17,9 @@ const encodeQueryString = (fields: RequestFields): string =>
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
     .join('&');
 
-/** Sends HTTP requests. Returns the parsed response, or rejects with an `HttpFailure`. */
+/** Sends HTTP requests. The promises resolve with the parsed response, or reject with an `HttpFailure`. */
 export class HttpClient {
-  /** Supports only GET and POST. Other methods return undefined without a request. */
+  /** Sends a GET or POST request. Other methods aren't supported and return undefined. */
   static Request(
     url: string,
     data: RequestFields | undefined,

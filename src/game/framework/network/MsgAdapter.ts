@@ -1,6 +1,6 @@
 import { log } from '#engine';
 
-/** The number formats of a packet, with their width in bytes. */
+/** Number formats of a packet, each with its width in bytes and a function that reads the number. */
 const NUMBER_FORMATS: Record<
   string,
   [width: number, read: (data: DataView, at: number) => number] | undefined
@@ -14,7 +14,7 @@ const NUMBER_FORMATS: Record<
   f: [4, (data, offset) => data.getFloat32(offset)],
 };
 
-/** Reads the numbers of a packet one after another. Without a packet, it is in write mode and can't read. */
+/** Reads the numbers of a packet one after another. Without a packet, nothing can be read. */
 export class MsgAdapter {
   private readonly data: DataView | undefined;
   private offset = 0;

@@ -2,11 +2,11 @@ import { HttpClient } from './HttpClient';
 import type { NetNode, ResponseHandler } from './NetNode';
 import type { ConnectOptions, Packet, Socket } from './Socket';
 
-/** Manages network channels by their number. Calls to a missing channel have no effect. */
+/** Manages network channels by their numbers. Calls for a channel that doesn't exist have no effect. */
 export class NetManager {
   private static _instance: NetManager | undefined;
 
-  /** Never set. */
+  /** Never set, because each channel has its own socket. */
   readonly socket: Socket | undefined;
   private readonly channels = new Map<number, NetNode>();
 

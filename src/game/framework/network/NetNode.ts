@@ -6,7 +6,7 @@ import type { ConnectOptions, Packet, Socket } from './Socket';
 export enum NetNodeState {
   Closed,
   Connecting,
-  /** Open, but `_connectedCallback` hasn't approved the connection yet. */
+  /** The socket is open, but `_connectedCallback` hasn't approved the connection yet. */
   Checking,
   Working,
 }
@@ -17,7 +17,7 @@ export enum NetTipsType {
   Requesting,
 }
 
-/** Tells the player what the channel is waiting for. */
+/** Shows the player what the channel is waiting for. */
 export interface NetworkTips {
   connectTips(show: boolean): void;
   reconnectTips(show: boolean): void;
@@ -31,13 +31,13 @@ export interface ResponseHandler {
 
 interface QueuedRequest {
   buffer: Packet;
-  /** Id of the packet that contains the response; 0 = there is none. */
+  /** Id of the packet that contains the response, or 0 if no response is expected. */
   rspCmd: number;
   rspObject: ResponseHandler | null;
 }
 
 const HEARTBEAT_INTERVAL_SECONDS = 10;
-/** The connection is closed when no packet has arrived for this long. */
+/** If no packet arrives for this many seconds, the connection is closed. */
 const MAX_SILENCE_SECONDS = 1000;
 const RECONNECT_DELAY_SECONDS = 30;
 
@@ -47,11 +47,13 @@ const callResponseHandler = ({ target, callback }: ResponseHandler, packet: Pack
 
 /** A channel to a server, with its connection and the requests that are waiting for a response. */
 export class NetNode {
-  /** Checks the connection after the socket has opened. The channel can't be used until it calls `passed`. */
+  /**
+   * Called when the socket has opened, to check the connection. The channel can only be used after `passed` was called.
+   */
   _connectedCallback: ((passed: () => void) => void) | null = null;
-  /** Called when the socket has closed. Returning false skips everything that would follow, such as a reconnect. */
+  /** Called when the socket has closed. If it returns false, the channel doesn't try to reconnect. */
   _disconnectCallback: (() => boolean) | null = null;
-  /** Remaining attempts to reconnect; negative = unlimited. */
+  /** Remaining attempts to reconnect. A negative number means unlimited. */
   protected _autoReconnect = 0;
   private _state = NetNodeState.Closed;
   private _socket: Socket | null = null;
@@ -118,14 +120,19 @@ export class NetNode {
     return true;
   }
 
-  /** Sends a request. It is sent again with every new connection until the response arrives. */
+  /**
+   * Sends a request. If the connection is lost before the response arrives, the request is sent again after
+   * reconnecting.
+   */
   request(packet: Packet, rspCmd: number, rspObject: ResponseHandler, showTips = true, force = false): void {
     if (this._state === NetNodeState.Working || force) this._socket?.send(packet);
     this._requests.push({ buffer: packet, rspCmd, rspObject });
     if (showTips) this.updateNetTips(NetTipsType.Requesting, true);
   }
 
-  /** Returns false if another request is already waiting for the same response. */
+  /**
+   * Sends a request, unless another one is already waiting for the same response. Returns whether the request was sent.
+   */
   requestUnique(
     packet: Packet,
     rspCmd: number,
@@ -138,7 +145,7 @@ export class NetNode {
     return true;
   }
 
-  /** Replaces all other handlers for this packet. */
+  /** Sets the only handler for a packet. Replaces all existing ones. */
   setResponseHandler(cmd: number, callback: ResponseHandler['callback'], target?: unknown): boolean {
     if (!callback) return false;
     this._listener.set(cmd, [{ target, callback }]);
@@ -232,7 +239,7 @@ export class NetNode {
   }
 
   clearTimer(): void {
-    // This cancels a pending reconnect, which would have reset the state.
+    // A pending reconnect would have reset the state, but it is about to be cancelled.
     if (this._reconnectTimer?.enable) this._state = NetNodeState.Closed;
     for (const timer of [this._keepAliveTimer, this._receiveMsgTimer, this._reconnectTimer]) timer?.cancel();
   }
@@ -243,7 +250,7 @@ export class NetNode {
     if (type === NetTipsType.Requesting) this._networkTips?.requestTips(show);
   }
 
-  /** Called when the channel is ready. Sends the packets that were waiting for it. */
+  /** Called when the connection was approved. Sends the packets that were waiting for it. */
   private onChecked(): void {
     this._state = NetNodeState.Working;
     this.updateNetTips(NetTipsType.Connecting, false);

@@ -1,12 +1,12 @@
 export type Packet = string | ArrayBuffer;
 
-/** The address of a server, either as a URL or in parts. */
+/** Address of a server, either as a URL or in parts. */
 export interface ConnectOptions {
   url?: string;
   protocol?: string;
   ip?: string;
   port?: number | string;
-  /** Packets are received as an `ArrayBuffer` unless this has another value. */
+  /** Packets are received as an `ArrayBuffer`, unless this contains another value. */
   binaryType?: string;
 }
 

@@ -1,6 +1,6 @@
 import type { Packet } from './Socket';
 
-/** How a channel interprets its packets. */
+/** Defines how a channel interprets its packets. */
 export interface Protocol {
   getHeadlen(): number;
   getHearbeat(): Packet;
@@ -9,7 +9,7 @@ export interface Protocol {
   getPackageId(packet: Packet): number;
 }
 
-/** Text packets without ids. */
+/** A protocol for text packets without ids. */
 export class DefaultProtocolHelper implements Protocol {
   getHeadlen(): number {
     return 0;
@@ -34,7 +34,7 @@ export class DefaultProtocolHelper implements Protocol {
 
 const HEARTBEAT_ID = 1001;
 
-/** Binary packets that start with their id. */
+/** A protocol for binary packets that start with their id. */
 export class ProtocolHelper extends DefaultProtocolHelper {
   override getHearbeat(): ArrayBuffer {
     const packet = new DataView(new ArrayBuffer(4));

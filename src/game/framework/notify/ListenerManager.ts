@@ -1,6 +1,6 @@
 import { log } from '#engine';
 
-/** Any function. `Notifier` checks the argument types for each event id. */
+/** Any function. `Notifier` checks the argument types of each event. */
 export type Callback = (...args: never[]) => unknown;
 
 export interface ListenerHandler {
@@ -10,9 +10,12 @@ export interface ListenerHandler {
   removed: boolean;
 }
 
-/** The listeners of one event, sorted by descending priority. Of equal priorities, the latest runs first. */
+/**
+ * The listeners of one event. Listeners with a higher priority run first. If priorities are equal, the latest listener
+ * runs first.
+ */
 export class ListenerManager {
-  /** This list is replaced instead of modified, so that listeners can change while `Send` is running. */
+  /** The list is replaced instead of modified, so that listeners can be added and removed while `Send` is running. */
   handlers: readonly ListenerHandler[] = [];
 
   constructor(readonly listenId: number) {}

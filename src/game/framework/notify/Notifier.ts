@@ -4,7 +4,7 @@ import type { NotifyArgs, NotifyID } from '#game/NotifyID';
 import { NotifyCaller } from './NotifyCaller';
 import { NotifyListener } from './NotifyListener';
 
-/** Listeners with a higher priority run earlier. Any other integer works, too. */
+/** Listeners with a higher priority run earlier. Any other integer is a valid priority, too. */
 export const PriorLowest = -200;
 export const PriorLow = -100;
 export const PriorMiddle = 0;
@@ -26,8 +26,8 @@ const listeners = new NotifyListener();
 const callHandlers = new NotifyCaller();
 
 /**
- * The event bus that connects all modules. `send` runs all listeners before it returns, by descending priority and the
- * latest first if priorities are equal. `call` sends a request to the one module that handles it.
+ * The event bus that connects all modules. `send` notifies all listeners of an event before it returns. `call` sends a
+ * request to the one module that handles it.
  */
 export class Notifier {
   static addListener<ID extends EventID>(
@@ -43,7 +43,10 @@ export class Notifier {
     listeners.Unregister(id, callback, context);
   }
 
-  /** Registers or removes a listener, so that one method can do both for all listeners of an object. */
+  /**
+   * Adds a listener, or removes it if `on` is false. This allows an object to add and remove all its listeners with the
+   * same method.
+   */
   static changeListener<ID extends EventID>(
     on: boolean,
     id: ID,
@@ -81,7 +84,10 @@ export class Notifier {
     else callHandlers.Unregister(id, callback, context);
   }
 
-  /** Returns undefined if there is no handler, for example because the platform doesn't support the request. */
+  /**
+   * Sends a request and returns the result. Returns undefined if there is no handler, for example because the platform
+   * doesn't support the request.
+   */
   static call<ID extends CallID>(
     id: ID,
     ...args: Parameters<CallHandler<ID>>

@@ -2,7 +2,7 @@ import { CallID } from '#game/CallID';
 import { Log } from '#game/framework/Log';
 import type { Callback } from './ListenerManager';
 
-/** The request side of the event bus, with one handler per id. */
+/** Stores the request handlers of the event bus. Each request has at most one handler. */
 export class NotifyCaller {
   private readonly _calls = new Map<CallID, { func: Callback; context: unknown }>();
 

@@ -5,14 +5,14 @@ import { NotifyID } from '#game/NotifyID';
 import { type Callback, ListenerManager } from './ListenerManager';
 
 /**
- * Maximum depth of nested broadcasts. Deeper ones are dropped, because they come from modules that trigger each other
+ * Maximum depth of nested events. Deeper events are dropped, because they come from modules that trigger each other
  * endlessly.
  */
 const MAX_NESTED_EVENTS = 10;
 
 const getEventName = (id: number): string => ListenID[id] ?? NotifyID[id] ?? String(id);
 
-/** The broadcast side of the event bus, with any number of listeners per id. */
+/** Stores the event listeners of the event bus. An event can have any number of listeners. */
 export class NotifyListener {
   private readonly _managers = new Map<number, ListenerManager>();
   private readonly _callStacks: number[] = [];

@@ -1,4 +1,4 @@
-/** A pool of plain objects. They aren't reset, so a reused object still has its old contents. */
+/** A pool of plain objects. Objects aren't reset, so a reused object still has its old contents. */
 export class ObjectPool<T> {
   private readonly freeObjects: T[] = [];
 

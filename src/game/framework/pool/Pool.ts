@@ -9,7 +9,7 @@ export class Pool {
 
   constructor(
     readonly poolType: string,
-    /** The `this` of all factories and callbacks. */
+    /** Value of `this` in all factories and callbacks. */
     readonly target: object | null,
   ) {}
 

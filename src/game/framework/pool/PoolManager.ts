@@ -3,7 +3,7 @@ import { Pool } from './Pool';
 
 const pools = new Map<string, Pool>();
 
-/** All pools of the game by their type. */
+/** Manages all pools of the game by their type. */
 export const PoolManager = {
   isExist: (poolType: string): boolean => pools.has(poolType),
 

@@ -3,7 +3,7 @@ import type { Pool } from './Pool';
 import { PoolManager } from './PoolManager';
 import type { PoolItem, PoolSpawner } from './PoolSpawner';
 
-/** Base class for pools of plain objects, which are created by the registered name of their class. */
+/** Base class of pools for plain objects. The objects are created by the registered name of their class. */
 export class PoolMgrBase<T extends PoolItem = PoolItem> {
   protected _pool: Pool | null = null;
 
@@ -11,12 +11,12 @@ export class PoolMgrBase<T extends PoolItem = PoolItem> {
     this.initPool();
   }
 
-  /** The registered name of the items' class. */
+  /** Registered name of the items' class. */
   get SpawnerName(): string {
     return 'PoolItem';
   }
 
-  /** Creates the pool, but only for the first owner of its type. */
+  /** Creates the pool, unless another owner has already created a pool of this type. */
   initPool(): void {
     if (!PoolManager.isExist(this._poolType)) this._pool = PoolManager.create(this._poolType, this);
   }

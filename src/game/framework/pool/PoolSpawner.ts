@@ -7,7 +7,7 @@ import type { Pool } from './Pool';
 export interface PoolItem {
   /** The spawner that created this item, set by the factory. */
   spawner?: PoolSpawner | null;
-  /** Prepares the item for its next use. The pool itself doesn't reset anything. */
+  /** Called each time the item is taken from the pool. Has to reset the item, because the pool doesn't. */
   reuse(...args: unknown[]): void;
   unuse(): void;
   destroy(): void;
@@ -17,7 +17,7 @@ export type PoolItemFactory = (id: string, spawner: PoolSpawner) => PoolItem | n
 export type DespawnCallback = (item: PoolItem) => void;
 
 const CULL_INTERVAL_SECONDS = 60;
-/** Number of culling passes after an item was returned. */
+/** Number of culling passes after the last return of an item. A culling pass destroys a few free items. */
 const MAX_CULL_PASSES = 60;
 const MAX_CULLED_PER_PASS = 5;
 
@@ -28,7 +28,7 @@ export class PoolSpawner {
   /** Free items, oldest first. */
   private _spawneds: PoolItem[] = [];
   private readonly itemsInUse = new Set<PoolItem>();
-  /** True if no item has been requested since the last return. */
+  /** Whether no item has been requested since the last one was returned. */
   private _clearing = false;
   private _cullWatcher: Watcher | undefined;
   private _isPreload = false;
@@ -41,7 +41,7 @@ export class PoolSpawner {
     private readonly _spawnedCall: PoolItemFactory | null,
     private readonly _despawnedCall: DespawnCallback | null = null,
     private readonly _preloadCount = 0,
-    /** While items are in demand, culling only starts above this number of free ones. */
+    /** Number of free items above which culling starts while items are in demand. */
     readonly cullAbove = -1,
   ) {}
 
@@ -60,7 +60,9 @@ export class PoolSpawner {
     return item;
   }
 
-  /** Takes an item back. Returns false if the item wasn't in use, or if the owner's callback failed. */
+  /**
+   * Returns an item to the spawner. The result is false if the item wasn't in use, or if the owner's callback failed.
+   */
   despawnInstance(item: PoolItem | null | undefined, destroy = false, notify = true): boolean {
     if (!item) {
       log.error(`despawnInstance data is null, Pool-${this._pool.poolType}`);

@@ -3,10 +3,10 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { TimeDelay, type Watcher } from './TimeDelay';
 
-/** Length of the day on which daylight saving time ends, in milliseconds. */
+/** Maximum length of a day in ms. The day on which daylight saving time ends has 25 hours. */
 const MAX_DAY_MS = 25 * 3_600_000;
 
-/** The game's clocks (frames, game time, server time) and timers. It also announces local midnight. */
+/** Provides the game's clocks (frames, game time, server time) and timers. Sends an event at local midnight. */
 class GameClock {
   /** The next local midnight in server time, in milliseconds. Undefined until the server time is known. */
   midnight: number | undefined;
@@ -46,7 +46,10 @@ class GameClock {
     return host.now();
   }
 
-  /** The last time from the server, advanced by the device's clock; the device's time until the server responds. */
+  /**
+   * Current server time in ms, calculated from the last response of the server and the device's clock. Until the server
+   * responds, this is the device's time.
+   */
   get serverTimeMs(): number {
     return this._serverInitMs + (host.now() - this._serverUpdateMs);
   }
@@ -81,7 +84,7 @@ class GameClock {
     this.midnight = getNextMidnight(ms);
   }
 
-  /** Changes the speed of the engine for `duration` seconds. With `smooth`, it returns to normal linearly. */
+  /** Changes the speed of the engine for `duration` seconds. With `smooth`, the speed gradually returns to normal. */
   setScale(scale: number, duration: number, smooth = true): void {
     this._scaling = true;
     this._scale = scale;
@@ -91,7 +94,10 @@ class GameClock {
     this.applyScale(scale);
   }
 
-  /** Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total; -1 = forever. */
+  /**
+   * Calls `callback(args)` on `target` every `seconds` seconds. The number of calls is `times`, or unlimited if `times`
+   * is -1.
+   */
   delay<A = null>(
     seconds: number,
     callback: (args: A) => unknown,
@@ -141,7 +147,8 @@ class GameClock {
   private checkMidnight(): void {
     if (this.midnight === undefined) return;
     const now = this.serverTimeMs;
-    // The device's clock was set back. Ignore small corrections, which would announce the same midnight twice.
+    // If the device's clock was set back, the next midnight has to be calculated again. Small corrections are ignored,
+    // because the same midnight would be announced twice.
     if (this.midnight - now > MAX_DAY_MS) this.midnight = getNextMidnight(now);
     if (now <= this.midnight) return;
     this.midnight = getNextMidnight(now);
@@ -149,7 +156,7 @@ class GameClock {
   }
 }
 
-/** Returns the start of the next local day, even if the current one doesn't have 24 hours. */
+/** Returns the start of the next local day. This also works on days that don't have 24 hours. */
 function getNextMidnight(ms: number): number {
   return new Date(ms).setHours(24, 0, 0, 0);
 }

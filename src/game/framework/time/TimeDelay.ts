@@ -1,12 +1,12 @@
 import { log } from '#engine';
 import { MinSortList } from '#game/framework/collections/MinSortList';
 
-/** An object that can end its own timers. They stop running when `timersEnded` is true. */
+/** The target of a timer. Its timers stop running when `timersEnded` becomes true. */
 export interface TimerOwner {
   readonly timersEnded?: boolean;
 }
 
-/** A timer in a queue. The object is never reused for another timer, so callers can safely store it. */
+/** A timer in a queue. Timer objects are never reused, so callers can safely store them. */
 export class Watcher {
   tag: string | null = null;
 
@@ -14,7 +14,7 @@ export class Watcher {
     readonly id: number,
     public nextTime: number,
     readonly delay: number,
-    /** Remaining runs; -1 = unlimited, 0 = finished. */
+    /** Remaining runs. -1 means unlimited, and 0 means that the timer has finished. */
     public times: number,
     private _func: ((args: never) => unknown) | null,
     private args: unknown,
@@ -30,7 +30,7 @@ export class Watcher {
     return this;
   }
 
-  /** Cancels the timer. With `fireFirst`, it runs one last time before that. */
+  /** Cancels the timer. With `fireFirst`, the timer runs one last time before that. */
   cancel(fireFirst = false): void {
     if (fireFirst) this._callBack();
     this.times = 0;
@@ -55,8 +55,8 @@ export class Watcher {
 }
 
 /**
- * Maximum number of timers that run in one update. The others wait, so that an endless timer without a delay can't
- * freeze the game.
+ * Maximum number of timers that run in one update. The others have to wait, so that an endless timer without a delay
+ * can't freeze the game.
  */
 const MAX_TIMERS_PER_UPDATE = 2001;
 
@@ -74,7 +74,10 @@ export class TimeDelay {
     return this._watchers;
   }
 
-  /** Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total; -1 = forever. */
+  /**
+   * Calls `callback(args)` on `target` every `seconds` seconds. The number of calls is `times`, or unlimited if `times`
+   * is -1.
+   */
   delay<A = null>(
     seconds: number,
     callback: (args: A) => unknown,
@@ -102,7 +105,7 @@ export class TimeDelay {
     this._watchers.frist((watcher) => watcher.tag === tag)?.cancel();
   }
 
-  /** Cancels all timers. Ids start from 1 again. */
+  /** Cancels all timers, and restarts their ids from 1. */
   reset(): void {
     this._index = 0;
     this._watchers.clear((watcher) => watcher.cancel());
@@ -117,12 +120,13 @@ export class TimeDelay {
     for (let count = 0; count < MAX_TIMERS_PER_UPDATE; count++) {
       const first = this._watchers.peek();
       if (!first || first.nextTime > this._time) return;
-      // The timer stays in the queue while it runs, so that its callback can cancel it like any other.
+      // The timer stays in the queue while it runs, so that its own callback can cancel it.
       first._callBack();
       if (this._watchers.peek() !== first) continue;
       this._watchers.pop();
       if (!first.enable) continue;
-      // Based on the time when this run was due, so that a repeating timer catches up after a long frame.
+      // The next run is based on the time when this one was due, so that a repeating timer catches up after a long
+      // frame.
       first.nextTime += first.delay;
       this._watchers.add(first);
     }

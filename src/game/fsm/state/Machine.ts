@@ -1,7 +1,9 @@
 import { StateModel } from './StateModel';
 import type { Type } from './Type';
 
-/** The state machine of a fighter. It has a current state, and optionally a global state that runs at the same time. */
+/**
+ * The state machine of a fighter. In addition to the current state, there can be a global state that is always active.
+ */
 export class Machine<O = unknown> extends StateModel<O> {
   private _globalState: StateModel<O> | null = null;
 
@@ -25,7 +27,10 @@ export class Machine<O = unknown> extends StateModel<O> {
     this._globalState?.onUpdate(this._owner, dt);
   }
 
-  /** Sets the global state. Its `onEnter` and `onExit` are never called. */
+  /**
+   * Sets the global state, which is updated in addition to the current state. Its `onEnter` and `onExit` are never
+   * called.
+   */
   registerGlobalState(state: StateModel<O>): void {
     this._globalState = state;
     state.setParentState(this);

@@ -3,7 +3,7 @@ import type { StateTransition } from './StateTransition';
 import { type Range, type SteeredEntity, steer } from './steering';
 import { Type } from './Type';
 
-/** The base class of all states. A state can have substates, one of which is the current one. */
+/** Base class of all states. A state can have substates, one of which is the current one. */
 export class StateModel<O = unknown> {
   /** Seconds since the state was entered. */
   time = 0;
@@ -18,7 +18,7 @@ export class StateModel<O = unknown> {
 
   constructor(
     protected readonly _owner: O,
-    /** Whether changing to the current state again exits and re-enters it. */
+    /** Whether changing to this state while it is already active exits and re-enters it. */
     public isReEnter = true,
   ) {}
 
@@ -34,7 +34,7 @@ export class StateModel<O = unknown> {
     return this._curSubStateTag;
   }
 
-  /** The tag of this state itself. `curSubStateTag` is the tag of its current substate. */
+  /** Tag of this state itself. `curSubStateTag` is the tag of its current substate. */
   get curStateTag(): Type {
     return this.tag;
   }
@@ -57,7 +57,10 @@ export class StateModel<O = unknown> {
     return this._stateMap.get(tag);
   }
 
-  /** Exits the current state and enters another one immediately, even if it is called by a state's own hooks. */
+  /**
+   * Exits the current substate and enters another one. This happens immediately, even if a hook of a state calls this
+   * method.
+   */
   changeState(tag: Type, first?: unknown, second?: unknown): void {
     if (tag < 0) {
       log.warn('<State call changeState>:trying to assign null state to current');
@@ -105,7 +108,7 @@ export class StateModel<O = unknown> {
     return this._transitionMap.get(from)?.find((transition) => transition.toTag === to);
   }
 
-  /** Takes the first transition from the current state whose checks pass. */
+  /** Changes the state if there is a transition from the current state whose checks pass. */
   checkTransition(): void {
     const transitions = this._transitionMap.get(this._curSubStateTag);
     if (!transitions) return;
@@ -116,7 +119,7 @@ export class StateModel<O = unknown> {
     if (matchingTransition) this.changeState(matchingTransition.toTag);
   }
 
-  /** Called when the state is entered. The last two arguments are those of `changeState`. */
+  /** Called when the state is entered. The last two arguments are passed on from `changeState`. */
   onEnter(owner: O, _first?: unknown, _second?: unknown): void {
     this.curState?.onEnter(owner);
     this.time = 0;

@@ -1,6 +1,6 @@
 import type { Type } from './Type';
 
-/** A transition between two states that the state machine makes by itself as soon as both checks pass. */
+/** A transition between two states. The state machine performs it automatically as soon as both checks pass. */
 export class StateTransition<O = unknown> {
   constructor(
     readonly fromTag: Type,

@@ -1,14 +1,14 @@
 import { type Point, Vec2 } from '#engine';
 
-/** What a fighter has to provide so that its states can steer it. */
+/** What a fighter has to provide, so that its states can steer it. */
 export interface SteeredEntity {
   readonly steering: { calculate(): Point };
   velocity: Vec2;
-  /** 0 or less means that there is no limit. */
+  /** Maximum speed. 0 or less means that there is no limit. */
   readonly maxSpeed: number;
   readonly position: Point;
   heading: Vec2;
-  /** May modify the given position, so that fighters don't overlap. */
+  /** May modify the given position to keep fighters from overlapping. */
   enforceNonPeretration(position: Vec2): void;
   setPosition(position: Vec2): void;
   updateDir(dt: number): void;
@@ -16,15 +16,15 @@ export interface SteeredEntity {
 
 export type Range = readonly [min: number, max: number];
 
-/** If the squared speed is lower, the fighter keeps its heading. */
+/** If the squared speed is lower than this, the fighter keeps its heading. */
 const MIN_TURN_SPEED_SQR = 1e-5;
 
 const newVelocity = new Vec2();
 const newPosition = new Vec2();
 
 /**
- * Moves the owner one step further along the steering force. The owner has to copy the vectors that it receives,
- * because they are reused.
+ * Moves the owner by one step, according to its steering force. The vectors that the owner receives are reused, so the
+ * owner has to copy them.
  */
 export function steer(owner: SteeredEntity, dt: number, limitX?: Range | null, limitY?: Range | null): void {
   const force = owner.steering.calculate();

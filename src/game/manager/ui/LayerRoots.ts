@@ -3,7 +3,9 @@ import { MVC } from '#game/framework/MVC';
 
 const { eUILayer } = MVC;
 
-/** The root node of all views. It has a child for each layer, as large as the screen, and is never destroyed. */
+/**
+ * Contains all views. Its root node is never destroyed and has a child for each layer, which is as large as the screen.
+ */
 export class LayerRoots {
   private readonly root = new Node('_UIRoot');
   private readonly layers = new Map<MVC.eUILayer, Node>();
@@ -38,7 +40,7 @@ export class LayerRoots {
     this.root.position = director.center;
   }
 
-  /** Adjusts the size of the layers, and of the views that fill them, to the visible area. */
+  /** Resizes the layers, and the views that fill them, to the visible area. */
   resize(): void {
     const { width, height } = director.windowSize;
     for (const layer of this.layers.values()) {
@@ -52,7 +54,7 @@ export class LayerRoots {
   }
 }
 
-/** Resizes a view and those of its children that fill the screen as well. Smaller nodes keep their size. */
+/** Resizes a view and those of its children that also fill the screen. Smaller nodes keep their size. */
 function resizeFullScreenNodes(part: Node, oldSize: Size, width: number, height: number): void {
   if (!part.size.equals(oldSize)) return;
   part.setContentSize(width, height);

@@ -3,7 +3,7 @@ import { NotifyID } from '#game/NotifyID';
 
 const SHOW_DELAY_SECONDS = 0.1;
 
-/** Displays the loading indicator if views take long enough to load to be noticed. */
+/** Displays the loading indicator, but only if loading takes long enough to be noticed. */
 export class LoadingIndicator {
   private _loadingCount = 0;
   private _startLoadingCount = 0;
@@ -18,7 +18,7 @@ export class LoadingIndicator {
     this._loadingCount--;
     if (this._loadingCount > 0) return;
     this._startLoadingCount = 0;
-    // The indicator counts how often it was shown and has to be hidden as often. Hiding it once too often does no harm.
+    // The indicator has to be hidden as often as it was shown. Hiding it once too often does no harm.
     for (let i = 0; i < Math.max(this.showCount, 1); i++) Notifier.send(NotifyID.Game_LoadingView, false);
     this.showCount = 0;
   }

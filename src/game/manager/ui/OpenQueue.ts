@@ -7,10 +7,10 @@ export interface QueuedView {
   sort: number;
 }
 
-/** Seconds before the same view opens again, so that the previous instance is certainly destroyed. */
+/** Seconds before the same view is opened again, so that its previous instance is certainly destroyed. */
 const REOPEN_DELAY_SECONDS = 0.05;
 
-/** Pop-ups that are opened one after another. The first entry is open, the others are waiting. */
+/** Pop-ups that open one after another. The first entry is open, and the others are waiting. */
 export class OpenQueue {
   readonly entries: QueuedView[] = [];
 
@@ -32,7 +32,7 @@ export class OpenQueue {
     this.entries.splice(index, 1);
     const next = this.entries[index];
     if (!next) return;
-    // The queue may have been cleared and filled again in the meantime.
+    // In the meantime, the queue may have been cleared and filled again.
     const openNext = (): void => {
       if (this.entries[index] === next) this.openAt(index);
     };

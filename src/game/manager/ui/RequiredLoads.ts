@@ -4,17 +4,19 @@ import { Time } from '#game/framework/time/Time';
 
 const RETRY_SECONDS = 2;
 /**
- * If a load has failed for this long while online, the file is considered broken and the player no longer has to wait.
+ * If a load has failed for this long while the device was online, the file is considered broken. The player then no
+ * longer has to wait for it.
  */
 const MAX_FAILING_MS = 30_000;
 
 /**
- * Loads what the player can't continue without. Failed loads are retried until they succeed or are no longer wanted.
+ * Loads files that the player can't continue without. Failed loads are retried until they succeed or are no longer
+ * wanted.
  */
 export class RequiredLoads {
   /**
-   * The loads that the player is waiting for, with the time at which they started to fail while online, or infinity if
-   * they haven't failed.
+   * The loads that the player is waiting for. Each value is the time at which the load started to fail while online, or
+   * infinity if it hasn't failed.
    */
   private readonly failingSinceByLoad = new Map<() => boolean, number>();
 
@@ -29,7 +31,7 @@ export class RequiredLoads {
     return false;
   }
 
-  /** Makes the player wait for something that is loaded elsewhere. */
+  /** Makes the player wait for something that is loaded elsewhere, until `isWanted` returns false. */
   add(isWanted: () => boolean): void {
     if (!this.failingSinceByLoad.has(isWanted))
       this.failingSinceByLoad.set(isWanted, Number.POSITIVE_INFINITY);

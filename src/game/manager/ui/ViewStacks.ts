@@ -1,7 +1,7 @@
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 
-/** The open views of each queue, from bottom to top. Only the top one is displayed. */
+/** The open views of each queue, from bottom to top. Only the top view is displayed. */
 export class ViewStacks {
   private readonly stacks = new Map<MVC.eUIQueue, MVC.BaseView[]>();
 
@@ -9,7 +9,7 @@ export class ViewStacks {
     return this.of(queue).at(-1);
   }
 
-  /** Puts the view on top, even if it was already open. */
+  /** Puts a view on top of its queue, even if the view was already open. */
   push(view: MVC.BaseView): void {
     if (view.uiQueue === MVC.eUIQueue.None) return;
     const stack = this.of(view.uiQueue);

@@ -1,10 +1,10 @@
 import { host } from '#engine';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 
-/** The dialog that asks whether to reload the page. */
+/** Path of the dialog that asks whether to reload the page. */
 export const RELOAD_DIALOG = 'ui/common/alert/SelectAlert';
 
-/** Offers to reload the page when files no longer exist, because only a new page knows what replaced them. */
+/** Offers to reload the page when files no longer exist. Only a new page knows which files have replaced them. */
 export function offerNewPage(): void {
   SdkAlertAdapter.showAlert({
     title: '提示',
@@ -15,7 +15,7 @@ export function offerNewPage(): void {
 
 /**
  * Reloads the page, but only while online. Otherwise, the player would lose the running game, because the page couldn't
- * be loaded again.
+ * load.
  */
 async function reloadPage(): Promise<void> {
   if (await host.isOnline()) host.reload();

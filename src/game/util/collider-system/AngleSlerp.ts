@@ -10,7 +10,10 @@ export class AngleSlerp {
     return radians / RADIANS_PER_DEGREE;
   }
 
-  /** Interpolates between two angles in the shorter direction of rotation. Returns degrees between -360 and 360. */
+  /**
+   * Interpolates between two angles in degrees, in the shorter direction of rotation. The result is between -360 and
+   * 360.
+   */
   static slerp(from: number, to: number, t: number): number {
     const start = AngleSlerp.degToRad(from);
     let difference = AngleSlerp.degToRad(to) - start;

@@ -31,7 +31,7 @@ export class CollisionDebugDrawing {
     for (const collider of this.colliders) if (collider.isActive) drawOutline(graphics, collider);
   }
 
-  /** Draws the tree on top of the colliders if they are visible. */
+  /** Draws the quadtree on top of the colliders, if they are visible. */
   drawQuadTree(): void {
     this.tree.render(this.showsColliders && this.graphics ? this.graphics : this.getClearedGraphics());
   }

@@ -2,7 +2,10 @@ import { component, field, Size, Vec2 } from '#engine';
 import { ColliderType } from './ColliderType';
 import { FCollider } from './FCollider';
 
-/** The corners of a box relative to its centre: top left, bottom left, bottom right, top right. */
+/**
+ * Corners of a box relative to its centre, in units of its size. The order is top left, bottom left, bottom right, top
+ * right.
+ */
 const CORNER_OFFSETS = [
   [-0.5, 0.5],
   [-0.5, -0.5],

@@ -29,7 +29,7 @@ export class FCircleCollider extends FCollider {
     this.radius = size.width / 2;
   }
 
-  /** Scales the radius with the node's width. */
+  /** Updates the circle in world space. Its radius is scaled like the width of the node. */
   override updateShape(): void {
     const { aabb, worldPosition, offset, node } = this;
     const { a, b } = node.worldMatrix;

@@ -3,38 +3,36 @@ import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { ColliderType } from './ColliderType';
 import { FColliderManager } from './FColliderManager';
 
-/** The shape of an entity for collision detection. Subclasses define the type of shape. */
+/** Base class of the shapes that entities use for collision detection. */
 @component('FCollider')
 export class FCollider extends Component {
   private static _baseId = 1;
 
-  /** The node whose entity is notified of contacts. By default, it is the collider's own node. */
+  /** The node whose entity is notified of contacts. If null, this is the collider's own node. */
   @field(Node) listenCom: Node | null = null;
-  /** Lets the game distinguish between colliders. */
+  /** A number by which the game distinguishes between colliders. */
   @field(Number) tag = 0;
-  /** Centre of a box or circle, or displacement of a polygon's points. */
+  /** Centre of a box or circle, or offset of a polygon's points. */
   @field(Vec2) offset = new Vec2();
   isConvex = true;
-  /**
-   * Whether the collider can touch others. Entities that are reused from the pool have to set this to true themselves.
-   */
+  /** Whether the collider can touch others. An entity that is reused from the pool has to set this to true again. */
   isActive = true;
-  /** Changes each time the collider is registered. */
+  /** Changes each time the collider is added to the collision world. */
   colliderId = 0;
   /** The entity that is notified of contacts. */
   comp: BaseEntity | null = null;
-  /** The colliders that this one touches, with the latest pass in which each contact was detected. */
+  /** The colliders that this one touches, each with the number of the pass in which the contact was last detected. */
   readonly contactMap = new Map<FCollider, number>();
 
   /** The smallest axis-aligned rectangle around the shape, in world space. */
   readonly aabb = new Rect();
   /** The corners in world space. Empty for circles. */
   readonly worldPoints: Vec2[] = [];
-  /** The vector from each corner to the next one, for convex shapes. */
+  /** Vectors from each corner to the next one, for convex shapes. */
   readonly worldEdge: Vec2[] = [];
   /** Whether the shape is identical to its bounding box. */
   isAxisAligned = false;
-  /** The size in the prefab. It is kept for code that changes the size of a pooled collider. */
+  /** Size in the prefab, for code that changes the size of pooled colliders. */
   readonly designSize = new Size();
 
   get type(): ColliderType {
@@ -51,7 +49,7 @@ export class FCollider extends Component {
     this.manager.removeCollider(this);
   }
 
-  /** Switches the collider on or off, after a delay in seconds of real time if there is one. */
+  /** Switches the collider on or off. The optional delay is in seconds of real time. */
   setActive(on = true, delay = 0): this {
     if (on === this.isActive) return this;
     if (delay > 0) this.scheduleOnce(() => this.setActive(on), delay);
@@ -69,7 +67,7 @@ export class FCollider extends Component {
     this.colliderId = FCollider._baseId++;
   }
 
-  /** Updates the shape in world space to the node's current position. */
+  /** Updates the shape in world space after the node may have moved. */
   updateShape(): void {}
 
   /** The collision world that contains this collider. */

@@ -7,10 +7,13 @@ import { QuadTree } from './QuadTree';
 
 export type CollisionEvent = 'onCollisionEnter' | 'onCollisionStay' | 'onCollisionExit';
 
-/** The collision callbacks that an entity can implement. If a node has no entity, its components can implement them. */
+/**
+ * Callbacks for collisions. They are called on the collider's entity or, if there is none, on all components of its
+ * node.
+ */
 export type CollisionListener = { [event in CollisionEvent]?: (other: FCollider, own: FCollider) => unknown };
 
-/** Reports a contact between `own` and `other` to the owner of `own`. */
+/** Notifies the owner of `own` about a contact with `other`. */
 function notify(own: FCollider, other: FCollider, event: CollisionEvent): void {
   if (own.comp) {
     (own.comp as BaseEntity & CollisionListener)[event]?.(other, own);
@@ -21,16 +24,16 @@ function notify(own: FCollider, other: FCollider, event: CollisionEvent): void {
   }
 }
 
-/** A collision world. While it is enabled, it finds all touching colliders once per frame and notifies both sides. */
+/** Detects collisions. While it is enabled, it finds all touching colliders once per frame and notifies both sides. */
 export class FColliderManager {
   private static _instance: FColliderManager | undefined;
 
   readonly colliders: FCollider[] = [];
-  /** The area that contains most of the colliders. The quadtree divides it into quadrants. */
+  /** Area of the quadtree. It should contain most of the colliders. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
   private readonly quadTree = new QuadTree();
   private readonly debugDrawing = new CollisionDebugDrawing(this.colliders, this.quadTree);
-  /** For each group, a bit mask of the groups that it can collide with. */
+  /** Bit masks by group index. Each mask contains the groups that the group can collide with. */
   private readonly collisionMasks: number[] = [];
   private pass = 0;
   private isPassRunning = false;
@@ -58,8 +61,8 @@ export class FColliderManager {
   }
 
   /**
-   * Removes a collider and ends its contacts. During a pass, they only end after both sides of its last contact have
-   * been notified.
+   * Removes a collider and ends its contacts. During a collision pass, the contacts only end after the pass, so that
+   * both sides are still notified.
    */
   removeCollider(collider: FCollider): void {
     collider.isActive = false;
@@ -73,7 +76,7 @@ export class FColliderManager {
     if (this._enable) this.oneTest();
   }
 
-  /** Runs a single pass. Colliders that were added last are tested and notified first. */
+  /** Runs one collision pass. Colliders that were added last are tested and notified first. */
   oneTest(): void {
     this.pass++;
     this.rebuildTree();
@@ -88,12 +91,12 @@ export class FColliderManager {
     return a.node !== b.node && groups.canCollide(a.node.groupIndex, b.node.groupIndex);
   }
 
-  /** Returns the colliders that were near this one in the latest pass, regardless of their groups. */
+  /** Returns the colliders that were close to this one in the latest pass, regardless of their groups. */
   getColliderCompsInRange(collider: FCollider): FCollider[] {
     return this.quadTree.retrieve(collider).filter((other) => other !== collider);
   }
 
-  /** Adds the colliders that this one touched in the latest pass to `found`. */
+  /** Adds the colliders that touched this one in the latest pass to `found`. */
   checkCollider(collider: FCollider, found: FCollider[] = []): FCollider[] {
     for (const other of this.getColliderCompsInRange(collider)) {
       if (this.shouldCollide(collider, other) && areTouching(collider, other)) found.push(other);
@@ -101,12 +104,12 @@ export class FColliderManager {
     return found;
   }
 
-  /** Clears the quadtree of the latest pass. Colliders and contacts are kept. */
+  /** Clears the quadtree. Colliders and contacts aren't affected. */
   clearMgr(): void {
     this.quadTree.clear(this.treeRect);
   }
 
-  /** Shows the outlines of the colliders. Used by the test panel. */
+  /** Whether to draw the outlines of the colliders. Used by the test panel. */
   get enableDebugDraw(): boolean {
     return this.debugDrawing.showsColliders;
   }
@@ -133,7 +136,7 @@ export class FColliderManager {
     if (b.contactMap.delete(a)) this._doCollide(b, a, 'onCollisionExit');
   }
 
-  /** Catches errors, so that a failing entity doesn't end the pass. */
+  /** Notifies one side of a contact. Errors are reported, so that a failing entity doesn't interrupt the pass. */
   _doCollide(own: FCollider, other: FCollider, event: CollisionEvent): void {
     try {
       notify(own, other, event);
@@ -148,7 +151,7 @@ export class FColliderManager {
     this._doCollide(own, other, isNew ? 'onCollisionEnter' : 'onCollisionStay');
   }
 
-  /** Updates all shapes and sorts the colliders into the quadtree. */
+  /** Updates the shapes of all colliders and adds them to the quadtree. */
   private rebuildTree(): void {
     const { colliders, quadTree, collisionMasks } = this;
     const count = groups.names.length;
@@ -166,8 +169,8 @@ export class FColliderManager {
   }
 
   /**
-   * Tests the colliders of a leaf against each other. In a crowded leaf, most of them belong to the same group, so the
-   * bit masks are used to skip those that can't collide with any other.
+   * Tests the colliders in a leaf against each other. In a crowded leaf, most colliders belong to the same group. The
+   * bit masks are used to skip those that can't collide with any other collider.
    */
   private readonly testLeafColliders = (leaf: QuadTree): void => {
     const { children } = leaf;
@@ -188,8 +191,8 @@ export class FColliderManager {
   };
 
   /**
-   * If two colliders share several leaves, their contact is only reported by the leaf that contains the lower left
-   * corner of their overlap.
+   * Whether this leaf reports the contact of two colliders. If they share several leaves, only the leaf that contains
+   * the lower left corner of their overlap does.
    */
   private isReportingLeaf({ aabb: a }: FCollider, { aabb: b }: FCollider, leaf: QuadTree): boolean {
     return this.quadTree.getLeafAt(Math.max(a.x, b.x), Math.max(a.y, b.y)) === leaf;
@@ -199,7 +202,7 @@ export class FColliderManager {
     for (const other of collider.contactMap.keys()) this.updateCollideExit(collider, other);
   }
 
-  /** Ends the contacts that were not detected again in this pass. */
+  /** Ends all contacts that weren't detected again in the latest pass. */
   private endOutdatedContacts(): void {
     const { colliders, pass, removedDuringPass } = this;
     for (const collider of removedDuringPass) this.endContactsOf(collider);

@@ -11,7 +11,7 @@ export class FPolygonCollider extends FCollider {
     return ColliderType.Polygon;
   }
 
-  /** Determines whether the polygon is convex. Later changes to its points don't update this. */
+  /** Checks whether the polygon is convex. The result isn't updated if the points change later. */
   override initCollider(): void {
     super.initCollider();
     this.isConvex = !Intersection.isConcavePolygon(this.points);

@@ -5,19 +5,19 @@ const MAX_DEPTH = 4;
 const MAX_LEAF_COLLIDERS = 10;
 const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.fromHex(hex));
 
-/** The order of the quadrants: upper left, lower left, lower right, upper right. */
+/** Whether a quadrant is on the right, in the order upper left, lower left, lower right, upper right. */
 const IS_RIGHT_QUADRANT = [false, false, true, true];
 const IS_UPPER_QUADRANT = [true, false, false, true];
 
 /**
- * Sorts colliders by position. A leaf with too many colliders passes them on to its four quadrants, and a collider that
- * overlaps several quadrants is stored in each of them. Quadrants and lists are reused in the next pass.
+ * Sorts colliders by position. A leaf with too many colliders is split into four quadrants. A collider that overlaps
+ * several quadrants is stored in each of them. Quadrants and lists are reused in the next pass.
  */
 export class QuadTree {
-  /** The colliders in a leaf. Only the first `count` belong to the current pass. */
+  /** The colliders in a leaf. Only the first `count` entries belong to the current pass. */
   readonly children: FCollider[] = [];
   count = 0;
-  /** A bit mask of the groups in the leaf. */
+  /** Bit mask of the groups to which the colliders in the leaf belong. */
   groupMask = 0;
   private readonly bounds = new Rect();
   private middleX = 0;
@@ -27,7 +27,7 @@ export class QuadTree {
 
   constructor(private readonly depth = 0) {}
 
-  /** Empties the tree and sets the area for the next pass. */
+  /** Empties the tree and sets the area that it covers. */
   clear({ x, y, width, height }: Readonly<Rect>): void {
     this.reset(x, y, width, height);
   }
@@ -55,7 +55,7 @@ export class QuadTree {
     if (this.count > MAX_LEAF_COLLIDERS && this.depth < MAX_DEPTH) this.subdivide();
   }
 
-  /** Adds one list for each leaf that isn't empty. Only colliders in the same list can touch each other. */
+  /** Adds a list to `found` for each leaf that isn't empty. Only colliders in the same list can touch each other. */
   getAllNeedTestColliders(found: FCollider[][] = []): FCollider[][] {
     this.forEachLeaf(({ children, count }) => found.push(children.slice(0, count)));
     return found;
@@ -66,7 +66,7 @@ export class QuadTree {
     else if (this.count > 0) visit(this);
   }
 
-  /** Returns the leaf that contains a point. Points outside the area belong to the leaves at its edge. */
+  /** Returns the leaf that contains the point. Points outside the tree's area belong to the leaves at its edge. */
   getLeafAt(x: number, y: number): QuadTree {
     let leaf: QuadTree = this;
     while (leaf.isSplit) {
@@ -76,7 +76,7 @@ export class QuadTree {
     return leaf;
   }
 
-  /** Adds the colliders in all leaves that this collider overlaps, without duplicates. */
+  /** Adds all colliders to `found` that share a leaf with this collider, without duplicates. */
   retrieve(collider: FCollider, found: FCollider[] = []): FCollider[] {
     if (this.isSplit) {
       for (let i = 0; i < 4; i++)
@@ -96,7 +96,7 @@ export class QuadTree {
     graphics.stroke();
   }
 
-  /** Passes all colliders in this leaf on to its quadrants. */
+  /** Splits the leaf into four quadrants and moves its colliders there. */
   subdivide(): void {
     if (this.isSplit) return;
     this.quadrants ??= IS_RIGHT_QUADRANT.map(() => new QuadTree(this.depth + 1));
@@ -116,8 +116,8 @@ export class QuadTree {
   }
 
   /**
-   * Whether a collider overlaps a quadrant. Colliders outside the area belong to the quadrants on their side. Colliders
-   * that touch a centre line belong to both sides.
+   * Whether a collider overlaps a quadrant. Colliders outside the tree's area belong to the quadrants on their side.
+   * Colliders that touch a centre line belong to both sides.
    */
   private overlapsQuadrant({ aabb }: FCollider, quadrant: number): boolean {
     const isBeside = IS_RIGHT_QUADRANT[quadrant]

@@ -5,7 +5,7 @@ import { Intersection } from './Intersection';
 
 const { Circle } = ColliderType;
 
-/** Whether two shapes touch, at the positions of their latest update. */
+/** Whether two colliders touch, according to their latest shapes. */
 export function areTouching(a: FCollider, b: FCollider): boolean {
   if (!Intersection.rectRect(a.aabb, b.aabb)) return false;
   if (a.type === Circle) {

@@ -8,7 +8,8 @@ export const RadinasToAngle = (radians: number): number => radians / RADIANS_PER
 export const radiansToDegrees = RadinasToAngle;
 
 /**
- * Returns the direction from the origin to the point in whole degrees from 0 to 359, counter-clockwise from the right.
+ * Returns the direction from the origin to the point in whole degrees from 0 to 359. 0 is to the right, and angles
+ * increase counter-clockwise.
  */
 export const GetAngle = (point: Point, origin: Point = Vec2.ZERO): number =>
   Math.round(RadinasToAngle(Math.atan2(point.y - origin.y, point.x - origin.x)) + 360) % 360;
@@ -19,8 +20,8 @@ export const GeAngletDir = (degrees: number): Vec2 =>
 const sharedVector = new Vec2();
 
 /**
- * Returns a vector of this length that points upwards, rotated counter-clockwise. The returned vector is reused, so
- * clone it to keep it.
+ * Returns a vector of the given length. 0 degrees is upwards, and angles increase counter-clockwise. The returned
+ * vector is reused, so copy it to keep it.
  */
 export const AngleAndLenToPos = (degrees: number, length = 1): Vec2 =>
   sharedVector.setVal(
@@ -33,7 +34,8 @@ export const Vec2Perp = (out: Vec2, v: Point): Vec2 => out.setVal(-v.y, v.x);
 export const Vec2Sign = (a: Point, b: Point): number => (a.y * b.x > a.x * b.y ? -1 : 1);
 
 /**
- * Shortens the vector in place to the maximum length. If the maximum is 0 or less, returns a new zero vector instead.
+ * Shortens the vector in place if it is longer than `max`. If `max` is 0 or less, a new zero vector is returned
+ * instead.
  */
 export function Vec2Truncate(v: Vec2, max: number): Vec2 {
   if (max <= 0) return new Vec2();

@@ -1,6 +1,6 @@
 /**
- * Returns a deep copy. Lists stay lists, and every other object becomes a plain object. Shared and circular references
- * are kept.
+ * Returns a deep copy. Lists stay lists, and all other objects become plain objects. Shared and circular references are
+ * preserved.
  */
 export const deepCopy = <T>(value: T): T => copyRecursively(value, new Map());
 
@@ -22,7 +22,7 @@ function removeAt(list: unknown[], index: number): void {
 /** Removes the first occurrence of the item. */
 export const deleteArrItem = <T>(list: T[], item: T): void => removeAt(list, list.indexOf(item));
 
-/** Removes the first element in which all of these fields have the same values. "1" and 1 are treated as equal. */
+/** Removes the first element whose fields have the given values. "1" and 1 are treated as equal. */
 export const deleteArrItemFromAtr = <T extends object>(list: T[], fields: Partial<T>): void =>
   removeAt(
     list,
@@ -34,12 +34,12 @@ export const deleteArrItemFromAtr = <T extends object>(list: T[], fields: Partia
 export const hasIntersection = <T>(a: readonly T[], b: readonly T[]): boolean =>
   a.some((each) => b.includes(each));
 
-/** Returns how many elements of the first list are in the second one. */
+/** Returns the number of elements in the first list that are also in the second one. */
 export const intersectionSize = <T>(a: readonly T[], b: readonly T[]): number =>
   a.filter((each) => b.includes(each)).length;
 
 /**
- * Sorts in place by swapping neighbours, so that equal elements keep their order. Returns whether anything has moved.
+ * Sorts in place by swapping neighbours, so that equal elements keep their order. Returns whether anything was moved.
  */
 export function sort<T>(list: T[], mustSwap: (first: T, second: T) => boolean): boolean {
   let hasMoved = false;
@@ -75,8 +75,8 @@ export function classificationArray<T extends object>(
 export const obj2Array = <T>(map: Record<string, T>): T[] => Object.values(map);
 
 /**
- * Searches for the item with a binary search. Returns the index at which the search ended, even if the item isn't
- * there.
+ * Searches a sorted list with a binary search. Returns the index at which the search ended, even if the list doesn't
+ * contain the item.
  */
 export function binarySearch<T>(item: T, sorted: readonly T[], compare: (a: T, b: T) => number): number {
   let low = 0;

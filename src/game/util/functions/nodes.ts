@@ -10,7 +10,7 @@ import {
   Vec2,
 } from '#engine';
 
-/** Returns the node's position in the coordinates of the other node. */
+/** Converts the position of a node to the coordinates of another node. */
 export const convertNodePostionToOther = (node: Node, other: Node): Vec2 =>
   node.parent ? other.worldToLocal(node.worldPosition) : new Vec2();
 
@@ -28,12 +28,12 @@ export const getComponent = <T extends Component>(node: Node, type: new () => T)
 export const createHandler = (target: Node, handler: string, component: string): EventHandler =>
   new EventHandler(target, component, handler);
 
-/** Sets the node's collision group, which also determines which camera shows it. */
+/** Sets the collision group of a node. The group also determines which camera draws the node. */
 export function setFocus(node: Node, group = 2): void {
   node.groupIndex = group;
 }
 
-/** Shows a player's avatar from a URL. If it can't be loaded, the sprite keeps its current image. */
+/** Loads a player's avatar from a URL. If this fails, the sprite keeps its current image. */
 export function setAvatar(address: string, sprite: Sprite): void {
   if (!address) return;
   assets.loadRemote(address, (error, texture: Texture) => {

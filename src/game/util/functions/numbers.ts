@@ -1,7 +1,7 @@
-/** Suffixes for large numbers, each of them for a thousand times the previous one. */
+/** Suffixes for large numbers. The index is the power of a thousand. */
 const THOUSAND_SUFFIXES = [' ', 'K', 'M', 'B', 'T', 'q', 'Q', 's', 'S', 'O'];
 
-/** Shortens a number: 123456 becomes "123K". */
+/** Shortens a long number, for example 123456 to "123K". */
 export function changeNumStr(n: number, maxLength = 5, decimals = 1): string {
   const text = String(n);
   if (text.length <= maxLength) return text;
@@ -15,10 +15,10 @@ export function changeNumStr(n: number, maxLength = 5, decimals = 1): string {
   return short.toFixed(step === 1 ? 0 : decimals) + THOUSAND_SUFFIXES[step];
 }
 
-/** The letter for each power of a thousand. */
+/** Letters for large numbers. The index is the power of a thousand. */
 const THOUSAND_LETTERS = '-kmbtABCDEFGHIJMNOPQRXT';
 
-/** Shortens a number with the letter for its power of a thousand: 1500 becomes "1.5k". */
+/** Shortens a number above 1000, for example 1500 to "1.5k". */
 export function changeNumStrToEn(n: number): string {
   let text = String(n);
   for (let power = 1; power < THOUSAND_LETTERS.length && n > 1000 ** power; power++)
@@ -26,7 +26,7 @@ export function changeNumStrToEn(n: number): string {
   return text;
 }
 
-/** Separates the digits into groups of three, followed by this many decimal places. null means 2. */
+/** Separates the digits into groups of three and adds the given number of decimal places (null means 2). */
 export function splitThousands(n: number, decimals: number | null = 0): string {
   const [whole, fraction = ''] = String(n).split('.');
   const grouped = whole!.replace(/\B(?=(\d{3})+$)/g, ',');
@@ -34,7 +34,7 @@ export function splitThousands(n: number, decimals: number | null = 0): string {
   return places ? `${grouped}.${(fraction || '0'.repeat(places)).slice(0, places)}` : grouped;
 }
 
-/** Returns the last `width` characters of the number, padded with zeros. */
+/** Returns the last `width` digits of the number, padded with zeros. */
 export const prefixZero = (n: number, width: number): string => (Array(width).join('0') + n).slice(-width);
 
 export const ToWord = (x: number): number => Math.floor(x / 50);

@@ -4,8 +4,8 @@ const DESIGN_WIDTH = 750;
 const DESIGN_HEIGHT = 1334;
 
 /**
- * The design size after it was fitted to the screen. One side is extended, and the ratios are the factors for both
- * sides.
+ * The design size, extended on one side to match the aspect ratio of the screen. The ratios are the factors by which
+ * both sides were extended.
  */
 export interface DesignSize {
   width: number;
@@ -14,9 +14,9 @@ export interface DesignSize {
   radioHeight: number;
 }
 
-/** The design size from the latest call of `getRealDesignSize`. */
+/** The design size that the latest call of `getRealDesignSize` returned. */
 export const getDesignSize = new Size();
-/** Half of the window's size. */
+/** Half of the window's size at the latest call of `getRealDesignSize`. */
 export const offsetSize = new Vec2();
 
 export function getRealDesignSize(): DesignSize {
@@ -31,13 +31,13 @@ export function getRealDesignSize(): DesignSize {
   return { width, height, radioWidth, radioHeight };
 }
 
-/** Returns the largest size with the same aspect ratio that fits into the box. The size is never increased. */
+/** Reduces a size to fit into a box, without changing its aspect ratio. The size is never increased. */
 export function fixToBoundSize(width: number, height: number, maxWidth: number, maxHeight: number): Size {
   const scale = Math.min(1, maxWidth / width, maxHeight / height);
   return new Size(width * scale, height * scale);
 }
 
-/** Returns the screen size of a mini-game host. On other hosts, it is the same as the design size. */
+/** Returns the screen size of a mini-app platform. On other platforms, this is the design size. */
 function getHostScreen(design: DesignSize): { screenWidth: number; screenHeight: number } {
   const { wx } = globalThis as {
     wx?: { getSystemInfoSync(): { screenWidth: number; screenHeight: number } };
@@ -46,21 +46,21 @@ function getHostScreen(design: DesignSize): { screenWidth: number; screenHeight:
 }
 
 /**
- * Returns how far the menu button of a mini-game host extends from the upper edge, in design pixels, or 0 if there is
- * no button.
+ * Returns the height that the menu button of a mini-app platform covers at the top of the screen, in design pixels.
+ * Returns 0 if there is no button.
  */
 export function getMenuButtonBottom(): number {
   const menuButton = host.getMenuButtonArea();
   return menuButton ? (1 - menuButton.y) * director.windowSize.height : 0;
 }
 
-/** Converts the position of a node or a point to the host's screen pixels, measured from the upper left corner. */
+/** Converts the position of a node or a point to screen pixels of the platform, measured from the upper left corner. */
 export function nodeToWx(target: Node | Point): Vec2 {
   const design = getRealDesignSize();
   const { screenWidth, screenHeight } = getHostScreen(design);
   const { x, y } = target instanceof Node ? target.worldPosition : target;
   const fromTop = design.height - (y + (design.height - DESIGN_HEIGHT) / 2);
-  // On a wide screen, the game is centred.
+  // On wide screens, the game is centred horizontally.
   const gameWidth = Math.min(screenWidth, (screenHeight * design.width) / design.height);
   const left = (screenWidth - gameWidth) / 2;
   return new Vec2(left + (x * gameWidth) / design.width, (fromTop * screenHeight) / design.height);

@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5';
 import LZString from 'lz-string';
 
-/** Returns the length of a text, in which wide characters, such as Chinese ones, count twice. */
+/** Returns the length of a text. Wide characters, such as Chinese ones, count twice. */
 export function chkstrlen(text: string): number {
   let length = 0;
   for (let i = 0; i < text.length; i++) length += text.charCodeAt(i) > 255 ? 2 : 1;
@@ -25,7 +25,7 @@ export const compressByLzstring = (text: string): string => LZString.compressToB
 
 export const deCompressByLzstring = (text: string): string => LZString.decompressFromBase64(text);
 
-/** Compares two version numbers. The result is negative if the first one is older. */
+/** Compares two version numbers. The result is negative if a is older than b, and 0 if they are equal. */
 export function compareVersion(a: string, b: string): number {
   const [left, right] = [a, b].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10) || 0),

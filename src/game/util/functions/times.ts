@@ -17,14 +17,15 @@ export function getLogTimeDesc(seconds: number): string {
   return formatStr('%d天前', Math.floor(seconds / SECONDS_PER_DAY));
 }
 
-/** Returns the local date of a time in ms, for example 2024/08/05. */
+/** Formats a time in ms as a local date, for example 2024/08/05. */
 export function dateFormat(ms: number): string {
   const { year, monthStr, dateStr } = getNowFormatDate(ms);
   return `${year}/${monthStr}/${dateStr}`;
 }
 
 /**
- * Returns the parts of a local date. A time with ten digits is in seconds. Without a time, the server's time is used.
+ * Returns the parts of a local date. A time with ten digits is in seconds, all others are in ms. Without a time, the
+ * current server time is used.
  */
 export function getNowFormatDate(time?: number): {
   year: number;
@@ -40,7 +41,7 @@ export function getNowFormatDate(time?: number): {
   return { year, monthStr, dateStr, currentdate: `${year}-${monthStr}-${dateStr}` };
 }
 
-/** Formats a duration as hh:mm:ss, and as a text in which hours and minutes are omitted if they are 0. */
+/** Formats a duration in two ways: as hh:mm:ss, and as a text in which hours and minutes are omitted if they are 0. */
 export function formatSeconds(seconds: number): {
   str: string;
   s: string;
@@ -69,7 +70,7 @@ export function secondsUntilNextDay(): number {
   return Math.floor((new Date(now).setHours(24, 0, 0, 0) - now) / 1000);
 }
 
-/** Formats a duration as mm:ss, or as hh:mm:ss if it is an hour or longer or if `withHours` is true. */
+/** Formats a duration as mm:ss. Hours are added if there are any, or if `withHours` is true. */
 export function changeSecondToClock(seconds: number, withHours = false): string {
   const { h, m, s } = formatSeconds(seconds);
   return h !== '00' || withHours ? `${h}:${m}:${s}` : `${m}:${s}`;
@@ -79,7 +80,7 @@ const DEFAULT_DATE_PATTERN = 'yyyy-MM-dd HH:mm:ss';
 
 /**
  * Formats a date. The pattern can contain y, M, d, H (0 to 23), h (12-hour clock), m, s, q (quarter) and f
- * (milliseconds), but only the first run of each letter is replaced. If the first argument is a text, it is used as the
+ * (milliseconds). Only the first group of each letter is replaced. If the first argument is a text, it is used as the
  * pattern for the current time.
  */
 export function dateFormat2(
@@ -98,7 +99,7 @@ export function dateFormat2(
     ['s', date.getSeconds()],
     ['q', Math.floor(date.getMonth() / 3) + 1],
   ];
-  // Milliseconds are a fraction of a second, so a short run contains their first digits.
+  // Milliseconds are decimal places, so a short group contains their first digits.
   const fraction = (run: string) =>
     padNumber(date.getMilliseconds(), 3).padEnd(run.length, '0').slice(0, run.length);
   const filled = parts.reduce(
@@ -116,7 +117,7 @@ export function dateFormat2(
 export const isSameDay = (a: number, b: number): boolean =>
   new Date(a).toDateString() === new Date(b).toDateString();
 
-/** Resolves after this many seconds of game time. */
+/** Resolves after the given number of seconds of game time. */
 export const waitForSecends = (seconds: number): Promise<void> =>
   new Promise((resolve) => {
     Time.delay(seconds, () => resolve());

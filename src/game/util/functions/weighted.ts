@@ -6,7 +6,7 @@ export interface WeightedEntry {
   w: number;
 }
 
-/** The state that a hook receives while entries are being chosen. */
+/** Progress of a random selection, passed to the hook before each choice. */
 export interface SelectionState<T> {
   totalW: number;
   selected: T[];
@@ -15,7 +15,7 @@ export interface SelectionState<T> {
 
 const getWeight = (entry: object, key: string): number => Number((entry as Record<string, unknown>)[key]);
 
-/** Chooses a random entry by weight. With a scale above 1, the first entries are more likely. */
+/** Returns a random entry by weight. A scale above 1 makes the first entries more likely. */
 function pickByWeight<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
   const total = entries.reduce((sum, entry) => sum + getWeight(entry, key), 0);
   let roll = host.random() * total;
@@ -28,8 +28,8 @@ function pickByWeight<T extends object>(entries: readonly T[], key: string, scal
 }
 
 /**
- * Returns a random entry. Its probability is its share of the total weight. With a scale above 1, the first entries are
- * more likely.
+ * Returns a random entry. The probability of each entry is its share of the total weight. A scale above 1 makes the
+ * first entries more likely.
  */
 export function weightGetValue<T extends object>(
   list: readonly T[] | null | undefined,
@@ -44,7 +44,7 @@ export const arrToWeight = (rows: readonly number[][]): { id: number; w: number 
 
 /**
  * Chooses n entries with different ids by weight, and returns them in the order in which they were chosen. The result
- * is shorter if there are fewer entries. Before each choice, the hook is called for every entry and may change its
+ * is shorter if there aren't enough entries. Before each choice, the hook is called for every entry and may change its
  * weight.
  */
 export function weightGetList<T extends { id: unknown }>(
@@ -72,7 +72,8 @@ export function weightGetList<T extends { id: unknown }>(
 }
 
 /**
- * Chooses n rows by weight. Each row starts with its id, and `column` contains its weight. `val` is a copy of the row.
+ * Chooses n rows by weight. The first element of a row is its id, and the element at `column` is its weight. `val` is a
+ * copy of the row.
  */
 export const getRandomByWeightInList = <T>(
   rows: readonly (readonly T[])[],
@@ -91,13 +92,13 @@ export function getRandomByWeightInArray(table: readonly (readonly number[])[], 
   return entries.length === 0 ? [] : weightGetList(entries, Math.min(n, entries.length)).map(({ id }) => id);
 }
 
-/** Returns a random index, whose probability depends on the weight at that position. */
+/** Returns a random index. The weight at each index determines its probability. */
 export const getRandomIndex = (weights: readonly number[]): number =>
   pickByWeight(arrToWeight([...weights.entries()]), 'w')?.id ?? -1;
 
 /**
- * Uses a random number below the total weight as an index. Returns the first index with the same weight, or -1 if the
- * number is beyond the list.
+ * Picks a random number below the total weight and uses it as an index. Returns the first index with the same weight,
+ * or -1 if the number is beyond the end of the list.
  */
 export function getRandomIndex2(weights: readonly number[]): number {
   const roll = random(

@@ -2,11 +2,11 @@ import { Time } from '#game/framework/time/Time';
 
 const DEFAULT_NAME = 'default';
 
-/** Named cooldowns. */
+/** A set of cooldowns that are identified by name. */
 export class CDManage {
   /** Duration of each cooldown. */
   limt: Record<string, number> = { [DEFAULT_NAME]: 1 };
-  /** Remaining time of each cooldown, or the time at which `CheckStamp` last returned true. */
+  /** Remaining time of each cooldown. For `CheckStamp`, this is the time at which it last returned true. */
   arr: Record<string, number> = {};
 
   constructor(lengths: Record<string, number> = {}) {
@@ -21,7 +21,7 @@ export class CDManage {
     this.arr[name] = value;
   }
 
-  /** Returns whether the cooldown is over. If so, it is restarted. */
+  /** Returns whether the cooldown is over, and restarts it if so. */
   CheckAndSet(name = DEFAULT_NAME): boolean {
     const isReady = this.Check(name);
     if (isReady) this.Set(name);
@@ -35,8 +35,8 @@ export class CDManage {
   }
 
   /**
-   * Returns whether the cooldown's duration has passed since the last time this returned true. Uses the server's clock,
-   * so no updates are necessary.
+   * Returns whether the cooldown is over, and restarts it if so. This method uses the server's clock, so it doesn't
+   * need any updates.
    */
   CheckStamp(name = DEFAULT_NAME): boolean {
     const now = Time.serverTime;

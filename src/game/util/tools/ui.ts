@@ -6,7 +6,7 @@ const rememberTouchedNode = (node: Node): void => {
   touchedNodeId = node.uuid;
 };
 
-/** Calls `onClick` when a touch ends on the node on which it began. Replaces earlier touch handlers of the node. */
+/** Calls `onClick` when a touch begins and ends on the node. Replaces the node's existing touch handlers. */
 export function AddClick(node: Node, onClick: (node: Node) => void): void {
   node.off('touchstart');
   node.off('touchend');
@@ -16,7 +16,7 @@ export function AddClick(node: Node, onClick: (node: Node) => void): void {
   });
 }
 
-/** Creates an animation from a series of images. Whether it loops is decided when it is played. */
+/** Creates an animation from a series of images. Whether the animation loops is decided when it is played. */
 export function CreateAnimationClip(
   name: string,
   frames: SpriteFrame[],

@@ -1,7 +1,7 @@
 import { Vec2 } from '#engine';
 import { GRID_TYPE } from '../GRID_TYPE';
 
-/** Calculates the scale at which a row of cells fits into the grid. */
+/** Calculates how far the cells have to be scaled down, so that a row of them fits into the grid. */
 export class AutoScaleComponent {
   parentSize = new Vec2();
   itemSize = new Vec2();

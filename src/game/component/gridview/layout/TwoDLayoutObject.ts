@@ -27,7 +27,7 @@ const VERTICAL_ALIGNMENTS: Record<LAYOUT_VERTICAL_TYPE, Alignment> = {
   [LAYOUT_VERTICAL_TYPE.BOTTOM]: 'end',
 };
 
-/** Sizes along one axis. The margins are outside the cells. */
+/** Sizes along one axis. The margins are before the first cell and after the last one. */
 interface AxisSizes {
   item: number;
   gap: number;
@@ -106,7 +106,7 @@ export class TwoDLayoutObject extends LayoutObject {
     return new Vec2(x + anchor.x * item.x, -(y + (1 - anchor.y) * item.y));
   }
 
-  /** Returns the distance from the edge of the content to the closer edge of the n-th cell. */
+  /** Returns the distance from the left or upper edge of the content to the n-th cell. */
   private getCellStart(n: number, alignment: Alignment, axis: AxisSizes): number {
     const { item, gap, startMargin, endMargin, parent, totalLength } = axis;
     if (alignment !== 'spread') {

@@ -1,4 +1,4 @@
-/** A range of indices, including both ends. Without arguments, it is the null range. */
+/** A range of indexes that includes both ends. Without arguments, the range is empty. */
 export class MathSection {
   constructor(
     public left = Number.NEGATIVE_INFINITY,

@@ -1,7 +1,7 @@
 import { type Point, Vec2 } from '#engine';
 import type { Polygon } from './shapes';
 
-/** Whether two segments cross. Parallel segments never do. */
+/** Whether two line segments cross. Parallel segments never do. */
 export function lineLine(a1: Point, a2: Point, b1: Point, b2: Point): boolean {
   const d = (b2.y - b1.y) * (a2.x - a1.x) - (b2.x - b1.x) * (a2.y - a1.y);
   if (d === 0) return false;
@@ -17,7 +17,9 @@ export function linePolygon(a1: Point, a2: Point, polygon: Polygon): boolean {
   return false;
 }
 
-/** Returns the intersection of the infinite lines a-b and c-d. It isn't finite if the lines are parallel. */
+/**
+ * Returns the intersection of the infinite lines a-b and c-d. If the lines are parallel, its coordinates aren't finite.
+ */
 export function getPoint(a: Point, b: Point, c: Point, d: Point, out = new Vec2()): Vec2 {
   const fraction =
     ((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y)) /
@@ -25,7 +27,7 @@ export function getPoint(a: Point, b: Point, c: Point, d: Point, out = new Vec2(
   return out.setVal(c.x + fraction * (d.x - c.x), c.y + fraction * (d.y - c.y));
 }
 
-/** Returns the intersection of two segments, if there is one. */
+/** Returns the intersection of two line segments, or undefined if there is none. */
 export function getLineSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point): Vec2 | undefined {
   const r = { x: a2.x - a1.x, y: a2.y - a1.y };
   const s = { x: b2.x - b1.x, y: b2.y - b1.y };

@@ -9,11 +9,17 @@ export const linearInterpolation = (a: Point, b: Point, t: number): Point => ({
   y: a.y + (b.y - a.y) * t,
 });
 
-/** Returns the angle in degrees from 0 to 180, or NaN if one of the vectors has no length. */
+/**
+ * Returns the angle between two vectors in degrees, from 0 to 180. The result is NaN if one of the vectors has no
+ * length.
+ */
 export const angleBetweenVectors = (a: Point, b: Point): number =>
   Math.acos((a.x * b.x + a.y * b.y) / (Math.hypot(a.x, a.y) * Math.hypot(b.x, b.y))) / RADIANS_PER_DEGREE;
 
-/** Returns the index of the closest point: the first one if several are equally close, or -1 if the list is empty. */
+/**
+ * Returns the index of the closest point, or -1 if the list is empty. If several points are equally close, the first
+ * one is used.
+ */
 export function findClosestIndex(points: readonly Point[], point: Point): number {
   let nearest = -1;
   let minDistance = Number.POSITIVE_INFINITY;
@@ -30,8 +36,8 @@ export const getNearestPoint = (point: Point, points: readonly Point[]): Point |
   points[findClosestIndex(points, point)];
 
 /**
- * Returns a control point for a curve from a to b. It is `distanceToPoint` away from the middle of the line, on the
- * left when looking from a to b.
+ * Returns a control point for a curve from a to b. The control point is `distanceToPoint` away from the middle between
+ * a and b, on the left side when looking from a to b.
  */
 export function findPerpendicularPoint(a: Point, b: Point, distanceToPoint = 100): Vec2 {
   const ratio = distanceToPoint / distance(a, b);
@@ -39,8 +45,8 @@ export function findPerpendicularPoint(a: Point, b: Point, distanceToPoint = 100
 }
 
 /**
- * Returns a point on the curve through all points. Where the direction changes by less than the angle, the curve is a
- * straight line.
+ * Returns a point on a smooth curve through all points. Where the direction changes by less than `minAngle` degrees,
+ * the curve is a straight line.
  */
 export function catmullRomSpline(points: readonly Point[], t: number, minAngle = 20): Point {
   const count = points.length;
@@ -59,7 +65,10 @@ export function catmullRomSpline(points: readonly Point[], t: number, minAngle =
 /** Rounds to the nearest whole number. Halves are rounded away from 0. */
 const roundAwayFromZero = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));
 
-/** Returns points at a distance of `step` along the path, in whole numbers, followed by the path's last point. */
+/**
+ * Returns points along the path at intervals of `step`, followed by the path's last point. The coordinates are whole
+ * numbers, except for the last point.
+ */
 export function insertPointsAtFixedDistance(points: readonly Point[], step: number): Point[] {
   const result: Point[] = [];
   let next = step;
@@ -91,7 +100,7 @@ export function generateMosquitoCoilPath(
   return result;
 }
 
-/** Returns a path that winds upwards: right along one row, up, then left along the next row. */
+/** Returns a path that winds upwards: to the right, up, to the left, up, and so on. */
 export function generateBowPath(
   width: number,
   height: number,

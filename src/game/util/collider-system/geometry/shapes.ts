@@ -1,7 +1,7 @@
 import { type Point, type Rect, Vec2 } from '#engine';
 import { linePolygon } from './lines';
 
-/** The last point is connected to the first one. */
+/** The corners of a polygon. The last point is connected to the first one. */
 export type Polygon = readonly Point[];
 
 /** The properties of a circle that the geometry functions need. */
@@ -13,7 +13,7 @@ export interface Circle {
 const sharedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
 
 /**
- * Returns the corners in clockwise order, starting at the lower left. The returned vectors are reused, so clone them to
+ * Returns the corners in clockwise order, starting at the lower left. The returned points are reused, so copy them to
  * keep them.
  */
 export function getCorners({ x, y, width, height }: Rect): Polygon {
@@ -24,10 +24,10 @@ export function getCorners({ x, y, width, height }: Rect): Polygon {
   return sharedCorners;
 }
 
-/** Whether a segment crosses a side of the rectangle. A segment that is completely inside doesn't. */
+/** Whether a line segment crosses a side of the rectangle. This is false if the segment is completely inside. */
 export const lineRect = (a1: Point, a2: Point, rect: Rect): boolean => linePolygon(a1, a2, getCorners(rect));
 
-/** Whether the shapes overlap. Touching isn't enough. */
+/** Whether a polygon and a circle overlap. This is false if they only touch. */
 export function polygonCircle(polygon: Polygon, { worldPosition, worldRadius }: Circle): boolean {
   if (pointInPolygon(worldPosition, polygon)) return true;
   const limit = worldRadius * worldRadius;
@@ -37,7 +37,10 @@ export function polygonCircle(polygon: Polygon, { worldPosition, worldRadius }: 
   return false;
 }
 
-/** Returns the squared distance from a point to the infinite line through a and b, or to the segment between them. */
+/**
+ * Returns the squared distance from a point to the infinite line through a and b. With `isSegment`, the line ends at a
+ * and b.
+ */
 export function pointLineDistanceSqr(point: Point, a: Point, b: Point, isSegment: boolean): number {
   const x = b.x - a.x;
   const y = b.y - a.y;
@@ -47,7 +50,7 @@ export function pointLineDistanceSqr(point: Point, a: Point, b: Point, isSegment
   return (point.x - a.x - t * x) ** 2 + (point.y - a.y - t * y) ** 2;
 }
 
-/** Whether the circles overlap. Touching isn't enough. */
+/** Whether two circles overlap. This is false if they only touch. */
 export function circleCircle(a: Circle, b: Circle): boolean {
   const x = a.worldPosition.x - b.worldPosition.x;
   const y = a.worldPosition.y - b.worldPosition.y;
@@ -55,10 +58,10 @@ export function circleCircle(a: Circle, b: Circle): boolean {
   return x * x + y * y < radiusSum * radiusSum;
 }
 
-/** Whether the rectangles overlap or touch. */
+/** Whether two rectangles overlap or touch. */
 export const rectRect = (a: Rect, b: Rect): boolean => a.intersects(b);
 
-/** Whether the shapes overlap. Touching is enough where their sides meet. */
+/** Whether a rectangle and a polygon overlap, or their sides touch. */
 export const rectPolygon = (rect: Rect, polygon: Polygon): boolean =>
   polygonPolygon(getCorners(rect), polygon) || polygon.some((point) => rect.contains(point));
 
@@ -72,7 +75,7 @@ export function pointInPolygon({ x, y }: Point, polygon: Polygon): boolean {
   return isInside;
 }
 
-/** Whether the polygons overlap. They may be concave. Touching is enough where their edges meet. */
+/** Whether two polygons overlap, or their sides touch. The polygons may be concave. */
 export function polygonPolygon(a: Polygon, b: Polygon): boolean {
   for (let i = 0; i < a.length; i++) if (linePolygon(a[i], a[(i + 1) % a.length], b)) return true;
   for (const point of b) if (pointInPolygon(point, a)) return true;
@@ -80,11 +83,11 @@ export function polygonPolygon(a: Polygon, b: Polygon): boolean {
   return false;
 }
 
-/** Whether two convex polygons overlap or touch. Uses their edges for the separating axis theorem. */
+/** Whether two convex polygons overlap or touch. Applies the separating axis theorem to the given edges. */
 export const satPolygonPolygon = (a: Polygon, b: Polygon, edgesA: Polygon, edgesB: Polygon): boolean =>
   !areSeparated(a, b, edgesA) && !areSeparated(a, b, edgesB);
 
-/** Projects the points onto the axis and returns the range that they cover. */
+/** Projects the points onto an axis and returns the range that they cover. */
 export function getProjectionPolygon(points: Polygon, axis: Point): { min: number; max: number } {
   const projection = points.map(({ x, y }) => x * axis.x + y * axis.y);
   return { min: Math.min(...projection), max: Math.max(...projection) };
@@ -113,7 +116,7 @@ function areSeparated(a: Polygon, b: Polygon, edges: Polygon): boolean {
   return false;
 }
 
-/** Whether the polygon has turns in both directions. A straight corner counts as a turn to the left. */
+/** Whether the polygon has both left and right turns. A straight corner counts as a left turn. */
 export function isConcavePolygon(points: Polygon): boolean {
   const count = points.length;
   const turnsLeft = (i: number): boolean => {
