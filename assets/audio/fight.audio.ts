@@ -16,14 +16,14 @@ const createZap = (from: number, to: number, seconds: number): SoundRecipe =>
     pitchSlide(from * 1.01, to * 1.5, seconds, { wave: 'square', gain: 0.16 }),
   );
 
-/** A frosty tinkle, for ice. */
+/** A frosty tinkle for ice. */
 const ice = sound(
   'quiet',
   noiseSweep(7000, 4000, 0.08, { gain: 0.35 }),
   bells([31, 38, 33], 0.025, 0.2, { gain: 0.25 }),
 );
 
-/** The sound of metal on metal. */
+/** Creates the sound of metal on metal. */
 const createClang = (notes: number[]): SoundRecipe =>
   sound('quiet', noiseSweep(4500, 2500, 0.05, { gain: 0.5 }), bells(notes, 0.004, 0.3, { gain: 0.3 }));
 
@@ -166,7 +166,7 @@ export default {
     noiseSweep(2600, 700, 0.45, { gain: 0.9, attack: 0.04, q: 0.7 }),
     thump(70, 0.15, { gain: 0.5 }),
   ),
-  /** Something that is thrown in an arc. */
+  /** Played when something is thrown in an arc. */
   sfx_fire_shot: sound(
     'quiet',
     pitchSlide(330, 700, 0.2, { wave: 'sine', gain: 0.6 }),
@@ -210,8 +210,10 @@ export default {
   sfx_pop_2: sound('normal', pitchSlide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: roar,
   /**
-   * The game's reward sound, which is mostly played when a section of a dragon dies. It has to stand out among all the
-   * shots. The joints pop one after another, and the pitch rises if several of these sounds follow each other quickly.
+   * The game's reward sound, which is mostly played when a segment of a dragon dies. It has to stand out among the
+   * sounds of all the bullets.
+   * The joints of the segment pop one after another. The pitch rises if several of these sounds follow each other
+   * quickly.
    */
   sfx_dragonhit: {
     ...sound(

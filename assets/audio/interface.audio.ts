@@ -1,7 +1,7 @@
 import type { SoundRecipe } from '#engine/audio/index';
 import { bells, brassChord, noiseSweep, pitchSlide, sound, thump } from './voices';
 
-/** Played when the player chooses a new skill. */
+/** Creates the sound that is played when the player chooses a new skill. */
 const createSkillChosenSound = (notes: number[]): SoundRecipe =>
   sound(
     'clear',
@@ -11,8 +11,8 @@ const createSkillChosenSound = (notes: number[]): SoundRecipe =>
   );
 
 /**
- * Sounds of buttons, rewards and results. The fanfares are in C major or A minor, too, because the music continues
- * during them.
+ * Sounds of buttons, rewards and results. The fanfares are in C major or A minor, because the music has these keys and
+ * continues during the fanfares.
  */
 export default {
   button_click: sound(
@@ -20,7 +20,7 @@ export default {
     pitchSlide(620, 940, 0.07, { wave: 'sine', gain: 0.7 }),
     noiseSweep(3200, 1800, 0.03, { gain: 0.25 }),
   ),
-  /** If several rewards follow each other quickly, each one sounds a step higher. */
+  /** If several rewards follow each other quickly, each sound is a step higher than the previous one. */
   reward: { ...sound('clear', bells([12, 19, 24], 0.05, 0.35)), pitchRises: true },
   lvup: sound(
     'clear',

@@ -16,7 +16,7 @@ const chordNotes: Record<string, readonly string[]> = {
 
 /**
  * Writes one bar for each chord. All bars have the same pattern, such as "1:1 5:0.5". The first number of each pair is
- * the note of the chord (1 = the root, 8 = the root one octave higher), and the second one its length in beats.
+ * the note of the chord (1 = the root, 8 = the root one octave higher), and the second number is its length in beats.
  */
 function writeBars(progression: string, pattern: string, octave: number): string {
   const steps = pattern.split(' ').map((step) => step.split(':') as [string, string]);
@@ -37,9 +37,11 @@ function writeBars(progression: string, pattern: string, octave: number): string
 interface Accompaniment {
   bass: string;
   chords: string;
-  /** Drum beats of one bar in eight characters: "x" = hit, "." = rest. */
+  /** Beats of the bass drum in one bar. Each of the eight characters is either a hit ("x") or a rest ("."). */
   kick: string;
+  /** Beats of the snare drum, written like those of `kick`. */
   snare: string;
+  /** Beats of the hi-hat, written like those of `kick`. */
   hat: string;
 }
 
@@ -69,8 +71,8 @@ const writeDrumNotes = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
 
 /**
- * Returns the second voice. Below each note of the melody, it plays the next note of the chord that is at least a third
- * lower.
+ * Returns the notes of the second voice. For each note of the melody, it plays the highest note of the chord that is at
+ * least a third lower.
  */
 function writeSecondVoice(part: TunePart): string {
   const bars = splitBars(part);
@@ -182,7 +184,7 @@ const pipe = {
   filter: { type: 'lowpass', hz: 2600 },
 } as const;
 
-/** The music of the game. Its theme returns in the fights, in a minor key or between two stormy parts. */
+/** The game's music. The theme of the lobby returns in the fights, in a minor key or between two stormy parts. */
 export default {
   bgm_lobby: createTune({
     tempo: 108,

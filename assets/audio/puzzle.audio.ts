@@ -9,7 +9,7 @@ const wrong = sound(
 const click = sound('soft', pitchSlide(700, 1000, 0.06, { wave: 'sine' }));
 const starCollected = sound('normal', bells([24, 31, 36], 0.05, 0.6));
 
-/** Sounds of the puzzles: first those that all of them share, and then those of the fruit puzzle. */
+/** Sounds of the puzzles. All puzzles share the first group. The second group belongs to the fruit puzzle. */
 export default {
   'plorx_qiv/common/plorx_qiv_right': right,
   'plorx_qiv/common/plorx_qiv_error': wrong,

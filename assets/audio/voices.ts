@@ -16,7 +16,7 @@ const createFadeCurve = (gain: number, seconds: number, attack = 0.004): Curve =
   [seconds, 0],
 ];
 
-/** A tone that slides from one pitch to another and fades out. */
+/** Creates a tone that slides from one pitch to another and fades out. */
 export const pitchSlide = (
   from: number,
   to: number,
@@ -33,7 +33,7 @@ export const pitchSlide = (
   gain: createFadeCurve(gain, seconds),
 });
 
-/** Filtered noise that slides from one pitch to another, like rushing air. */
+/** Creates filtered noise that slides from one pitch to another, like rushing air. */
 export const noiseSweep = (
   from: number,
   to: number,
@@ -60,7 +60,7 @@ export const noiseSweep = (
   },
 });
 
-/** A low thump that is felt more than heard. Its overtones make it audible on small speakers, too. */
+/** Creates a low thump that is felt more than heard. Its overtones make it audible on small speakers. */
 export const thump = (pitch: number, seconds: number, options: VoiceOptions = {}): Voice => ({
   ...pitchSlide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'saw', ...options }),
   filter: {
@@ -77,7 +77,10 @@ const SEMITONE = 2 ** (1 / 12);
 /** Returns the frequency of a note in Hz. `semitones` is the distance from middle C. */
 export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE ** semitones;
 
-/** Small bells, one every `step` seconds. Notes are counted in semitones from middle C. */
+/**
+ * Creates the sound of small bells that ring one after another, every `secondsBetweenNotes` seconds. `notes` are semitones above
+ * middle C.
+ */
 export const bells = (
   notes: readonly number[],
   step: number,
@@ -106,7 +109,7 @@ export const bells = (
     ] satisfies Voice[];
   });
 
-/** A chord that sounds like brass instruments, for fanfares. */
+/** Creates a chord that sounds like brass instruments, for fanfares. */
 export const brassChord = (
   notes: readonly number[],
   seconds: number,
@@ -135,11 +138,11 @@ export const brassChord = (
   }));
 
 /**
- * Target loudness of each level. Shots are `quiet`, because dozens of them are played at once. Hits are `soft`, so that
- * rare sounds stand out.
+ * Target loudness of each level. The sounds of bullets are `quiet`, because dozens of them are played at once. Hits are
+ * `soft`, so that rare sounds stand out.
  */
 const targetLoudness = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
-/** Sample rate of the test recording, which measures how loud a sound is. */
+/** Sample rate in Hz of the test recording that measures how loud a sound is. */
 const TEST_SAMPLE_RATE = 22050;
 /**
  * Number of samples in a tenth of a second. The loudness is measured in periods of this length, because the ear
@@ -149,7 +152,10 @@ const MEASURED_SAMPLES = TEST_SAMPLE_RATE / 10;
 /** Filter coefficient that simulates phone speakers, which are hardly audible below 400 Hz. */
 const SPEAKER_FILTER = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
 
-/** Returns the energy of the loudest moment, as the geometric mean of what headphones and phone speakers would play. */
+/**
+ * Returns the energy of the loudest moment. This is the geometric mean of what headphones and phone speakers would
+ * play.
+ */
 function getPeakEnergy(samples: Float32Array): number {
   let low = 0;
   const high = samples.map((sample) => {
@@ -165,7 +171,7 @@ function getPeakEnergy(samples: Float32Array): number {
   return loudest / MEASURED_SAMPLES;
 }
 
-/** Creates a sound from its parts, and adjusts its volume to the target loudness of the level. */
+/** Creates a sound from its parts, and adjusts its volume to the target loudness of `level`. */
 export function sound(level: keyof typeof targetLoudness, ...parts: (Voice | Voice[])[]): SoundRecipe {
   const voices = parts.flat();
   const seconds =

@@ -37,7 +37,7 @@ async function image(path: string): Promise<string> {
 
 const formatMatrix = ({ a, b, c, d, tx, ty }: Matrix): string => `matrix(${[a, b, c, d, tx, ty].join(' ')})`;
 
-/** Skeleton data that only contains the paths of its pictures, instead of loading them. */
+/** Skeleton data that only stores the paths of its pictures, instead of loading the pictures. */
 class SheetData extends SkeletonData {
   override findDependency(path: string): never {
     return Object.assign(new SpriteFrame(), { path }) as never;

@@ -11,25 +11,25 @@ interface EffectLayer {
   size?: readonly [number, number];
   /** Total rotation in degrees. */
   rotation?: number;
-  /** Direction of the first copy in degrees. With `pointsOutward`, each copy points away from the middle. */
+  /** Direction of the first copy in degrees. */
   startAngle?: number;
+  /** Whether each copy points away from the middle. */
   pointsOutward?: boolean;
-  /** Start time and duration in seconds. Default: the whole effect. */
+  /** Start time in seconds. Default: 0. */
   at?: number;
+  /** Duration in seconds. Default: until the end of the effect. */
   duration?: number;
   /** Opacity at the beginning, in the middle and at the end. */
   alpha?: readonly [number, number, number];
   x?: number;
   y?: number;
-  /**
-   * Distance that the copies move up, or down if negative. `arcHeight` throws them up first, so that they fly in an
-   * arc.
-   */
+  /** Distance that the copies move up, or down if it is negative. */
   riseHeight?: number;
+  /** Height to which the copies are thrown before they fall, so that they fly in an arc. */
   arcHeight?: number;
 }
 
-/** Returns a number from 0 to 1 that is always the same for one `piece`, so that every build creates the same files. */
+/** Returns a pseudorandom number from 0 to 1. It only depends on `seed`, so that every build creates the same files. */
 export function getRandom(piece: number): number {
   let hash = Math.imul(piece + 1, 0x9e3779b1);
   hash = Math.imul(hash ^ (hash >>> 15), 0x85ebca6b);
@@ -121,7 +121,7 @@ export const getEffectImage = (name: string): string => `img/fx/${name}`;
 export type EffectColor = 'white' | 'yellow' | 'blue' | 'purple' | 'green' | 'red';
 export const SQUARE_SIZE = [220, 220] as const;
 
-/** A white flash that lasts two frames. It attracts the player's attention before the pieces fly apart. */
+/** Creates a white flash that lasts 0.05 seconds. It attracts the player's attention before the pieces fly apart. */
 export const createFlashLayer = (size: number): EffectLayer => ({
   image: getEffectImage('flash'),
   size: [size, size],
@@ -129,7 +129,10 @@ export const createFlashLayer = (size: number): EffectLayer => ({
   alpha: [1, 1, 0],
 });
 
-/** Light, a ring and stars that burst out when the player has improved something. */
+/**
+ * Creates the effect that is played when the player has improved something, with light, a ring and stars that burst
+ * out.
+ */
 export function createCelebration(color: EffectColor, size: readonly [number, number] = SQUARE_SIZE): Rig {
   const k = size[0] / SQUARE_SIZE[0];
   return effect(size, 0.7, [
@@ -154,7 +157,7 @@ export function createCelebration(color: EffectColor, size: readonly [number, nu
   ]);
 }
 
-/** Light that rotates behind something important. */
+/** Creates light that rotates behind something important. */
 export const createHalo = (color: EffectColor): Rig =>
   effect(
     SQUARE_SIZE,
@@ -167,7 +170,7 @@ export const createHalo = (color: EffectColor): Rig =>
     true,
   );
 
-/** An explosion: a shock wave, fire that turns into smoke, and glowing splinters. */
+/** Creates an explosion with a shock wave, fire that turns into smoke, and glowing splinters. */
 export const createExplosion = (size: number): Rig =>
   effect([200, 200], 0.5, [
     {

@@ -19,42 +19,44 @@ import {
 interface FighterOptions {
   hero: HeroName;
   size: readonly [number, number];
-  /** Scale of the body parts. They are drawn for a hero who is 150 tall. */
+  /** Scale of the body parts. At 1, the hero is 150 px tall. */
   scale?: number;
   isFromFront?: boolean;
   hasCape?: boolean;
   weapon?: {
     image: string;
-    /** Rotation relative to the arm in degrees, and position of the grip. */
+    /** Rotation of the weapon relative to the arm, in degrees. */
     angle: number;
+    /** Offset of the picture from the hand. */
     x?: number;
     y: number;
     scale?: number;
-    /** Whether the weapon recoils when it fires, instead of being swung. */
+    /** Whether the weapon is fired and recoils, instead of being swung. */
     fires?: boolean;
     /** Distance from the grip to the muzzle flash. */
     muzzle?: number;
   };
-  /** Angle of the arm that holds the weapon, in the rest pose. */
+  /** Angle of the arm that holds the weapon in the rest pose, in degrees. */
   armAngle?: number;
 }
 
 const heldSword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
-/** Arm angles of fighters with a gun or bow: straight ahead, or up the field towards the dragons. */
+/** Arm angle of fighters that aim a gun or bow straight ahead, in degrees. */
 const AIM_AHEAD_ANGLE = 78;
+/** Arm angle of fighters that aim up the field towards the dragons, in degrees. */
 const AIM_UP_ANGLE = 112;
-const createGun = (id: number, arm = AIM_AHEAD_ANGLE): FighterOptions['weapon'] => ({
+const createGun = (id: number, armAngle = AIM_AHEAD_ANGLE): FighterOptions['weapon'] => ({
   image: `img/hero/weapon/${id}`,
-  angle: (arm === AIM_UP_ANGLE ? 84 : -2) - arm,
+  angle: (armAngle === AIM_UP_ANGLE ? 84 : -2) - armAngle,
   x: 16,
-  y: arm === AIM_UP_ANGLE ? -7 : 0,
+  y: armAngle === AIM_UP_ANGLE ? -7 : 0,
   scale: 0.75,
   fires: true,
   muzzle: 62,
 });
-const createBow = (arm: number): FighterOptions['weapon'] => ({
+const createBow = (armAngle: number): FighterOptions['weapon'] => ({
   image: 'img/hero/weapon/1004',
-  angle: -8 - arm,
+  angle: -8 - armAngle,
   x: 14,
   y: 6,
   scale: 0.8,
@@ -120,13 +122,15 @@ function createSlots({ hero, isFromFront, hasCape, weapon }: FighterOptions): Sl
  * returns to the rest pose.
  */
 interface SlashPose {
-  /** Rotation of the arm, and of the blade in the hand. */
+  /** Rotation of the arm in degrees. */
   armAngle: number;
+  /** Rotation of the blade relative to the arm, in degrees. */
   bladeAngle: number;
   leanAngle: number;
   leapHeight?: number;
-  /** Trail of light behind the blade: its initial rotation, and how much further it rotates. */
+  /** Initial rotation of the trail of light behind the blade, in degrees. */
   trailAngle: number;
+  /** Angle by which the trail rotates during the slash, in degrees. */
   trailRotation: number;
 }
 
@@ -171,7 +175,7 @@ function cut(
   };
 }
 
-/** Recoil of a gun, which throws the arm up and the body back. `strength` scales the motion. */
+/** Creates the recoil of a gun, which throws the arm up and the body back. `strength` scales the motion. */
 const createShot = (seconds: number, strength: number): Motion => ({
   length: seconds,
   bones: {
@@ -198,12 +202,12 @@ const createShot = (seconds: number, strength: number): Motion => ({
   events: [[0, 'hit']],
 });
 
-/** Recoil in the view from above. All attacks use it, not only shots. */
+/** Creates the recoil in the view from above. All attacks use it, including sword slashes. */
 const createTopDownRecoil = (seconds: number): BoneAnimations => ({
   above: { y: recoilKeys(seconds, 12), scaleY: toScaleKeys(recoilKeys(seconds, -0.1)) },
 });
 
-/** A cape that flutters in the wind, twice in `seconds`. */
+/** Creates the motion of a cape that flutters twice in `seconds`. */
 const createCapeFlutter = (seconds: number): BoneAnimations => ({
   cape: {
     angle: repeat(swayKeys(4, seconds / 2), 2),
@@ -211,7 +215,7 @@ const createCapeFlutter = (seconds: number): BoneAnimations => ({
   },
 });
 
-/** A walk towards the player or away from the player. The feet are lifted alternately. */
+/** Creates a walk towards the player or away from the player. The feet are lifted alternately. */
 const createWalk = (seconds: number): BoneAnimations => ({
   leftLeg: step(seconds, true, 4, 12),
   rightLeg: step(seconds, false, -4, 12),
@@ -314,9 +318,9 @@ function createFighter(options: FighterOptions): Rig {
   };
 }
 
-/** A hero who is tied to a post, facing the player, and struggles and trembles with fear. */
-function createCaptive(look: 'hei' | 'mei'): Rig {
-  const image = (part: string): string => `img/hero/${look}/${part}`;
+/** Creates a hero who is tied to a post and faces the player. The hero struggles and trembles with fear. */
+function createCaptive(hero: 'hei' | 'mei'): Rig {
+  const image = (part: string): string => `img/hero/${hero}/${part}`;
   const struggle = (seconds: number, strength: number): BoneAnimations => ({
     hips: {
       angle: keysThrough(seconds, 0, 5 * strength, -5 * strength, 4 * strength, -4 * strength, 0, 0, 0),
@@ -347,7 +351,7 @@ function createCaptive(look: 'hei' | 'mei'): Rig {
     { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
     { name: 'body', bone: 'hips', image: image('body'), y: 45 },
     { name: 'rope', bone: 'hips', image: 'img/hero/captive/rope', y: 26 },
-    { name: 'head', bone: 'neck', image: `img/hero/captive/${look}`, y: 31 },
+    { name: 'head', bone: 'neck', image: `img/hero/captive/${hero}`, y: 31 },
     { name: 'leftSweat', bone: 'leftSweat', image: 'img/hero/captive/sweat', angle: 40 },
     { name: 'rightSweat', bone: 'rightSweat', image: 'img/hero/captive/sweat', angle: -40 },
   ];
@@ -404,40 +408,40 @@ const LARGE_SIZE = [200, 260] as const;
 
 /** Creates a fighter who is seen from behind, facing the dragons. */
 const createChapterFighter = (
-  look: HeroName,
+  hero: HeroName,
   weapon: FighterOptions['weapon'] = heldSword,
-  arm?: number,
-): Rig => createFighter({ hero: look, size: SMALL_SIZE, weapon, armAngle: arm });
-const createChapterShooter = (look: HeroName, id: number): Rig =>
-  createChapterFighter(look, createGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
-const createLobbyHero = (look: HeroName, weapon: FighterOptions['weapon'], arm?: number): Rig =>
+  armAngle?: number,
+): Rig => createFighter({ hero, size: SMALL_SIZE, weapon, armAngle });
+const createChapterShooter = (hero: HeroName, id: number): Rig =>
+  createChapterFighter(hero, createGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
+const createLobbyHero = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
   createFighter({
-    hero: look,
+    hero,
     size: LARGE_SIZE,
     scale: 1.6,
     isFromFront: true,
     hasCape: true,
     weapon,
-    armAngle: arm,
+    armAngle,
   });
 
-const createGunDuellist = (look: HeroName): Rig => {
+const createGunDuellist = (hero: HeroName): Rig => {
   const rig = createFighter({
-    hero: look,
+    hero,
     size: [130, 180],
     scale: 1.15,
     isFromFront: true,
     armAngle: AIM_AHEAD_ANGLE,
     weapon: createGun(1005),
   });
-  // This pose raises the arm. The steeper the player aims, the more of it is mixed into the other animations.
+  // This pose raises the arm. The steeper the player aims, the more of this pose is mixed into the other animations.
   const lift: Motion = { length: 0, bones: { right: { angle: [[0, 90]] } } };
   return { ...rig, animations: { ...rig.animations, lift } };
 };
 
-const createKnifeThrower = (look: HeroName, id: number): Rig =>
+const createKnifeThrower = (hero: HeroName, id: number): Rig =>
   createFighter({
-    hero: look,
+    hero,
     size: [130, 180],
     scale: 1.15,
     isFromFront: true,
@@ -467,7 +471,7 @@ export default {
   'role/30313': createChapterShooter('mei', 1012),
   'role/30314': createChapterFighter('fiery'),
 
-  // Fighters of the small modes, facing right.
+  // Fighters of the mini-games, facing right.
   'role/30000': createKnifeThrower('shuai', 1000),
   'role/role_bulletgame': createGunDuellist('shuai'),
   'role/31001': createKnifeThrower('rival', 1000),

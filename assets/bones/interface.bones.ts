@@ -9,8 +9,8 @@ import {
 import { breatheKeys, keysThrough, type Rig, swayKeys } from './rig';
 
 /**
- * Effect of a gem that may fail when it is used on another item: `animation2` is played if it worked, and `animation1`
- * if it failed.
+ * Creates the effect of a gem that may fail when the player uses it on another item. `animation2` is played if the gem
+ * worked, and `animation1` if it failed.
  */
 function createGemEffect(color: EffectColor): Rig {
   const good = createCelebration(color);
@@ -230,7 +230,7 @@ const tappingHand: Rig = {
   },
 };
 
-/** A treasure chest that waits and then springs open. Its skins are the chests from plain to golden. */
+/** A treasure chest that wobbles and then springs open. It has a skin for each chest from plain to golden. */
 const box: Rig = {
   size: [170, 170],
   bones: [{ name: 'root', x: 0, y: 0 }],
@@ -342,8 +342,8 @@ export default {
     })),
   ),
   'ui/fx_turntable_in': createCelebration('yellow', [500, 500]),
-  // These two effects are played on a node below the prize wheel. The first one appears in the middle of the wheel, the
-  // second one on the winning sector.
+  // These two effects are played on a node below the prize wheel. The first effect appears in the middle of the wheel,
+  // and the second one on the winning sector.
   'ui/fx_turntable_reset': withRootY(176, createCelebration('white', [500, 500])),
   'ui/fx_turntable_select': withRootY(326, createCelebration('red', [200, 200])),
   'ui/fx_turntable_card': createCelebration('yellow', [200, 200]),

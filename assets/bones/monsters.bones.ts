@@ -19,7 +19,10 @@ import {
   toScaleKeys,
 } from './rig';
 
-/** A dragon's head in profile, facing right. It pants, snaps and blinks, and steams when it is enraged. */
+/**
+ * Creates a dragon's head in profile, facing right. The head pants, snaps and blinks. It steams when the dragon is
+ * enraged.
+ */
 function createDragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
   const image = (part: string): string => `img/monster/${name}/${part}`;
   const scale = size[0] / 200;
@@ -142,7 +145,7 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
   };
 }
 
-/** A dragon's head from above. It is drawn facing down, and `up` turns it around. */
+/** Creates a dragon's head from above. It faces down, unless `isFacingUp` is set. */
 function createDragonHeadFromAbove(name: 'green', size: readonly [number, number], up = false): Rig {
   const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
@@ -178,7 +181,10 @@ function createDragonHeadFromAbove(name: 'green', size: readonly [number, number
   };
 }
 
-/** A lunge: the head draws back, shoots forward within a tenth of a second, and returns. */
+/**
+ * Returns the keyframes of a lunge. The head or claw draws back, shoots forward within a tenth of a second, and
+ * returns.
+ */
 const lungeKeys = (back: number, out: number): Key[] => [
   [0, 0, 'sine'],
   [0.15, back, 'in'],
@@ -242,7 +248,7 @@ const mirror = (rig: Rig): Rig => ({
   ],
 });
 
-/** A walking zombie, facing left. All zombies consist of the same parts. */
+/** Creates a zombie that walks to the left. All zombies consist of the same parts. */
 function createZombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
   const image = (part: string): string => `img/monster/zombie/${name}_${part}`;
   const slots: Slot[] = [
@@ -328,7 +334,7 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
   };
 }
 
-/** An object that stands on the ground, wobbles when it is hit, and finally bursts into pieces. */
+/** Creates an object that stands on the ground, wobbles when it is hit, and finally bursts into pieces. */
 function createBreakable(image: string, size: readonly [number, number], bits: readonly string[]): Rig {
   const middle = size[1] / 2;
   const burst = effect(size, 0.7, [
@@ -436,8 +442,8 @@ const turret: Rig = {
 };
 
 /**
- * A weapon on a stand, attached to the hero. It has a firing animation for each name that an attack animation of the
- * hero can have.
+ * Creates a weapon on a stand, which is attached to the hero. For each attack animation of the hero, the stand has a
+ * firing animation of the same name.
  */
 function createWeaponStand(kind: StandName): Rig {
   const fire: Motion = {
@@ -518,7 +524,7 @@ export default {
   'monster/m30210_f': createDragonHeadFromAbove('green', [200, 200]),
   'monster/m30281': divineDragonHead,
   'monster/long_boss_hand': divineDragonClaw,
-  // Dragon War: the heads of the player's and the enemy's dragon in profile, and the head that is displayed from above
+  // Heads of the dragons in Dragon War. Both dragons are seen in profile, and the player's dragon also from above
   // during the run.
   'monster/long_sl': createDragonHead('green', [233, 248]),
   'monster/long_red_f': createDragonHead('red', [233, 248]),

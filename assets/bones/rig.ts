@@ -5,17 +5,17 @@ export type { Key, Motion, Slot };
 export type BoneAnimations = NonNullable<Motion['bones']>;
 
 /**
- * Returns keyframes that swing back and forth around the rest pose, once in `seconds`. `from` is the direction of the
- * first swing.
+ * Returns keyframes that swing back and forth around the rest pose, once in `seconds`. `firstDirection` is the
+ * direction of the first swing.
  */
-export const swayKeys = (amount: number, seconds: number, from: 1 | -1 = 1): Key[] => [
+export const swayKeys = (amount: number, seconds: number, firstDirection: 1 | -1 = 1): Key[] => [
   [0, 0, 'sine'],
-  [seconds * 0.25, amount * from, 'sine'],
-  [seconds * 0.75, -amount * from, 'sine'],
+  [seconds * 0.25, amount * firstDirection, 'sine'],
+  [seconds * 0.75, -amount * firstDirection, 'sine'],
   [seconds, 0],
 ];
 
-/** Returns keyframes that repeat `keys`. The last value has to be the same as the first one. */
+/** Returns keyframes that repeat `keys`. The first and the last value of `keys` have to be the same. */
 export const repeat = (keys: readonly Key[], times: number): Key[] => {
   const [, , begins] = keys[0];
   const [seconds, last] = keys[keys.length - 1];
@@ -37,8 +37,8 @@ export const keysThrough = (seconds: number, ...values: number[]): Key[] =>
   values.map((value, i) => [(i * seconds) / (values.length - 1), value, 'sine']);
 
 /**
- * An attack that hits in the middle of its animation. The arm is drawn back slowly, swings forward in an instant and
- * slightly too far, and then returns.
+ * Returns the keyframes of an attack that hits in the middle of its animation. The arm is drawn back slowly. Then it
+ * swings forward very fast and slightly too far, and returns.
  */
 export const strikeKeys = (seconds: number, back: number, forward: number): Key[] => [
   [0, 0, 'sine'],
@@ -48,12 +48,12 @@ export const strikeKeys = (seconds: number, back: number, forward: number): Key[
   [seconds, 0],
 ];
 const HIT_SHARE = 0.6;
-/** Returns the time at which a `strikeKeys` hits. */
+/** Returns the time in seconds at which an attack with `strikeKeys` hits. */
 export const getHitTime = (seconds: number): number => seconds * (HIT_SHARE + 0.1);
 
 /**
- * An attack that hits at the beginning of its animation, because bullets are fired in the first frame. The pose is held
- * briefly, and then returns to the rest pose.
+ * Returns the keyframes of an attack that hits at the beginning of its animation, because bullets are fired in the
+ * first frame. The attack pose is held briefly, and then changes back to the rest pose.
  */
 export const recoilKeys = (seconds: number, forward: number): Key[] => [
   [0, forward, 'out'],
@@ -62,13 +62,13 @@ export const recoilKeys = (seconds: number, forward: number): Key[] => [
   [seconds, 0],
 ];
 
-/** Converts keyframes into those of a scale, whose rest value is 1 instead of 0. */
+/** Converts keyframes with the rest value 0 to keyframes of a scale, whose rest value is 1. */
 export const toScaleKeys = (keys: readonly Key[]): Key[] =>
   keys.map(([at, value, ease]) => [at, 1 + value, ease]);
 
 /**
- * Moves one foot of a walking character. It is lifted in the first or in the second half of the cycle, while the other
- * foot stays on the ground.
+ * Returns the motion of one foot of a walking character. The foot is lifted in one half of the cycle, while the other
+ * foot stays on the ground. `isFirst` selects the first half.
  */
 export const step = (
   seconds: number,
@@ -101,7 +101,7 @@ export const step = (
   };
 };
 
-/** Fades out all slots between two moments. */
+/** Returns keyframes that fade out all slots between the times `from` and `to`. */
 export const fadeOutSlots = (slots: readonly Slot[], from: number, to: number): Motion['slots'] =>
   Object.fromEntries(
     slots.map(({ name, alpha = 1 }) => [

@@ -1,7 +1,7 @@
 import { createExplosion, createFlashLayer, effect, getEffectImage } from './effect';
 import { breatheKeys, keysThrough, type Motion, type Rig, swayKeys } from './rig';
 
-/** The semicircular slash of a huge sword. */
+/** Creates the semicircular slash of a huge sword. */
 const createSlash = (from: number, to: number): Rig => ({
   size: [600, 400],
   bones: [
@@ -75,13 +75,13 @@ const beamCharge: Rig = (() => {
 })();
 
 /**
- * Effect at the point where a bullet ends: a flash in the bullet's colour, and a few pieces that fly apart. There are
- * only a few, because many bullets end at the same time.
+ * Creates the effect at the end of a bullet's flight, with a flash in the bullet's colour and a few pieces that fly
+ * apart. There are only a few pieces, because many bullets end at the same time.
  */
 const createHitEffect = (
   image: string,
   light: 'yellow' | 'blue' | 'purple' | 'red',
-  { count = 5, reach = 78, outward: pointsOutward = false, size = 1.5 } = {},
+  { count = 5, reach = 78, pointsOutward = false, size = 1.5 } = {},
 ): Rig =>
   effect([160, 160], 0.28, [
     {
@@ -102,7 +102,7 @@ const createHitEffect = (
     },
   ]);
 
-/** An attack from above: the picture drops onto the origin, where it bursts. */
+/** Creates an attack from above, in which the picture drops onto the origin and bursts there. */
 const createSkyStrike = (
   image: string,
   { from, tail, light }: { from: number; tail: number; light: 'yellow' | 'blue' },
@@ -171,7 +171,7 @@ const sustainedBeam: Rig = {
   },
 };
 
-/** Fire on the ground. Each flame flickers in its own rhythm. */
+/** Fire on the ground. Neighbouring flames flicker differently. */
 const groundFire: Rig = {
   size: [220, 160],
   isCentered: true,
@@ -427,7 +427,7 @@ export default {
   'skill/fx_hit_spark': createHitEffect(getEffectImage('spark'), 'yellow', {
     count: 6,
     reach: 104,
-    outward: true,
+    pointsOutward: true,
   }),
   'skill/fx_hit_ice': createHitEffect(getEffectImage('icicle'), 'blue', { count: 6, reach: 92, size: 1.2 }),
   'skill/fx_hit_fire': createHitEffect(getEffectImage('fire'), 'red', { reach: 60 }),

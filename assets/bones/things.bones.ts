@@ -52,7 +52,7 @@ const gunHand: Rig = {
   },
 };
 
-/** Layers of drops from far to near: how often a drop falls in one loop, its size, and its opacity. */
+/** Layers of drops from far to near. Each drop falls `rounds` times in one loop of the animation. */
 const weatherLayers = [
   { rounds: 1, size: 0.6, alpha: 0.55 },
   { rounds: 2, size: 0.95, alpha: 0.8 },
@@ -63,7 +63,7 @@ const FALL_DISTANCE = 1800;
 interface Weather {
   /** Seconds that a drop in the middle layer needs from top to bottom. */
   seconds: number;
-  /** Distance that the wind blows a drop sideways in that time. */
+  /** Distance that the wind blows a drop sideways during one fall. */
   windDrift: number;
   size: number;
   /** Whether the drops rotate and swing while they fall, like leaves. */
@@ -78,12 +78,12 @@ function createWeather(image: string, { seconds, windDrift, size, isTumbling = f
     name: `drop${i}`,
     x: getRandom(2 * i) * (860 + windDrift) - 430,
     phase: getRandom(2 * i + 1),
-    // Drops of the near layer come last, so that they are drawn in front of the others.
+    // The drops of the nearest layer come last, so that they are drawn in front of all other drops.
     ...weatherLayers[Math.floor(i / 16)],
   }));
   /**
-   * Creates the keyframes of one drop, which falls the whole distance `rounds` times. `phase` is the share of the
-   * distance that it has already covered when the loop begins.
+   * Returns the keyframes of one drop, which falls the whole distance `rounds` times. `phase` is the share of the
+   * distance that the drop has already covered when the loop begins.
    */
   const fall = (reach: number, phase: number, rounds: number): Key[] => [
     [0, phase * reach],

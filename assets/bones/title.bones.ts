@@ -1,11 +1,13 @@
 import { DRAGON_SCALE, HERO_SCALE } from '../art/style/titleScales';
 import { type Bone, type Key, keysThrough, type Rig, repeat, type Slot, swayKeys } from './rig';
 
-/** Length of the loop in seconds. All motions in it repeat a whole number of times. */
+/** Length of the title animation in seconds. All motions in it repeat a whole number of times. */
 const LOOP_SECONDS = 12;
 const image = (name: string): string => `img/start/title/${name}`;
 
-/** Converts a position that is measured from the upper left corner of the title picture. */
+/**
+ * Converts a position that is measured from the upper left corner of the title picture to a position in the skeleton.
+ */
 const toSkeletonPosition = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
 const scaleToHero = (x: number, y: number): { x: number; y: number } => ({
   x: x * HERO_SCALE,

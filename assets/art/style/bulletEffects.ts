@@ -3,7 +3,7 @@ import { type Hue, hues } from './palette';
 import { ellipse, polygon, smoothShape, star } from './path';
 import { drawCartridge } from './weapons';
 
-/** The trail of light behind a fast object, which fades out downwards. */
+/** Draws the trail of light behind a fast object. The trail fades out downwards. */
 export const drawLightStreak = (color: string, width: number, from: number, to: number): string =>
   fillGradient(
     smoothShape(
@@ -19,7 +19,8 @@ export const drawLightStreak = (color: string, width: number, from: number, to: 
   );
 
 /**
- * The flames behind a flying bullet: coloured on the outside with a white core, so that they are visible on any ground.
+ * Draws the flames behind a flying bullet. They are coloured on the outside and white in the middle, so that they are
+ * visible on any ground.
  */
 export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number): string => {
   const tongue = (w: number, end: number): string =>
@@ -44,7 +45,7 @@ export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number
   );
 };
 
-/** The trail of a spinning blade: crescents behind its tips, which turn clockwise. */
+/** Draws the trail of a blade that spins clockwise, with a crescent behind each of its tips. */
 export const drawSpinTrail = (hue: Hue, radius: number, arms: number): string => {
   const crescent = (start: number, span: number, width: number): string => {
     const steps = 14;
@@ -66,7 +67,7 @@ export const drawSpinTrail = (hue: Hue, radius: number, arms: number): string =>
   }).join('');
 };
 
-/** A glow and a trail of light for a flying object. */
+/** Draws a glow and a trail of light for a flying object. */
 export const drawLightTrail = (color: string): string =>
   drawLightStreak(color, 26, -14, 66) +
   drawGlow(0, -12, 26, [
@@ -74,7 +75,7 @@ export const drawLightTrail = (color: string): string =>
     [1, color, 0],
   ]);
 
-/** The shock wave in front of a heavy punch. */
+/** Draws the shock wave in front of a heavy punch. */
 export const drawShockWave = (hue: Hue, half: number, y: number): string => {
   const arc = (w: number, thick: number): string =>
     smoothShape(
@@ -84,13 +85,13 @@ export const drawShockWave = (hue: Hue, half: number, y: number): string => {
   return fill(arc(half, half * 0.36), hue.base, 0.9) + fill(arc(half * 0.9, half * 0.2), '#ffffff');
 };
 
-/** A magic ball with a star in it. */
+/** Draws a magic ball with a star in it. */
 export const drawMagicBall = (hue: Hue, tail = drawFlameTrail(hue, 46, -38, 62)): string =>
   tail +
   drawShape(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) +
   fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
 
-/** A cartridge with flames behind it. */
+/** Draws a cartridge with flames behind it. */
 export const drawTracerBullet = (hue: Hue, size: number): string =>
   drawFlameTrail(hues.orange, 28 * size, -44 * size, 84 * size) +
   place(0, -22 * size, size, () => drawCartridge(hue));

@@ -2,7 +2,7 @@ import { drawShape, line, outline } from './draw';
 import { hues, INK_COLOR } from './palette';
 import { box, smoothShape } from './path';
 
-/** The post to which a captive is tied, 190 tall. */
+/** Draws the post to which a captive is tied. It is 190 px tall. */
 export const post = (): string =>
   drawShape(box(-15, -78, 30, 172, 5), hues.wood, {
     shade: 8,
@@ -10,7 +10,7 @@ export const post = (): string =>
     inside: line('-5,-70 -3,-20 -6,20', hues.wood.dark, 3) + line('7,-50 5,10 8,80', hues.wood.dark, 3),
   }) + drawShape(smoothShape('-20,-74! -13,-96 13,-96 20,-74!'), hues.wood, { shade: 5, rim: 3 });
 
-/** A rope that is wound three times around a captive's arms and torso. */
+/** Draws a rope that is wound three times around a captive's arms and torso. */
 export const drawRope = (): string => {
   const turns = [-12, 0, 12].map((y) => `M-29 ${y - 3}C-14 ${y + 5} 14 ${y + 5} 29 ${y - 3}`).join('');
   return (

@@ -14,7 +14,7 @@ export function getShapeSize(cells: ShapeCells): [width: number, height: number]
   ];
 }
 
-/** One rounded area that covers all cells of a shape. */
+/** Draws one rounded area that covers all cells of a shape. */
 function area(cells: ShapeCells, inset: number, color: string, radius = 18 - inset / 2): string {
   const [, height] = getShapeSize(cells);
   const has = (x: number, y: number): boolean => cells.some((cell) => cell[0] === x && cell[1] === y);
@@ -36,13 +36,13 @@ function area(cells: ShapeCells, inset: number, color: string, radius = 18 - ins
     .join('');
 }
 
-/** Pale glass behind an item, which shows the cells that it occupies. */
+/** Draws pale glass behind an item, to show which cells the item occupies. */
 export const drawItemGlass = (cells: ShapeCells): string =>
   `<g opacity="0.32">${area(cells, 5, '#ffffff')}</g><g opacity="0.3">${area(cells, 10, '#8fd0ff')}</g>`;
 
 /**
- * An item that adds cells to the backpack: wooden cells with a plus sign. Their corners are as round as those of the
- * bubble over locked cells.
+ * Draws an item that adds cells to the backpack, as wooden cells with plus signs. Their corners are as round as those
+ * of the bubble over locked cells.
  */
 export function drawGridPiece(cells: ShapeCells, hue: Hue = hues.wood): string {
   const [, height] = getShapeSize(cells);

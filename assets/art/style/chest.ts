@@ -7,23 +7,17 @@ export interface ChestAppearance {
   body: Hue;
   trim: Hue;
   open?: boolean;
-  /** Drawn instead of the lock plate. */
+  /** Symbol that is drawn instead of the lock. */
   symbol?: string;
-  /** Drawn behind the chest, such as horns or wings. */
+  /** Drawing behind the chest, such as horns or wings. */
   backdrop?: string;
 }
 
 const drawPlanks = (hue: Hue, y: number, height: number): string =>
   [-14, 14].map((x) => fill(box(x - 1.5, y, 3, height), hue.dark)).join('');
 
-/** A treasure chest around (0, 0), about 92 wide, seen from the front. */
-export function drawChest({
-  body,
-  trim,
-  open = false,
-  symbol,
-  backdrop: behind = '',
-}: ChestAppearance): string {
+/** Draws a treasure chest from the front, around (0, 0). It is about 92 px wide. */
+export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: ChestAppearance): string {
   const base = box(-40, -4, 80, 44, 9);
   const corner = (x: number): string => drawShape(box(x, -4, 16, 44, 5), trim, { shade: 4, rim: 3 });
   const front =
@@ -41,7 +35,7 @@ export function drawChest({
         rim: 3,
       });
     return (
-      behind +
+      backdrop +
       front +
       drawShape(lid, body, { shade: 7, rim: 5, inside: drawPlanks(body, -50, 50) }) +
       place(0, 0, 1, band) +
@@ -52,7 +46,7 @@ export function drawChest({
   }
   const lid = smoothShape('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');
   return (
-    behind +
+    backdrop +
     drawShape(lid, body, { shade: 0, rim: 5 }) +
     fill(smoothShape('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
     drawGlow(0, -16, 42, [

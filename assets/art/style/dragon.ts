@@ -33,7 +33,7 @@ export const liveryColors: readonly DragonColors[] = [
 
 export type DragonName = keyof typeof dragonColors;
 
-/** A big round eye that looks to the right. `angry` lowers the brow. */
+/** Draws a big round eye that looks to the right. `isAngry` lowers the brow. */
 function drawEye(x: number, y: number, size: number, angry: boolean, iris: Hue): string {
   const white = ellipse(x, y, 15 * size, 18 * size);
   return (
@@ -74,7 +74,7 @@ const drawTooth = (x: number, y: number, size: number, up = false): string => {
   return outline(d, INK_COLOR, 5) + fill(d, '#ffffff');
 };
 
-/** The parts behind the jaw: mane, horns and the open mouth. */
+/** Draws the parts behind the jaw, which are the mane, the horns and the open mouth. */
 export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
   return (
     drawShape(
@@ -113,7 +113,7 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
   );
 }
 
-/** The lower jaw, which rotates around (-20, 24). */
+/** Draws the lower jaw, which rotates around (-20, 24). */
 export const drawDragonJaw = ({ belly }: DragonColors): string =>
   drawTooth(58, 38, 9, true) +
   drawTooth(36, 43, 8, true) +
@@ -122,7 +122,7 @@ export const drawDragonJaw = ({ belly }: DragonColors): string =>
     rim: 0,
   });
 
-/** The skull with the eye and the upper teeth. */
+/** Draws the skull with the eye and the upper teeth. */
 export function drawDragonFace({ skin, mane }: DragonColors, angry = false): string {
   return (
     drawTooth(77, 12, 13) +
@@ -158,19 +158,19 @@ export function drawDragonFace({ skin, mane }: DragonColors, angry = false): str
   );
 }
 
-/** The eyelid that covers the eye when the dragon blinks. */
+/** Draws the eyelid that covers the eye when the dragon blinks. */
 export const drawDragonEyelid = ({ skin }: DragonColors): string => {
   const eyelid = ellipse(16, -22, 17, 20.5);
   return drawShape(eyelid, skin, { shade: 0, rim: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5);
 };
 
-/** The head in profile, facing right, around (0, 0), about 190 wide. */
+/** Draws the head in profile around (0, 0), facing right. It is about 190 px wide. */
 export function drawDragonHead(colors: DragonColors, angry = false): string {
   const jaw = rotate(angry ? 4 : -7, -20, 24, drawDragonJaw(colors));
   return drawDragonHeadBack(colors) + jaw + drawDragonFace(colors, angry);
 }
 
-/** One round joint of the body, facing right, with the ridge at the top and the belly at the bottom. */
+/** Draws one round joint of the body. It faces right, with the ridge at the top and the belly at the bottom. */
 export function drawDragonJoint({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
@@ -189,7 +189,7 @@ export function drawDragonJoint({ skin, belly, mane }: DragonColors): string {
   );
 }
 
-/** The tail, facing right. It narrows to the left and ends in a tuft. */
+/** Draws the tail, facing right. It narrows to the left and ends in a tuft. */
 export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
     drawShape(smoothShape('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
@@ -207,7 +207,10 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
   );
 }
 
-/** The throat and the lower jaw for `drawDragonSkullFromAbove`. They extend out of the head when the dragon roars. */
+/**
+ * Draws the throat and the lower jaw that belong to `drawDragonSkullFromAbove`. They extend out of the head when the
+ * dragon roars.
+ */
 export const drawDragonMaw = ({ belly, mane }: DragonColors): string =>
   drawShape(smoothShape('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
     shade: 5,
@@ -225,7 +228,7 @@ export const drawDragonMaw = ({ belly, mane }: DragonColors): string =>
     rim: 3,
   });
 
-/** The head from above, facing down. It rotates with the path of the dragon. */
+/** Draws the head from diagonally above, facing down. */
 export const drawDragonHeadFromAbove = (colors: DragonColors, angry = false): string =>
   drawDragonMaw(colors) + drawDragonSkullFromAbove(colors, angry);
 
@@ -309,7 +312,7 @@ export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColo
   );
 }
 
-/** The head from directly above, facing down. This view looks natural at any angle. */
+/** Draws the head from directly above, facing down. This view looks natural at any rotation. */
 export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors, angry = false): string {
   const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const side = (): string =>
@@ -377,7 +380,7 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
   );
 }
 
-/** A joint of the body from above, facing down. */
+/** Draws a joint of the body from above, facing down. */
 export function drawDragonJointFromAbove({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
     drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {

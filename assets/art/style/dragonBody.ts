@@ -3,10 +3,10 @@ import { fill, place, withPenWidth } from './draw';
 import { INK_COLOR } from './palette';
 import { ellipse } from './path';
 
-/** Points along a dragon's body, starting at the tail: x, y, and the size of the joints there. */
+/** Points along a dragon's body, starting at the tail. `size` is the scale of the joints at that point. */
 export type BodyPath = readonly (readonly [x: number, y: number, size: number])[];
 
-/** Draws a body of joints along a smooth path, just like the dragons in the fights. */
+/** Draws a body that consists of joints along a smooth path, like the dragons in the fights. */
 export function drawDragonBody(colors: DragonColors, path: BodyPath): string {
   return getJointsAlong(path)
     .map(([x, y, size, angle], i) => {
@@ -21,7 +21,7 @@ export function drawDragonBody(colors: DragonColors, path: BodyPath): string {
     .join('');
 }
 
-/** The shadow below a dragon's body. */
+/** Draws the shadow below a dragon's body. */
 export function drawDragonShadow(path: BodyPath): string {
   const spots = getJointsAlong(path).map(([x, y, size]) =>
     fill(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),
@@ -29,7 +29,10 @@ export function drawDragonShadow(path: BodyPath): string {
   return `<g opacity="0.22">${spots.join('')}</g>`;
 }
 
-/** Returns the joints of a body, which are half a width apart: x, y, size, direction in radians. */
+/**
+ * Returns the joints of a body as [x, y, size, direction in radians]. The distance between two joints is half their
+ * width.
+ */
 function getJointsAlong(path: BodyPath): [number, number, number, number][] {
   const list: [number, number, number, number][] = [];
   let next = 0;

@@ -13,7 +13,7 @@ let penWidth = DEFAULT_PEN_WIDTH;
 export interface PictureOptions {
   /** Insets for nine-slice scaling. A single number applies to all sides. */
   border?: { left: number; right: number; top: number; bottom: number } | number;
-  /** Whether the picture is excluded from the texture atlases, because it is large. */
+  /** Whether the picture is left out of the texture atlases. Set this for large pictures. */
   excludeFromAtlas?: boolean;
   /** Texture pixels per design pixel. Set it if the default resolution is too low, or makes the download too large. */
   scale?: number;
@@ -70,7 +70,7 @@ export interface ShapeOptions {
   /** Width of the highlight along the upper left edge. 0 = no highlight. */
   rim?: number;
   line?: boolean;
-  /** Drawn inside the shape and under its outline, such as spots, belts or cracks. */
+  /** Details inside the shape, such as spots, belts or cracks. They are drawn below its outline. */
   inside?: string;
 }
 
@@ -164,7 +164,7 @@ function formatStops(stops: readonly (readonly [number, string, number?])[]): st
     .join('');
 }
 
-/** Draws a small white highlight, as on all shiny objects. */
+/** Draws the small white highlight that all shiny objects have. */
 export function drawHighlight(
   x: number,
   y: number,

@@ -7,7 +7,7 @@ interface FloorSpace {
   height: number;
   groundHue: Hue;
   random(): number;
-  /** Draws `art` again at the opposite end if it extends beyond an edge. */
+  /** Draws `art`. If it extends beyond an edge, it is repeated at the opposite end. */
   drawWrapped(y: number, reach: number, art: (y: number) => string): string;
 }
 
@@ -15,7 +15,7 @@ interface FloorSpace {
  * Draws the floor of a land, on which the dragons crawl. Each land has a different floor, which never attracts more
  * attention than a dragon.
  */
-export type FloorPainter = (space: FloorSpace) => string;
+export type FloorPainter = (tile: FloorSpace) => string;
 
 const round = Math.round;
 
@@ -25,7 +25,7 @@ const getPathX = ({ width, height }: FloorSpace, y: number): number => {
   return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
 };
 
-/** A band along the path, with uneven edges. */
+/** Returns the outline of a band along the path, with uneven edges. */
 function getPathOutline(space: FloorSpace, half: number): string {
   const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (space.height / 34));
   const edge = (side: number) =>
@@ -37,7 +37,7 @@ function getPathOutline(space: FloorSpace, half: number): string {
 }
 
 const drawScattered = (
-  { width, height, random, drawWrapped: wrapped }: FloorSpace,
+  { width, height, random, drawWrapped }: FloorSpace,
   count: number,
   reach: number,
   art: (x: number, y: number, i: number) => string,
@@ -45,7 +45,7 @@ const drawScattered = (
   let body = '';
   for (let i = 0; i < count; i++) {
     const x = round(110 + random() * (width - 220));
-    body += wrapped(round((i + 0.2 + random() * 0.6) * (height / count)), reach, (y) => art(x, y, i));
+    body += drawWrapped(round((i + 0.2 + random() * 0.6) * (height / count)), reach, (y) => art(x, y, i));
   }
   return body;
 };
@@ -60,7 +60,7 @@ const drawDirtPath =
       return fill(ellipse(x, y + 3, 11, 7), space.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
     });
 
-/** Wind-shaped dunes, light at the top and dark at the bottom. */
+/** Draws dunes that are light at the top and dark at the bottom. */
 const drawDunes: FloorPainter = (space) =>
   drawScattered(space, 13, 90, (x, y, i) => {
     const half = 130 + ((i * 53) % 90);
@@ -74,7 +74,7 @@ const drawDunes: FloorPainter = (space) =>
     return fill(ridge(16, 40), space.groundHue.dark, 0.4) + fill(ridge(0, 18), space.groundHue.light, 0.95);
   });
 
-/** A frozen stream. */
+/** Draws a frozen stream. */
 const ice: FloorPainter = (space) =>
   fill(getPathOutline(space, 92), '#a9cdf0', 0.8) +
   fill(getPathOutline(space, 82), '#c3e9fb') +
@@ -89,8 +89,8 @@ const ice: FloorPainter = (space) =>
         );
   });
 
-/** Shoreline, with the sea on the right. */
-const drawShoreline: FloorPainter = ({ width, height, groundHue: soil }) => {
+/** Draws a shoreline with the sea on the right. */
+const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
   const beach = (x: number) => {
     const points = Array.from({ length: 36 }, (_, i) => {
       const turn = ((i - 1) / 34) * 2 * Math.PI;
@@ -99,7 +99,7 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue: soil }) => {
     return smoothShape(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
   };
   return (
-    fill(beach(540), soil.dark, 0.55) +
+    fill(beach(540), groundHue.dark, 0.55) +
     fill(beach(572), '#fffdf0') +
     fill(beach(583), '#86d3d2') +
     fill(beach(608), '#b5e6e0') +
@@ -108,7 +108,7 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue: soil }) => {
   );
 };
 
-/** Still pools with lily pads. */
+/** Draws still pools with lily pads. */
 const drawPools: FloorPainter = (space) =>
   drawScattered(space, 7, 130, (x0, y, i) => {
     const x = i % 2 ? 130 + x0 * 0.25 : space.width - 130 - x0 * 0.25;
@@ -149,7 +149,7 @@ const drawPools: FloorPainter = (space) =>
     );
   });
 
-/** Stone terraces, each with a shaded lower edge. */
+/** Draws stone terraces, each with a shaded lower edge. */
 const drawTerraces: FloorPainter = (space) =>
   drawScattered(space, 8, 200, (x, y, i) => {
     const step = (grow: number, dy: number) =>
@@ -169,9 +169,9 @@ const drawTerraces: FloorPainter = (space) =>
     );
   });
 
-/** Cracks in the ground with fire below. */
+/** Draws cracks in the ground with fire below. */
 const drawLavaCracks: FloorPainter = (space) => {
-  const { groundHue: soil } = space;
+  const { groundHue } = space;
   return drawScattered(space, 9, 150, (x, y, i) => {
     const flip = i % 2 ? 1 : -1;
     const crack: [number, number, number][] = [-150, -96, -52, -8, 40, 92, 146].map((dx, k) => [
@@ -202,7 +202,7 @@ const drawLavaCracks: FloorPainter = (space) => {
         .map((d) => fill(d, '#ff5a2a', 0.13))
         .join('') +
       grown(12)
-        .map((d) => fill(d, soil.dark))
+        .map((d) => fill(d, groundHue.dark))
         .join('') +
       grown(2)
         .map((d) => fill(d, '#f4622a'))
@@ -214,7 +214,7 @@ const drawLavaCracks: FloorPainter = (space) => {
   });
 };
 
-/** Stepping stones through a garden, with petals blown in by the wind. */
+/** Draws stepping stones through a garden, with petals blown in by the wind. */
 const drawSteppingStones: FloorPainter = (space) => {
   let body = '';
   for (let i = 0; i < 17; i++) {
@@ -252,17 +252,17 @@ const drawSteppingStones: FloorPainter = (space) => {
   );
 };
 
-/** Ground made of wafer, with a path of icing. */
+/** Draws ground made of wafer, with a path of icing. */
 const drawWafer: FloorPainter = (space) => {
-  const { width, height, groundHue: soil } = space;
+  const { width, height, groundHue } = space;
   const step = height / 10;
   let lines = '';
   for (let i = -6; i < 17; i++) {
     lines += `M0 ${round(i * step)}L${width} ${round((i + 4) * step)}M0 ${round(i * step)}L${width} ${round((i - 4) * step)}`;
   }
   return (
-    `<g opacity="0.5">${outline(lines, soil.dark, 9)}</g>` +
-    fill(getPathOutline(space, 80), soil.dark, 0.9) +
+    `<g opacity="0.5">${outline(lines, groundHue.dark, 9)}</g>` +
+    fill(getPathOutline(space, 80), groundHue.dark, 0.9) +
     fill(getPathOutline(space, 72), '#ffeaf4') +
     drawScattered(space, 34, 20, (_, y, i) => {
       const x = getPathX(space, y) + ((i * 43) % 110) - 55;
@@ -272,9 +272,9 @@ const drawWafer: FloorPainter = (space) => {
   );
 };
 
-/** Flagstones, some of which are missing. */
+/** Draws flagstones, some of which are missing. */
 const drawFlagstones: FloorPainter = (space) => {
-  const { groundHue: soil, height } = space;
+  const { groundHue, height } = space;
   const rows = 17;
   let body = '';
   for (let row = 0; row < rows; row++) {
@@ -295,15 +295,16 @@ const drawFlagstones: FloorPainter = (space) => {
           13,
         );
       body +=
-        fill(slab(6), soil.dark, 0.9) + fill(slab(0), (row + column * 2) % 3 ? soil.base : soil.light, 0.9);
+        fill(slab(6), groundHue.dark, 0.9) +
+        fill(slab(0), (row + column * 2) % 3 ? groundHue.base : groundHue.light, 0.9);
       if ((row * 3 + column) % 6 === 1)
-        body += outline(`M${x + 20} ${y}L${x + 44} ${y + 34}L${x + 34} ${y + 58}`, soil.dark, 4);
+        body += outline(`M${x + 20} ${y}L${x + 44} ${y + 34}L${x + 34} ${y + 58}`, groundHue.dark, 4);
     }
   }
   return body;
 };
 
-/** Spots of sunlight that fall through leaves onto another floor. */
+/** Returns a function that draws another floor and adds spots of sunlight, which falls through leaves. */
 const drawSunSpots =
   (below: FloorPainter): FloorPainter =>
   (space) =>

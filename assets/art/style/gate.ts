@@ -9,8 +9,8 @@ const POST_WIDTH = 26;
 const PILLAR_SIZE = { width: 64, height: 140 };
 
 /**
- * A gate: a field of light between two posts, which changes whatever passes through it. It can be stretched to any
- * size.
+ * Creates the picture of a gate, which changes whatever passes through it. Nine-slice scaling can stretch the gate to
+ * any size.
  */
 export function createGate(hue: Hue): string {
   const light = box(14, 10, GATE_WIDTH - 28, GATE_HEIGHT - 20, 6);
@@ -43,7 +43,7 @@ export function createGate(hue: Hue): string {
   );
 }
 
-/** The pillar between two gates, from which the player chooses one. */
+/** Creates the picture of the pillar between two gates, one of which the player has to choose. */
 export function createPillar(): string {
   const { width, height } = PILLAR_SIZE;
   const shaft = box(9, 18, width - 18, height - 34, 8);

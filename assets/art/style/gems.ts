@@ -13,7 +13,7 @@ const gemOutlines = {
 
 export type GemCut = keyof typeof gemOutlines;
 
-/** A cut gemstone around (0, 0), with a symbol on its flat top. */
+/** Draws a cut gemstone around (0, 0), with a symbol on its flat top. */
 export function drawGem(cut: GemCut, hue: Hue, symbol: SymbolName): string {
   const rim = gemOutlines[cut].split(' ').map((point) => point.split(',').map(Number) as [number, number]);
   const table = rim.map(([x, y]) => [x * 0.68, y * 0.68] as const);

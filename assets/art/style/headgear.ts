@@ -14,15 +14,15 @@ const drawHeadband = (look: HeroAppearance): string =>
   ) + drawShape(polygon('0,-26 9,-17 0,-8 -9,-17', 2), look.trim, { shade: 3, rim: 2 });
 
 /**
- * Hair and hats: the parts behind the face (`back`) and over it (`front`), and the whole head seen from the back
- * (`behind`).
+ * Functions that draw the hair and hats. `back` draws the parts behind the face, `front` draws the parts over it, and
+ * `behind` draws the whole head from the back.
  */
 export const headgearPainters: Record<
   Haircut,
   {
-    back: (l: HeroAppearance) => string;
-    front: (l: HeroAppearance) => string;
-    behind: (l: HeroAppearance) => string;
+    back: (hero: HeroAppearance) => string;
+    front: (hero: HeroAppearance) => string;
+    behind: (hero: HeroAppearance) => string;
   }
 > = {
   spiky: {
@@ -43,9 +43,7 @@ export const headgearPainters: Record<
         ),
         l.hair,
         { shade: 5, rim: 4 },
-      ) +
-      drawHeadband({ ...l, capeHue: l.capeHue }).replace(/^/, '<g transform="translate(0 -13)">') +
-      '</g>',
+      ) + place(0, -13, 1, () => drawHeadband(l)),
     behind: (l) =>
       drawShape(
         smoothShape(
@@ -256,8 +254,8 @@ export const headgearPainters: Record<
   },
 };
 
-/** Strands of hair, or folds of cloth. */
-const drawStrands = (color: string, ...lines: string[]): string =>
+/** Draws strands of hair, or folds of cloth. */
+export const drawStrands = (color: string, ...lines: string[]): string =>
   lines.map((points) => line(points, color, 4)).join('');
 
 const darken = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });
@@ -277,7 +275,7 @@ function drawRibbonBow(l: HeroAppearance, x: number, y: number, size: number, an
   );
 }
 
-/** A crown, which is always golden, with gems in the hero's colours. */
+/** Draws a golden crown with gems in the hero's colours. */
 const drawCrown = (l: HeroAppearance): string =>
   drawShape(polygon('-34,-24 -42,-62 -20,-46 0,-74 20,-46 42,-62 34,-24', 3), hues.yellow, {
     shade: 6,
@@ -291,7 +289,7 @@ const drawCrown = (l: HeroAppearance): string =>
     .map(([x, hue]) => drawShape(ellipse(x as number, -35, 5.5, 6), hue as Hue, { shade: 2, rim: 2 }))
     .join('');
 
-/** A pirate's hat with a turned-up brim and a skull on it. */
+/** Draws a pirate's hat with a turned-up brim and a skull on it. */
 const drawTricorn = (l: HeroAppearance): string =>
   drawShape(
     smoothShape('-64,-30! -50,-58 -22,-64 0,-80 22,-64 50,-58 64,-30! 34,-20 0,-17 -34,-20'),

@@ -17,7 +17,7 @@ const drawEye = (x: number, iris: Hue): string => {
 
 type Mood = 'happy' | 'sad' | 'brave' | 'scared';
 
-/** A wide-open eye with a small iris. */
+/** Draws a wide-open eye with a small iris. */
 const drawWideEye = (x: number): string => {
   const d = ellipse(x, 4, 9.5, 12);
   return fill(d, '#ffffff') + fill(ellipse(x, 5, 3.6, 4.4), INK_COLOR) + outline(d, INK_COLOR, 3);
@@ -63,13 +63,13 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
   );
 }
 
-/** The head around (0, 0), about 90 wide. */
+/** Draws the head around (0, 0). It is about 90 px wide. */
 export function drawHeroHead(appearance: HeroAppearance, mood: Mood = 'brave'): string {
   const gear = headgearPainters[appearance.cut];
   return gear.back(appearance) + drawFace(appearance, mood) + gear.front(appearance);
 }
 
-/** Scale and vertical offset for each haircut, because some of them extend far beyond the face. */
+/** Scale and vertical offset of the portrait for each haircut, because some haircuts extend far beyond the face. */
 const portraitPlacements: Record<Haircut, readonly [scale: number, y: number]> = {
   spiky: [0.84, 9],
   ponytail: [0.78, 6],
@@ -80,7 +80,7 @@ const portraitPlacements: Record<Haircut, readonly [scale: number, y: number]> =
   crown: [0.78, 17],
 };
 
-/** The head around (0, 0), scaled to fit a slot of 100 × 100. */
+/** Draws the head around (0, 0), scaled to fit a slot of 100 × 100 px. */
 export function drawHeroPortrait(appearance: HeroAppearance, mood: Mood = 'brave'): string {
   const [scale, y] = portraitPlacements[appearance.cut];
   return place(appearance.cut === 'ponytail' ? -8 : 0, y, scale, () => drawHeroHead(appearance, mood));
@@ -95,7 +95,7 @@ export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
   );
 }
 
-/** The torso with the neck at (0, 0). */
+/** Draws the torso with the neck at (0, 0). */
 export function drawHeroBody(appearance: HeroAppearance, back = false): string {
   const d = smoothShape('-16,0! -24,20 -25,44! 0,49 25,44! 24,20 16,0!');
   return (
@@ -110,7 +110,7 @@ export function drawHeroBody(appearance: HeroAppearance, back = false): string {
   );
 }
 
-/** An arm from the shoulder at (0, 0) down to the fist. */
+/** Draws an arm from the shoulder at (0, 0) down to the fist. */
 export function drawHeroArm(appearance: HeroAppearance): string {
   return (
     drawShape(smoothShape('-8,-5 8,-5 10,18! -10,18!'), appearance.shirt, { shade: 4, rim: 2 }) +
@@ -118,7 +118,7 @@ export function drawHeroArm(appearance: HeroAppearance): string {
   );
 }
 
-/** A leg from the hip at (0, 0) down to the sole. */
+/** Draws a leg from the hip at (0, 0) down to the sole. */
 export function drawHeroLeg(appearance: HeroAppearance): string {
   return (
     drawShape(box(-8, -6, 16, 22, 4), hues.night, { shade: 3, rim: 0 }) +
@@ -129,7 +129,7 @@ export function drawHeroLeg(appearance: HeroAppearance): string {
   );
 }
 
-/** A cape that the wind blows to the left, with its clasp at (0, 0). */
+/** Draws a cape that the wind blows to the left. Its clasp is at (0, 0). */
 export function drawCape(hue: Hue, wind = 1): string {
   return drawShape(
     smoothShape(
@@ -176,9 +176,11 @@ export function drawCape(hue: Hue, wind = 1): string {
 }
 
 export interface HeroPose {
-  /** Clockwise rotation of each arm in degrees. At 0, the arm hangs straight down. */
+  /** Clockwise rotation of the left arm in degrees. At 0, the arm hangs straight down. */
   left?: number;
+  /** Clockwise rotation of the right arm in degrees. At 0, the arm hangs straight down. */
   right?: number;
+  /** Clockwise rotation of the head in degrees. */
   head?: number;
   mood?: Mood;
   isFromBehind?: boolean;
@@ -187,17 +189,20 @@ export interface HeroPose {
   hasCape?: boolean;
 }
 
-/** The whole hero, standing on (0, 0), about 150 tall, for portraits, the title and the result screens. */
+/**
+ * Draws the whole hero for portraits, the title and the result screens. The hero stands on (0, 0) and is about 150 px
+ * tall.
+ */
 export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): string {
   const {
     left = 20,
     right = -24,
     head = 0,
     mood = 'brave',
-    isFromBehind: back = false,
-    heldItem: held = '',
-    heldItemAngle: heldAngle = 0,
-    hasCape: caped = false,
+    isFromBehind = false,
+    heldItem = '',
+    heldItemAngle = 0,
+    hasCape = false,
   } = pose;
   const raised = right < -90;
   const limb = (x: number, y: number, angle: number, art: () => string): string => place(x, y, 1, art, angle);
@@ -206,29 +211,29 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
     -68,
     right,
     () =>
-      (held ? `<g transform="translate(0 25) rotate(${heldAngle})">${held}</g>` : '') +
+      (heldItem ? `<g transform="translate(0 25) rotate(${heldItemAngle})">${heldItem}</g>` : '') +
       drawHeroArm(appearance),
   );
   return (
-    (caped && !back ? place(-2, -72, 1, () => drawCape(appearance.capeHue)) : '') +
+    (hasCape && !isFromBehind ? place(-2, -72, 1, () => drawCape(appearance.capeHue)) : '') +
     limb(-21, -68, left, () => drawHeroArm(appearance)) +
     limb(-11, -30, 4, () => drawHeroLeg(appearance)) +
     limb(11, -30, -4, () => drawHeroLeg(appearance)) +
-    place(0, -75, 1, () => drawHeroBody(appearance, back)) +
+    place(0, -75, 1, () => drawHeroBody(appearance, isFromBehind)) +
     (raised ? '' : rightArm) +
-    (caped && back ? place(0, -74, 1, () => drawCape(appearance.capeHue, 0.3)) : '') +
+    (hasCape && isFromBehind ? place(0, -74, 1, () => drawCape(appearance.capeHue, 0.3)) : '') +
     place(
       0,
       -106,
       1,
-      () => (back ? drawHeroHeadFromBehind(appearance) : drawHeroHead(appearance, mood)),
+      () => (isFromBehind ? drawHeroHeadFromBehind(appearance) : drawHeroHead(appearance, mood)),
       head,
     ) +
     (raised ? rightArm : '')
   );
 }
 
-/** The player's hero from behind, with his sword raised against the enemy. */
+/** Draws the player's hero from behind, with his sword raised against the enemy. */
 export const drawHeroFromBehind = (): string =>
   drawHero(heroes.shuai, {
     isFromBehind: true,

@@ -2,7 +2,7 @@ import { type Hue, hues } from './palette';
 
 export type Haircut = 'spiky' | 'ponytail' | 'hood' | 'helmet' | 'hat' | 'tricorn' | 'crown';
 
-/** Hairstyle and colours of a human fighter. All of them have the same build. */
+/** Hairstyle and colours of a human fighter. All human fighters have the same build. */
 export interface HeroAppearance {
   cut: Haircut;
   hair: Hue;
@@ -88,7 +88,7 @@ export const heroes = {
     capeHue: hues.red,
     eyes: hues.red,
   },
-  /** Heroes of the fight against the divine dragon and of the lava challenge. */
+  /** The hero who fights the divine dragon. */
   golden: {
     cut: 'helmet',
     hair: hues.yellow,
@@ -97,6 +97,7 @@ export const heroes = {
     capeHue: hues.red,
     eyes: hues.blue,
   },
+  /** The hero of the lava challenge. */
   fiery: {
     cut: 'spiky',
     hair: hues.red,
@@ -105,7 +106,7 @@ export const heroes = {
     capeHue: hues.orange,
     eyes: hues.orange,
   },
-  /** Opponents in duels. */
+  /** The rival, the bandit and the pirate are opponents in duels. */
   rival: {
     cut: 'hood',
     hair: hues.red,
@@ -130,7 +131,7 @@ export const heroes = {
     capeHue: hues.night,
     eyes: hues.red,
   },
-  /** Opponents in the knife duels, from the first to the last level. */
+  /** The following fighters are the opponents in the knife duels, from the first to the last level. */
   swallow: {
     cut: 'ponytail',
     hair: hues.night,

@@ -1,10 +1,11 @@
-import { drawHighlight, drawShape, fill, line, place } from './draw';
+import { drawHighlight, drawShape, fill, place } from './draw';
+import { drawStrands } from './headgear';
 import type { Haircut, HeroAppearance } from './heroAppearance';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, smoothShape } from './path';
 
-/** Hair and hats from above, around (0, 0). */
-const hairFromAbove: Record<Haircut, (l: HeroAppearance) => string> = {
+/** Functions that draw the hair and hats from above, around (0, 0). */
+const hairFromAbove: Record<Haircut, (hero: HeroAppearance) => string> = {
   spiky: (l) =>
     drawShape(
       smoothShape(
@@ -53,10 +54,7 @@ const hairFromAbove: Record<Haircut, (l: HeroAppearance) => string> = {
     drawShape(ellipse(0, -7, 16, 13), l.hair, { shade: 0, rim: 0 }),
 };
 
-const drawStrands = (color: string, ...lines: string[]): string =>
-  lines.map((points) => line(points, color, 4)).join('');
-
-/** The whole fighter from directly above, around (0, 0), facing down. */
+/** Draws the whole fighter from directly above, around (0, 0) and facing down. */
 export function drawHeroTopDown(appearance: HeroAppearance, held: () => string): string {
   const skin: Hue = appearance.skin ?? hues.skin;
   const arm = (flip: boolean): string =>

@@ -2,7 +2,7 @@ import { drawShape, fill, outline } from './draw';
 import { hues, INK_COLOR } from './palette';
 import { box, ellipse, smoothShape, star } from './path';
 
-/** A powder keg with a burning fuse, around (0, 0), about 96 tall. */
+/** Draws a powder keg with a burning fuse around (0, 0). It is about 96 px tall. */
 export const drawKeg = (): string =>
   drawShape(smoothShape('-28,-34! 28,-34! 36,2 28,38! -28,38! -36,2'), hues.red, {
     shade: 9,

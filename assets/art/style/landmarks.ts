@@ -1,11 +1,11 @@
-import { drawShape, fill, outline } from './draw';
+import { drawShape, fill, outline, type ShapeOptions } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothShape, star, taperedLine } from './path';
 
-/** A landmark by which players recognise a land. It stands on (0, 0). */
+/** Draws a landmark by which players recognise a land. The landmark stands on (0, 0). */
 export type LandmarkPainter = () => string;
 
-const flatShading = { shade: 0, rim: 0 };
+const flatShading: ShapeOptions = { shade: 0, rim: 0 };
 
 const drawHouse = (roof: Hue, wall: Hue) => (): string =>
   drawShape(box(-42, -58, 84, 60, 5), wall, { shade: 8, rim: 0 }) +
@@ -32,7 +32,7 @@ const drawStump: LandmarkPainter = () =>
   drawShape(smoothShape('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, { shade: 4, rim: 0 }) +
   fill(ellipse(7, -15, 3), hues.yellow.base);
 
-/** Ribs of a dead dragon that stick out of the ground. */
+/** Draws the skull and the ribs of a dead dragon, which stick out of the ground. */
 const drawBones: LandmarkPainter = () =>
   [34, 62, 88]
     .map((x, i) =>
@@ -78,7 +78,7 @@ const drawIgloo: LandmarkPainter = () =>
   drawShape(smoothShape('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, { shade: 5, rim: 4 }) +
   fill(smoothShape('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
 
-/** A parasol with a sandcastle below it. */
+/** Draws a parasol with a sandcastle below it. */
 const drawBathingPlace: LandmarkPainter = () =>
   outline('M60 -44L60 -78', INK_COLOR, 9) +
   drawShape(polygon('61,-80 61,-60 86,-69', 2), hues.teal, flatShading) +
@@ -148,7 +148,7 @@ const drawCupcake: LandmarkPainter = () =>
   ) +
   drawShape(ellipse(0, -116, 13), hues.red, { shade: 4, rim: 3 });
 
-/** A stone gate with a glowing crystal between its pillars. */
+/** Draws a stone gate with a glowing crystal between its pillars. */
 const drawArch: LandmarkPainter = () =>
   drawShape(polygon('-13,0 -18,-44 0,-68 18,-44 13,0', 2), hues.blue, {
     ...flatShading,

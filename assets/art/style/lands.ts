@@ -1,7 +1,7 @@
 import { drawShape, fill, outline, place } from './draw';
 import { type FloorPainter, floorPainters } from './floors';
 import { type LandmarkPainter, landmarkPainters } from './landmarks';
-import { type Hue, hues, INK_COLOR } from './palette';
+import { createHue, type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothShape, star } from './path';
 import {
   drawBush,
@@ -13,7 +13,7 @@ import {
   type PeakColors,
 } from './scenery';
 
-/** One region of the world: its colours, and what grows there. */
+/** The colours and objects of one region of the world. */
 export interface Land {
   sky: readonly [top: string, middle: string, bottom: string];
   /** Light and shaded colour of the clouds. Default: white. */
@@ -33,7 +33,7 @@ export interface Land {
   landmark: LandmarkPainter;
   /** Colours of the mountain tops. Default: snow. */
   peakColors?: PeakColors;
-  /** Whether grass covers the ground. Otherwise it is sand, snow or stone. */
+  /** Whether grass covers the ground. Otherwise, the ground consists of sand, snow or stone. */
   hasGrass?: boolean;
   /** Draws an object that stands in the sea. Only lands with the sea on their right side have one. */
   drawSeaProp?: () => string;
@@ -149,9 +149,7 @@ const drawSmallFlower = (hue: Hue) => drawScaled(() => drawFlower(hue), 0.7);
 const drawGrass = (hue: Hue) => (): string => drawGrassTuft(hue);
 const drawPebble = (hue: Hue) => drawScaled(() => drawRock(hue), 0.3);
 
-const createHue = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
-
-/** All lands, in the order of the pictures of their grounds. */
+/** All lands. Their order determines the numbers of the pictures of their grounds. */
 export const lands: readonly Land[] = [
   // Meadow
   {
@@ -311,9 +309,9 @@ export const lands: readonly Land[] = [
   },
 ];
 
-/** A few blades of grass, or ripples in sand and snow. */
-export function drawGroundMark({ hasGrass: grassy, ground }: Land): string {
-  return grassy
+/** Draws a few blades of grass, or ripples in sand and snow. */
+export function drawGroundMark({ hasGrass, ground }: Land): string {
+  return hasGrass
     ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', ground.dark, 4.5)
     : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', ground.dark, 4.5);
 }

@@ -12,9 +12,9 @@ interface PlacedLetter {
 }
 
 /**
- * Draws text in the thick, bouncing letters of the title, centred on (0, 0): with a dark outline, a thick lower edge
- * and a glossy face. `extraThickness` thickens the strokes. All outlines are drawn below all faces, so that letters may
- * overlap.
+ * Draws text in the style of the title, centred on (0, 0). The letters are slightly tilted, and have a dark outline, a
+ * thick lower edge and a glossy face. `extraThickness` thickens their strokes.
+ * All outlines are drawn below all faces, so that letters may overlap.
  */
 export function drawLettering(text: string, height: number, hue: Hue, extraThickness = 5, gap = 4): string {
   const placed: PlacedLetter[] = [];

@@ -2,9 +2,9 @@ import { clip, drawGlow, drawHighlight, drawShape, fill, line, outline, place } 
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothShape, star } from './path';
 
-/** Currencies and other items that players collect, each drawn around (0, 0), about 90 wide. */
+/** This file draws coins, diamonds and other goods. Each is drawn around (0, 0) and is about 90 px wide. */
 
-/** A thick coin, slightly turned, with an embossed symbol. */
+/** Draws a thick coin with an embossed symbol. It is slightly turned to the side. */
 export function coin(hue: Hue = hues.yellow, symbol: string = star(-3, -1, 19, 9.5, 5, -90, 4)): string {
   const face = ellipse(-4, 0, 37, 40);
   return (
@@ -24,7 +24,7 @@ export function drawEnergyBolt(hue: Hue = hues.yellow): string {
   return drawShape(d, hue, { shade: 8, rim: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
 }
 
-/** A gemstone with a brilliant cut. */
+/** Draws a gemstone with a brilliant cut. */
 export function drawDiamond(hue: Hue = hues.blue): string {
   const whole = polygon('-42,-10 -24,-36 24,-36 42,-10 0,42', 5);
   const facets =
@@ -46,7 +46,7 @@ export function drawSparkle(x: number, y: number, size: number, color = '#ffffff
   return fill(star(x, y, size, size * 0.22, 4, -90, 1), color);
 }
 
-/** A cluster of rough crystals. */
+/** Draws a cluster of rough crystals. */
 export function drawCrystals(hue: Hue): string {
   const shard = (x: number, w: number, top: number, angle: number): string => {
     const d = polygon(
@@ -114,7 +114,7 @@ export function drawFlask(hue: Hue): string {
   );
 }
 
-/** A door key with a round handle. */
+/** Draws a door key with a round handle. */
 export function key(hue: Hue): string {
   const body = drawShape(polygon('-7,-8 7,-8 7,14 23,14 23,25 16,25 16,31 23,31 23,42 -7,42', 3), hue, {
     shade: 4,
@@ -124,7 +124,7 @@ export function key(hue: Hue): string {
   return `<g transform="rotate(35) translate(0 -2)">${body}${drawShape(bow, hue, { shade: 7, rim: 4 })}${fill(ellipse(0, -20, 11, 10), INK_COLOR)}${drawHighlight(-14, -31, 6, 3)}</g>`;
 }
 
-/** A jigsaw piece, which stands for a fragment of an item. */
+/** Draws a jigsaw piece, the symbol for fragments of heroes and equipment. */
 export function drawFragment(hue: Hue): string {
   const d = smoothShape(
     '-30,-22! -10,-22 -12,-30 0,-40 12,-30 10,-22 30,-22! 30,-6 38,-8 46,3 38,14 30,12 30,36! 10,36 12,28 0,20 -12,28 -10,36 -30,36!',
@@ -133,7 +133,7 @@ export function drawFragment(hue: Hue): string {
   return drawShape(d, hue, { shade: 8, rim: 4 }) + drawHighlight(-20, -13, 7, 3.2);
 }
 
-/** A heap of jigsaw pieces. */
+/** Draws a heap of jigsaw pieces. */
 export function fragments(hue: Hue): string {
   return (
     place(17, 16, 0.66, () => drawFragment({ light: hue.base, base: hue.dark, dark: INK_COLOR }), 22) +
@@ -141,7 +141,7 @@ export function fragments(hue: Hue): string {
   );
 }
 
-/** A paper ticket with a symbol in the middle. */
+/** Draws a paper ticket with a symbol in the middle. */
 export function drawTicket(hue: Hue, symbol: string): string {
   const d = smoothShape('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
   return `<g transform="rotate(-12) scale(0.94)">${drawShape(d, hue, {
@@ -151,7 +151,7 @@ export function drawTicket(hue: Hue, symbol: string): string {
   })}${symbol}</g>`;
 }
 
-/** The play symbol, which marks everything that players get by watching an ad. */
+/** Draws the play symbol, which marks everything that players get by watching an ad. */
 export function drawPlaySymbol(size = 1): string {
   const d = polygon('-11,-16 17,0 -11,16', 5);
   return `<g transform="scale(${size})">${outline(d, INK_COLOR, 7)}${fill(d, '#ffffff')}</g>`;
@@ -219,7 +219,7 @@ export function ball(hue: Hue, stars: number): string {
   );
 }
 
-/** A tied sack with a symbol on it. */
+/** Draws a tied sack with a symbol on it. */
 export function drawSack(hue: Hue, symbol: string): string {
   return (
     drawShape(smoothShape('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shade: 4 }) +

@@ -23,7 +23,10 @@ const gemDrawings: Record<number, () => string> = {
 
 const drawPurse = (): string => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base));
 
-/** Items that fit into one cell of the backpack, by id. Each is drawn around (0, 0), about 92 wide. */
+/**
+ * Drawings of all items that fit into one cell of the backpack, by item id. Each is drawn around (0, 0) and is about 92
+ * px wide.
+ */
 export const itemDrawings: Record<number, () => string> = {
   ...Object.fromEntries(Object.keys(weaponArt).map((id) => [id, () => drawWeaponIcon(Number(id))])),
   ...gemDrawings,

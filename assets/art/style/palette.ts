@@ -1,16 +1,13 @@
-/**
- * One colour in three tones, for light from the upper left. This file defines the common colours of the game's
- * pictures.
- */
+/** One colour in three tones, for shapes that are lit from the upper left. */
 export interface Hue {
   light: string;
   base: string;
   dark: string;
 }
 
-const createHue = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
+export const createHue = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
 
-/** Colour of all outlines, and the darkest tone of the game. */
+/** Colour of all outlines, and the darkest colour of the game. */
 export const INK_COLOR = '#2b1a40';
 
 export const hues = {
@@ -37,8 +34,8 @@ export const hues = {
 
 export type HueName = keyof typeof hues;
 
-/** Colours of the rarities 1 to 5: C, B, A, S, SS. */
+/** Colours of the rarities 1 to 5, which are displayed as C, B, A, S and SS. */
 export const rarityHues: readonly Hue[] = [hues.steel, hues.green, hues.purple, hues.orange, hues.red];
 
-/** Colours of stronger bullets, in three steps. The backpack uses the same colours for merge levels. */
+/** Colours of bullets at the merge levels 2 to 4. Bullets that boosts have strengthened use the same colours. */
 export const bulletLevelHues: readonly Hue[] = [hues.blue, hues.yellow, hues.purple];

@@ -40,8 +40,8 @@ function createCurveCommand(
 }
 
 /**
- * Returns the tangent at a knot. It is about a third as long as the segment that it shapes, so that uneven distances
- * don't cause loops.
+ * Returns the tangent of the curve at a point. Its length is about a third of the distance from `a` to `b`, so that
+ * unevenly spaced points don't cause loops.
  */
 function getTangent(
   from: SplinePoint,
@@ -83,8 +83,8 @@ export function smoothLine(points: Points, bend = 0.36): string {
 }
 
 /**
- * Returns a smooth line of varying thickness through points of [x, y, thickness], for tails, horns, whiskers and whole
- * dragons.
+ * Returns the outline of a smooth line of varying thickness, for tails, horns, whiskers and whole dragons. Each point
+ * is [x, y, thickness].
  */
 export function taperedLine(points: readonly (readonly [number, number, number])[], smoothness = 8): string {
   const dense: [number, number, number][] = [];
@@ -164,7 +164,8 @@ export function polygon(points: Points, radius = 0): string {
 }
 
 /**
- * Returns beams that fan out from a point. Each is `width` radians wide, and the first one begins at the angle `turn`.
+ * Returns beams that fan out from a point. Each beam is `width` radians wide, and the first beam begins at
+ * `startAngle`.
  */
 export const rayFan = (x: number, y: number, reach: number, count: number, width: number, turn = 0): string =>
   Array.from({ length: count }, (_, i) => {
@@ -204,7 +205,7 @@ export function star(
   return polygon(points, radius);
 }
 
-/** Returns the outline, moved by (dx, dy). */
+/** Returns the path, moved by (dx, dy). */
 export function translatePath(d: string, dx: number, dy: number): string {
   let isX = false;
   return d.replace(/-?\d+(\.\d+)?/g, (text) => {

@@ -5,7 +5,7 @@ import { box, ellipse, smoothShape } from './path';
 const furHue = hues.cream;
 const patchHue = hues.wood;
 
-/** The head of the dog that accompanies the hero, around (0, 0), about 84 wide. */
+/** Draws the head of the dog that accompanies the hero, around (0, 0). It is about 84 px wide. */
 export function drawPuppyHead(): string {
   const eye = (x: number): string =>
     fill(ellipse(x, -2, 6.5, 8.5), INK_COLOR) + fill(ellipse(x - 2, -5, 2.6), '#ffffff');
@@ -27,7 +27,7 @@ export function drawPuppyHead(): string {
   );
 }
 
-/** The torso with a collar. The neck is at (0, 0). */
+/** Draws the torso with a collar. The neck is at (0, 0). */
 export const drawPuppyBody = (): string =>
   drawShape(smoothShape('-20,0 20,0 26,26 18,44 -18,44 -26,26'), furHue, {
     shade: 7,

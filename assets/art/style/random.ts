@@ -1,4 +1,4 @@
-/** Creates a random number generator for values from 0 to 1. The same seed returns the same numbers in every build. */
+/** Creates a generator of random numbers from 0 to 1. The same seed produces the same numbers in every build. */
 export function createRandom(seed: number): () => number {
   let state = (seed * 2654435761) >>> 0;
   return () => {

@@ -8,36 +8,31 @@ interface SceneOptions {
   width: number;
   height: number;
   seed: number;
-  /** Y coordinate of the skyline. */
+  /** Y coordinate of the horizon. */
   horizonY: number;
-  /** Drawn on the near ground, behind the trees there. */
+  /** SVG text of an enemy. It is drawn on the near ground, behind the trees. */
   enemy?: string;
-  /** Drawn in front of everything else. */
+  /** SVG text that is drawn in front of everything else. */
   foreground?: string;
   cornerRadius?: number;
 }
 
-/** Draws a landscape from the side: the sky with the sun, mountains, two hills, and the near ground with its plants. */
+/**
+ * Draws a landscape from the side. It consists of the sky with the sun, mountains, two hills, and the near ground with
+ * its plants.
+ */
 export function scene(
   land: Land,
-  {
-    width,
-    height,
-    seed,
-    horizonY: horizon,
-    enemy: beast = '',
-    foreground: front = '',
-    cornerRadius: corner = 0,
-  }: SceneOptions,
+  { width, height, seed, horizonY, enemy = '', foreground = '', cornerRadius = 0 }: SceneOptions,
 ): string {
   const random = createRandom(seed);
   const [top, middle, bottom] = land.sky;
   const sunX = width * (0.2 + random() * 0.6);
-  const sunY = horizon * (0.42 + random() * 0.3);
+  const sunY = horizonY * (0.42 + random() * 0.3);
   const wave = (y: number, swing: number): [number, number][] =>
     [-0.05, 0.17, 0.4, 0.62, 0.85, 1.05].map((part) => [part * width, y + (random() - 0.5) * swing]);
-  const inset = corner ? 2 : 0;
-  const frame = box(inset, inset, width - inset * 2, height - inset * 2, corner);
+  const inset = cornerRadius ? 2 : 0;
+  const frame = box(inset, inset, width - inset * 2, height - inset * 2, cornerRadius);
   const rays = Array.from({ length: 12 }, (_, i) => {
     const at = (turn: number): [number, number] => [
       sunX + Math.cos(turn) * width * 1.5,
@@ -45,11 +40,11 @@ export function scene(
     ];
     return fill(polygon([[sunX, sunY], at((i * Math.PI) / 6), at((i * Math.PI) / 6 + 0.22)]), '#ffffff', 0.1);
   }).join('');
-  const ground = horizon + (height - horizon) * 0.36;
+  const ground = horizonY + (height - horizonY) * 0.36;
   const stands = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
       const art = land.tallProps[i % land.tallProps.length];
-      return place(part * width, ground + (height - horizon) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
+      return place(part * width, ground + (height - horizonY) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
   const sprinkles = Array.from({ length: 7 }, (_, i) =>
@@ -67,7 +62,7 @@ export function scene(
       frame,
       fillGradient(
         frame,
-        [0, 0, 0, horizon],
+        [0, 0, 0, horizonY],
         [
           [0, top],
           [0.6, middle],
@@ -81,31 +76,31 @@ export function scene(
           [0.45, '#ffe98a', 0.4],
           [1, '#ffe98a', 0],
         ]) +
-        place(width * random(), horizon * 0.25, width / 900, () => drawCloud(...(land.cloudColors ?? []))) +
-        place(width * random(), horizon * 0.55, width / 1200, () => drawCloud(...(land.cloudColors ?? []))) +
+        place(width * random(), horizonY * 0.25, width / 900, () => drawCloud(...(land.cloudColors ?? []))) +
+        place(width * random(), horizonY * 0.55, width / 1200, () => drawCloud(...(land.cloudColors ?? []))) +
         drawMountain(
           width * 0.2,
-          horizon + 20,
+          horizonY + 20,
           width * 0.5,
-          horizon * 0.5,
+          horizonY * 0.5,
           land.distantHills,
           land.peakColors,
         ) +
         drawMountain(
           width * 0.78,
-          horizon + 20,
+          horizonY + 20,
           width * 0.6,
-          horizon * 0.62,
+          horizonY * 0.62,
           land.distantHills,
           land.peakColors,
         ) +
-        drawHill(wave(horizon, 26), land.distantHills, 8) +
-        drawHill(wave(horizon + (height - horizon) * 0.2, 30), land.mid, 10) +
+        drawHill(wave(horizonY, 26), land.distantHills, 8) +
+        drawHill(wave(horizonY + (height - horizonY) * 0.2, 30), land.mid, 10) +
         drawHill(wave(ground, 22), land.ground, 12) +
         sprinkles +
-        beast +
+        enemy +
         stands +
-        front,
-    ) + (corner ? outline(frame) : '')
+        foreground,
+    ) + (cornerRadius ? outline(frame) : '')
   );
 }

@@ -2,9 +2,9 @@ import { clip, drawShape, fill, outline } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, type Points, polygon, smoothShape, translatePath } from './path';
 
-/** Parts of landscapes. Near objects have a dark outline, distant ones don't. */
+/** This file draws parts of landscapes. Near objects have a dark outline, but distant objects don't. */
 
-/** A puffy cloud around (0, 0), 200 wide. */
+/** Draws a puffy cloud around (0, 0). It is 200 px wide. */
 export function drawCloud(light = '#ffffff', shade = '#cfe6ff'): string {
   const puffs = [
     [-84, 14, 20],
@@ -20,7 +20,7 @@ export function drawCloud(light = '#ffffff', shade = '#cfe6ff'): string {
   return shape(0, 0, 0, shade) + shape(-2, -4, 3, light);
 }
 
-/** The land below a skyline: a bright crest above a darker slope. */
+/** Draws the land below a skyline, with a bright crest above a darker slope. */
 export function drawHill(skyline: Points, hue: Hue, crest = 16, depth = 900): string {
   const points = (
     typeof skyline === 'string'
@@ -99,7 +99,7 @@ export function drawMountain(
   );
 }
 
-/** A round tree standing on (0, 0), 100 tall. */
+/** Draws a round tree that stands on (0, 0). It is 100 px tall. */
 export function drawTree(hue: Hue = hues.leaf, lined = true): string {
   const crown = smoothShape(
     '0,-105 23,-98 33,-82 43,-64 34,-42 15,-31 -3,-35 -21,-31 -38,-44 -44,-65 -33,-84 -21,-99',
@@ -183,13 +183,13 @@ export function drawFlower(petal: Hue): string {
   );
 }
 
-/** A tuft of grass on (0, 0). */
+/** Draws a tuft of grass that stands on (0, 0). */
 export function drawGrassTuft(hue: Hue = hues.green): string {
   const d = smoothShape('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
   return fill(d, hue.dark) + fill(translatePath(d, -2, -1), hue.light, 0.35);
 }
 
-/** A small, distant castle standing on (0, 0). */
+/** Draws a small, distant castle that stands on (0, 0). */
 export function drawCastle(wall: Hue = hues.cream, roof: Hue = hues.red): string {
   const tower = (x: number, w: number, h: number): string =>
     fill(box(x - w / 2, -h, w, h), wall.base) +

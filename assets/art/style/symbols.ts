@@ -1,12 +1,12 @@
-import { drawShape, fill, line, outline, place } from './draw';
+import { drawShape, fill, line, outline, place, type ShapeOptions } from './draw';
 import { drawLettering } from './lettering';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothShape, star } from './path';
 import { drawCartridge } from './weapons';
 
-/** Plain symbols around (0, 0), about 44 wide, for attributes, cards and talents. */
+/** This file draws symbols for attributes, cards and talents. Each is drawn around (0, 0) and is about 44 px wide. */
 
-const flatShading = { shade: 4, rim: 2 };
+const flatShading: ShapeOptions = { shade: 4, rim: 2 };
 const drawUpArrow = (x: number, y: number, size: number, hue: Hue): string =>
   drawShape(
     polygon(
@@ -223,10 +223,10 @@ export const attributeBadges = {
   bagGridDam: ['burst', hues.green],
 } satisfies Record<string, [SymbolName, Hue]>;
 
-/** A symbol on a coloured disc, for cards, talents and weather. */
+/** Draws a symbol on a coloured disc, for cards, talents and weather. */
 export function drawSymbolBadge(symbol: SymbolName, hue: Hue): string {
   return (
-    drawShape(ellipse(0, 0, 41), { ...hue, base: hue.base }, { shade: 7, rim: 4 }) +
+    drawShape(ellipse(0, 0, 41), hue, { shade: 7, rim: 4 }) +
     fill(ellipse(0, 0, 32), hue.dark, 0.55) +
     place(0, 0, 1.12, symbolPainters[symbol])
   );

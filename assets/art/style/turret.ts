@@ -2,13 +2,13 @@ import { drawHighlight, drawShape, fill, outline } from './draw';
 import { hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothShape } from './path';
 
-/** The base of the automatic gun, standing on (0, 0), about 110 wide. */
+/** Draws the base of the automatic gun, which stands on (0, 0). It is about 110 px wide. */
 export const drawTurretBase = (): string =>
   drawShape(smoothShape('-52,0! -48,-22 -30,-34 30,-34 48,-22 52,0!'), hues.night, { shade: 9, rim: 4 }) +
   drawShape(box(-34, -48, 68, 20, 8), hues.grey, { shade: 5, rim: 3 }) +
   [-30, 0, 30].map((x) => fill(ellipse(x, -14, 5), hues.yellow.base)).join('');
 
-/** The gun itself, which points up and rotates around (0, 0). */
+/** Draws the gun itself, which points up and rotates around (0, 0). */
 export const drawTurretGun = (): string =>
   [-15, 15].map((x) => drawShape(box(x - 8, -84, 16, 62, 5), hues.steel, { shade: 5, rim: 3 })).join('') +
   [-15, 15].map((x) => drawShape(box(x - 11, -92, 22, 14, 5), hues.orange, { shade: 4, rim: 2 })).join('') +
@@ -20,7 +20,7 @@ export const drawTurretGun = (): string =>
   outline(ellipse(0, -4, 7), INK_COLOR, 3) +
   drawHighlight(-22, -22, 8, 4);
 
-/** Weapons on small stands. They point up and rotate around (0, 0). */
+/** Functions that draw the weapons on small stands. The weapons point up and rotate around (0, 0). */
 export const standPainters = {
   laser: () =>
     drawShape(box(-5, -54, 10, 26, 4), hues.steel, { shade: 3, rim: 2 }) +

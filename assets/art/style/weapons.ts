@@ -3,7 +3,10 @@ import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothLine, smoothShape, star, taperedLine } from './path';
 
-/** Weapons and gear around (0, 0), about 92 long: blades point up, guns point right. */
+/**
+ * This file draws weapons and gear. Each is drawn around (0, 0) and is about 92 px long. Blades point up, and guns
+ * point right.
+ */
 
 const drawFuseFlame = (x: number, y: number, size: number): string => {
   const tongue = (s: number): string =>
@@ -261,7 +264,7 @@ const drawGreatSword = (): string =>
   drawCrossguard(22, 54);
 
 const drawFlyingSword = (): string => {
-  // This sword has wings of three feathers each, because it flies by itself.
+  // The sword has wings with three feathers each, because it flies by itself.
   const wing = (): string =>
     drawShape(smoothShape('4,22! 18,26 30,24 38,14! 35,28 22,36 6,34!'), hues.white, { shade: 4, rim: 0 }) +
     drawShape(smoothShape('4,16! 20,18 34,12 43,-2! 41,16 26,28 6,28!'), hues.white, { shade: 4, rim: 0 }) +
@@ -370,10 +373,10 @@ export interface Weapon {
 }
 
 export const drawHeroSword = drawShortSword;
-/** The sword with its grip at (0, 0), as heroes hold it. */
+/** Draws the sword as heroes hold it, with the grip at (0, 0). */
 export const drawHeldSword = (): string => `<g transform="translate(0 -32)">${drawShortSword()}</g>`;
 
-/** Weapons and gear by equipment id. */
+/** Drawings of weapons and gear, by equipment id. */
 export const weaponArt: Record<number, Weapon> = {
   1000: { draw: drawDagger, iconAngle: 40 },
   1001: { draw: drawGlove, iconAngle: 0 },
@@ -400,7 +403,7 @@ export const weaponArt: Record<number, Weapon> = {
   5020: { draw: drawMoonCake, iconAngle: 0 },
 };
 
-/** The weapon as in its icon, around (0, 0). */
+/** Draws the weapon around (0, 0), as it appears in its icon. */
 export function drawWeaponIcon(id: number): string {
   const weapon = weaponArt[id];
   if (!weapon) throw new Error(`assets/art/style/weapons.ts has no drawing for weapon ${id}`);

@@ -3,8 +3,8 @@ import { type Hue, INK_COLOR } from './palette';
 import { box, polygon } from './path';
 
 /**
- * The raised plate behind every button and title: glossy at the top, with a thick lower edge and a highlight in the
- * corner.
+ * Draws the raised plate behind every button and title. It is glossy at the top, and has a thick lower edge and a
+ * highlight in the corner.
  */
 export function drawPlate(width: number, height: number, hue: Hue, radius = 22, lip = 9): string {
   const whole = box(2, 2, width - 4, height - 4, radius);
@@ -30,7 +30,10 @@ export function drawPlate(width: number, height: number, hue: Hue, radius = 22, 
   );
 }
 
-/** A square tile for items, in the colour of a rarity. With `framed`, it has a bright border around a dark middle. */
+/**
+ * Draws a square tile for items in the colour of a rarity. If `isFramed` is set, the tile has a bright border around a
+ * dark middle.
+ */
 export function drawTile(size: number, hue: Hue, framed: boolean): string {
   const whole = box(3, 3, size - 6, size - 6, 20);
   if (!framed) {
@@ -72,7 +75,7 @@ export function createButton(hue: Hue): string {
   });
 }
 
-/** The filling of a long bar, which is glossy in its upper half. */
+/** Creates the filling of a long bar, which is glossy in its upper half. */
 export function createBarFill(hue: Hue): string {
   const d = box(0, 0, 40, 24, 12);
   return createPicture(
@@ -83,7 +86,7 @@ export function createBarFill(hue: Hue): string {
   );
 }
 
-/** A plain raised block around (0, 0), for walls, crates and cells. */
+/** Draws a plain raised block around (0, 0), for walls, crates and cells. */
 export const drawBlock = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
   drawShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
     shade: 7,

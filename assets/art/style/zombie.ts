@@ -84,8 +84,8 @@ export const zombies = {
 
 export type ZombieName = keyof typeof zombies;
 
-/** The head around (0, 0), with a silly face that looks to the left. */
-export function drawZombieHead({ skin, drawHat: hat }: ZombieAppearance): string {
+/** Draws the head around (0, 0), with a silly face that looks to the left. */
+export function drawZombieHead({ skin, drawHat }: ZombieAppearance): string {
   const eye = (x: number, y: number, r: number): string => {
     const white = ellipse(x, y, r, r * 1.05);
     return (
@@ -112,22 +112,22 @@ export function drawZombieHead({ skin, drawHat: hat }: ZombieAppearance): string
     fill(polygon('-2,15 5,16 4,22 -1,22', 1), '#ffffff') +
     line('-30,-20 -20,-17', INK_COLOR, 4) +
     line('2,-18 14,-20', INK_COLOR, 4) +
-    (hat?.() ?? '')
+    (drawHat?.() ?? '')
   );
 }
 
-/** The torso with the neck at (0, 0). */
-export function drawZombieBody({ shirt, isFat: fat = false }: ZombieAppearance): string {
-  const d = fat
+/** Draws the torso with the neck at (0, 0). */
+export function drawZombieBody({ shirt, isFat = false }: ZombieAppearance): string {
+  const d = isFat
     ? smoothShape('-16,0! -34,18 -36,38 -20,50 20,50 36,38 34,18 16,0!')
     : smoothShape('-15,0! -22,20 -24,44! -14,39 -6,47! 4,40 12,48! 16,40 24,44! 22,20 15,0!', 0.3);
   return (
     drawShape(d, shirt, { shade: 7, rim: 3, inside: fill(polygon('-6,-2 8,-2 0,12'), shirt.dark) }) +
-    (fat ? line('-4,22 -4,36', shirt.dark, 4) : '')
+    (isFat ? line('-4,22 -4,36', shirt.dark, 4) : '')
   );
 }
 
-/** A breastplate, which fits the torso of every zombie. */
+/** Draws a breastplate that fits the torso of every zombie. */
 export const drawZombieArmor = (): string =>
   drawShape(smoothShape('-25,4! -9,9 0,10 9,9 25,4! 28,20 22,40 0,50! -22,40 -28,20'), hues.steel, {
     shade: 8,
@@ -138,7 +138,7 @@ export const drawZombieArmor = (): string =>
     .map((x) => fill(ellipse(x, 15, 3), hues.yellow.base) + outline(ellipse(x, 15, 3), INK_COLOR, 2))
     .join('');
 
-/** An arm that hangs down from (0, 0). */
+/** Draws an arm that hangs down from (0, 0). */
 export const drawZombieArm = ({ skin, shirt }: ZombieAppearance): string =>
   drawShape(box(-6.5, 4, 13, 28, 6), skin, { shade: 3, rim: 2 }) +
   drawShape(smoothShape('-8,-6 8,-6 10,14! 2,11 -3,16! -10,13!'), shirt, { shade: 3, rim: 2 }) +

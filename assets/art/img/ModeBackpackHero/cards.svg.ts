@@ -14,7 +14,10 @@ import { fragments } from '../../style/money';
 import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
 import { box, ellipse, polygon, rayFan, translatePath } from '../../style/path';
 
-/** The background of a card in the colour of its rarity, with rays behind the picture in the upper part. */
+/**
+ * Draws the background of a card in the colour of its rarity. Its upper part has the height `pictureHeight` and
+ * contains rays, which are visible behind the card's picture.
+ */
 function drawCardBackground(width: number, height: number, hue: Hue, head = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
   const rays = fill(rayFan(width / 2, head * 0.55, height, 10, 0.3), hue.light, 0.35);
@@ -39,8 +42,8 @@ function drawCardBackground(width: number, height: number, hue: Hue, head = heig
 }
 
 /**
- * An upright card with a paper area for the text. `head` is the height of the picture above it, and `plate` that of the
- * dark plate for the name (0 = no plate).
+ * Draws an upright card with an area for the picture at the top, a dark plate for the name, and paper for the text. If
+ * `namePlateHeight` is 0, the card has no plate.
  */
 function drawCard(width: number, height: number, hue: Hue, head: number, plate = 0): string {
   const paper = box(14, head, width - 28, height - head - 18, 14);
@@ -51,7 +54,7 @@ function drawCard(width: number, height: number, hue: Hue, head: number, plate =
   );
 }
 
-/** The golden frame of rare cards, with a gemstone in three of the corners. */
+/** Draws the golden frame of rare cards, with a gemstone in three of its corners. */
 function drawGoldFrame(width: number, height: number, stone: Hue): string {
   const edge = box(9, 9, width - 18, height - 24, 19);
   const corners = [
@@ -155,7 +158,7 @@ const arrow = (hue: Hue, turn: number): string =>
 draw('icon_shengji', arrow(hues.green, 0));
 draw('icon_xiajiang', arrow(hues.red, 180));
 
-/** Backgrounds for the rows in the list of ad rewards: claimed, claimable and locked. */
+/** Backgrounds of the rows in the list of ad rewards: claimed, claimable and locked. */
 ([hues.steel, hues.yellow, hues.blue] as const).forEach((hue, i) => {
   const whole = box(3, 3, 634, 124, 28);
   draw(
@@ -177,7 +180,7 @@ draw('icon_xiajiang', arrow(hues.red, 180));
   );
 });
 
-/** A glass bubble over backpack cells that the player can unlock by watching an ad. */
+/** Draws the glass bubble over backpack cells that the player can unlock by watching an ad. */
 const drawGlassBubble = (d: string): string =>
   clip(d, fill(d, hues.ice.base, 0.35) + fill(translatePath(d, 6, 8), hues.ice.light, 0.25)) +
   outline(d, '#ffffff', 5) +
@@ -190,7 +193,7 @@ draw(
 );
 draw('gezi_bubble_03', createPicture(220, 110, drawGlassBubble(box(6, 6, 208, 98, 40))));
 
-/** Sectors of the prize wheel, each a sixth of the circle, with the tip at the bottom. */
+/** Sectors of the prize wheel. Each is a sixth of the circle, and its tip points down. */
 rarityHues.slice(0, 4).forEach((hue, i) => {
   const sector = 'M130 256L4 38C80 -8 180 -8 256 38Z';
   draw(

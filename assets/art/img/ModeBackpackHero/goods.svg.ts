@@ -85,38 +85,38 @@ draw(
 );
 
 /**
- * The two chests that the shop sells: a small picture for the shop page, and large ones of the closed and the open
- * chest.
+ * The two chests that the shop sells. Each has a small picture for the shop page, and large pictures of the closed and
+ * the open chest.
  */
-for (const [id, look] of [
+for (const [id, appearance] of [
   [10001, chests.blue],
   [10101, chests.gold],
 ] as [number, ChestAppearance][]) {
-  draw(`img/ModeBackpackHero/good${id}_shop`, [200, 180], () => drawChest(look), 1.75);
+  draw(`img/ModeBackpackHero/good${id}_shop`, [200, 180], () => drawChest(appearance), 1.75);
   draw(
     `img/ModeBackpackHero/good${id}_closed`,
     [400, 360],
-    () => place(0, 10, 1, () => drawChest(look)),
+    () => place(0, 10, 1, () => drawChest(appearance)),
     3.1,
   );
-  draw(`img/ModeBackpackHero/good${id}`, [400, 360], () => drawChest({ ...look, open: true }), 3.1);
+  draw(`img/ModeBackpackHero/good${id}`, [400, 360], () => drawChest({ ...appearance, open: true }), 3.1);
 }
 
-/** Chests along a chapter's progress bar, from small to large, each closed and open. */
+/** Closed and open chests along a chapter's progress bar, from small to large. */
 ['boxicon', 'boxicon2', 'boxicon3'].forEach((name, i) => {
-  const look = [chests.wood, chests.blue, chests.gold][i];
-  draw(`img/ModeBackpackHero/${name}_01`, [90, 90], () => drawChest(look), 0.78 + i * 0.06);
+  const appearance = [chests.wood, chests.blue, chests.gold][i];
+  draw(`img/ModeBackpackHero/${name}_01`, [90, 90], () => drawChest(appearance), 0.78 + i * 0.06);
   draw(
     `img/ModeBackpackHero/${name}_02`,
     [90, 90],
-    () => place(0, 6, 1, () => drawChest({ ...look, open: true })),
+    () => place(0, 6, 1, () => drawChest({ ...appearance, open: true })),
     0.72 + i * 0.05,
   );
 });
 
 /**
- * Pumpkin with a carved face. Dragons drop it instead of a chest if it contains the best cards. The wooden chest
- * contains normal cards, and the golden one weapons.
+ * Draws a pumpkin with a carved face. Dragons drop it instead of a chest if it contains the best cards. Wooden chests
+ * contain normal cards, and golden chests contain weapons.
  */
 const drawPumpkin = (): string =>
   drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shade: 4, rim: 2 }) +

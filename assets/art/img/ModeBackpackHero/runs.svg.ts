@@ -6,7 +6,7 @@ import { ellipse, polygon } from '../../style/path';
 const pictures: Record<string, string> = {};
 const folder = 'img/ModeBackpackHero/';
 
-/** A chest for the progress bar of the daily score, closed and open. */
+/** Adds the closed and the open picture of a chest on the progress bar of the daily score. */
 const addScoreChest = (name: string, look: ChestAppearance): void => {
   pictures[folder + name] = createPicture(
     60,
@@ -22,7 +22,7 @@ const addScoreChest = (name: string, look: ChestAppearance): void => {
 addScoreChest('boxicon', chests.blue);
 addScoreChest('dailychallenge/boxicon_02', chests.gold);
 
-/** Parts of the prize wheel: the highlight of a sector, and the pointer, which points up. */
+/** Outline of a sector of the prize wheel. Its tip points down. */
 const wheelSector = 'M130 256L4 38C80 -8 180 -8 256 38Z';
 pictures[`${folder}turntable/img_zp_light`] = createPicture(
   260,

@@ -2,8 +2,8 @@ import { createPicture, fill, fillGradient, place } from '../../style/draw';
 import { ellipse } from '../../style/path';
 
 /**
- * Ellipses that form a cloud: x, y, horizontal radius, and the vertical radius if it differs. The last one fills the
- * middle.
+ * Ellipses that form a cloud: [x, y, horizontal radius, vertical radius]. Without a vertical radius, the ellipse is a
+ * circle. The last ellipse fills the middle of the cloud.
  */
 const PUFF_ELLIPSES = [
   [-86, 8, 22],
@@ -19,7 +19,7 @@ const PUFF_ELLIPSES = [
   [0, 4, 60, 30],
 ] as const;
 
-/** Returns all ellipses as one shape, moved up by `rise` and with radii reduced by `less`. */
+/** Returns the outline of a cloud that is moved up by `rise`. All radii are reduced by `inset`. */
 const getCloudOutline = (rise: number, less: number): string =>
   PUFF_ELLIPSES.map(([x, y, rx, ry = rx]) => ellipse(x, y - rise, rx - less, ry - less)).join(' ');
 

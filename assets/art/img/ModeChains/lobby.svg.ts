@@ -9,7 +9,7 @@ const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1700;
 
 /**
- * The background of the chapter page: the sky, and below it a meadow with little detail, so that the cards and buttons
+ * Draws the background of the chapter page. The meadow below the sky has little detail, so that the cards and buttons
  * on it stand out.
  */
 function drawPageBackground(land: Land, light: string): string {
@@ -90,7 +90,7 @@ function drawPageBackground(land: Land, light: string): string {
       place(40 + random() * (PICTURE_WIDTH - 80), 1060 + (i + random()) * 25, 1, () => drawGroundMark(land)),
     ).join('') +
     Array.from({ length: 18 }, (_, i) => {
-      // Distance from the side of the picture. It is large enough to keep the road in the middle free.
+      // Distance from the side of the picture. It is limited, so that the road in the middle stays free.
       const inset = 30 + random() * 170;
       return withPenWidth(3, () =>
         place(

@@ -9,7 +9,10 @@ import { drawWeaponIcon } from '../../style/weapons';
 
 const ICON_SIZE = 96;
 
-/** Icons of the cards that strengthen one weapon: the weapon, with a symbol of the improved attribute in the corner. */
+/**
+ * Icons of the cards that strengthen one weapon. Each displays the weapon, with a symbol of the improved attribute in
+ * the corner.
+ */
 const pictures: Record<string, string> = {};
 for (const { id } of equipment) {
   equipmentCards.forEach((_, level) => {

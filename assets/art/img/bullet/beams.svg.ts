@@ -4,7 +4,7 @@ import { box, ellipse, polygon } from '../../style/path';
 
 const { pictures, draw } = createPictureSet('img/bullet');
 
-/** A beam of light with a white core. Nine-slice scaling stretches only the part between its round ends. */
+/** Draws a beam of light with a white core. Nine-slice scaling stretches only the part between its round ends. */
 const drawBeam = (hue: Hue, width: number): string =>
   fill(box(-width / 2, -60, width, 120, width / 2), hue.base, 0.35) +
   fill(box(-width * 0.34, -57, width * 0.68, 114, width * 0.34), hue.base, 0.75) +
@@ -17,7 +17,7 @@ draw('dragonray', 124, 120, () => drawBeam(hues.purple, 116), {
   border: { left: 58, right: 58, top: 58, bottom: 58 },
 });
 
-/** The ball that fighters shoot in duels, with a trail of light. It is drawn flying down. */
+/** The ball that fighters shoot in duels, with a trail of light behind it. In this picture, the ball flies down. */
 draw(
   'ball',
   72,
@@ -38,7 +38,7 @@ draw(
     drawShape(ellipse(0, 0, 15), hues.yellow, { shade: 4, rim: 3 }),
 );
 
-/** One dash of the dashed aiming line in duels. */
+/** Returns a function that draws one dash of the dashed aiming line in duels. */
 const drawAimDash = (hue: Hue) => (): string =>
   fill(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
 draw('sight', 16, 40, drawAimDash(hues.yellow));

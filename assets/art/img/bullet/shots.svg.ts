@@ -19,7 +19,6 @@ import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { ellipse, polygon, smoothShape } from '../../style/path';
 import { weaponArt } from '../../style/weapons';
 
-/** A fireball with flames trailing behind it. */
 const drawFireball = (outer: Hue, inner: string): string =>
   drawShape(
     smoothShape('0,-40 14,-32 18,-15 13,2 16,22! 6,12 1,42! -5,13 -15,24! -13,2 -18,-15 -14,-32', 0.34),
@@ -32,7 +31,7 @@ const drawFireball = (outer: Hue, inner: string): string =>
   fill(smoothShape('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), inner) +
   fill(ellipse(0, -19, 5.5, 7), '#ffffff');
 
-/** The slash of a claw: three streaks of light. */
+/** Draws the slash of a claw as three streaks of light. */
 const drawClawSlash = (hue: Hue): string =>
   [-1, 1, 0]
     .map((side) => {
@@ -52,12 +51,11 @@ const drawIceBall = (): string =>
   drawShape(ellipse(0, -12, 17), hues.ice, { shade: 6, rim: 4 }) +
   drawHighlight(-6, -19, 5, 3);
 
-/** Small lightning bolts that jump off a ball of lightning. */
+/** Draws the small lightning bolts that jump off a ball of lightning. */
 const drawLightningSparks = (color: string): string =>
   outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', INK_COLOR, 7) +
   outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', color, 3.5);
 
-/** A crossbow bolt: short and heavy, with a golden head. */
 const drawCrossbowBolt = (): string =>
   drawLightStreak(hues.orange.base, 26, -10, 84) +
   outline('M0 30L0 -24', INK_COLOR, 13) +
@@ -70,7 +68,7 @@ const drawCannonball = (): string =>
   drawShape(ellipse(0, -12, 19), hues.night, { shade: 7, rim: 5 }) +
   drawHighlight(-7, -20, 5, 3);
 
-/** The wave of light that the hero's short sword sends out: a bright edge with a glow behind it. */
+/** Draws the wave of light that the hero's short sword sends out. It has a bright edge with a glow behind it. */
 const drawSwordWave = (): string =>
   drawFlameTrail(hues.orange, 76, -50, 98) +
   drawShape(
@@ -107,8 +105,8 @@ addSmallBullet(15, 56, 130, drawIceBall);
 bullet(16, 100, 200, drawSwordWave);
 
 /**
- * Draws a bullet of the boss. These bullets are never green, because they fly over grass. A dark glow behind them makes
- * them stand out from the hero's bullets.
+ * Adds the picture of a bullet that the boss fires. These bullets are never green, because they fly over grass. A dark
+ * glow behind them distinguishes them from the hero's bullets.
  */
 const addBossBullet = (id: number, width: number, height: number, scale: number, art: () => string): void =>
   bullet(
@@ -136,5 +134,5 @@ addBossBullet(6700, 160, 200, 2.05, () => drawFireball(hues.red, hues.yellow.lig
 addBossBullet(6740, 180, 220, 1.75, () => drawClawSlash(hues.red));
 addBossBullet(6760, 180, 220, 1.75, () => drawClawSlash(hues.purple));
 
-/** Pictures of all bullets except those of the equipment, by their row in the bullet table. They point up. */
+/** Pictures of all bullets except those of the equipment, by their id in the bullet table. They point up. */
 export default pictures;

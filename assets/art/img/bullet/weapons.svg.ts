@@ -28,7 +28,7 @@ import {
   weaponArt,
 } from '../../style/weapons';
 
-/** Three ice spikes. They are blue, because white spikes would be hard to see on snow and sand. */
+/** Draws three ice spikes. They are blue, because white spikes would be hard to see on snow and sand. */
 const drawIceSpikes = (): string => {
   const spike = (scale: number, hue: Hue): string =>
     place(0, 0, scale, () =>
@@ -45,11 +45,15 @@ const drawIceSpikes = (): string => {
   );
 };
 
-/** The sparks at the end of a burning fuse. */
-const drawFuseSparks = (air: Hue, x: number, y: number): string =>
-  place(x, y, 1, () => fill(star(0, 0, 17, 7, 7), air.base) + fill(star(0, 0, 11, 5, 7), air.light));
+const drawFuseSparks = (flameHue: Hue, x: number, y: number): string =>
+  place(
+    x,
+    y,
+    1,
+    () => fill(star(0, 0, 17, 7, 7), flameHue.base) + fill(star(0, 0, 11, 5, 7), flameHue.light),
+  );
 
-/** The crescent-shaped trail of a quick slash. */
+/** Draws the crescent-shaped trail of a quick slash. */
 const drawSlashTrail = (): string =>
   fillGradient(
     smoothShape('-86,34! -64,-14 0,-40 64,-14 86,34! 48,8 0,-6 -48,8', 0.34),
@@ -61,65 +65,70 @@ const drawSlashTrail = (): string =>
     ],
   );
 
-/** A huge, glowing sword, which is as long as a short dragon. */
-const drawGreatSword = (air: Hue): string =>
+/** Draws a huge, glowing sword that is as long as a short dragon. */
+const drawGreatSword = (flameHue: Hue): string =>
   place(
     0,
     0,
     2.3,
     () =>
-      fill(polygon('0,-95 31,-50 32,58 -32,58 -31,-50', 4), air.base, 0.75) +
+      fill(polygon('0,-95 31,-50 32,58 -32,58 -31,-50', 4), flameHue.base, 0.75) +
       fill(polygon('0,-95 26,-50 27,50 0,62 -27,50 -26,-50', 4), '#ffffff', 0.9) +
       drawHandle(56, 82) +
       drawPommel(86, hues.red) +
       drawBlade(40, -94, 56, hues.ice) +
-      outline('M0 -44L0 36', air.base, 6) +
+      outline('M0 -44L0 36', flameHue.base, 6) +
       drawCrossguard(56, 64),
   );
 
-/** A beam of light with a white core. */
-const drawBeam = (air: Hue): string =>
-  fill(box(-33, -60, 66, 120, 33), air.base, 0.35) +
-  fill(box(-22, -57, 44, 114, 22), air.base, 0.75) +
+/** Draws a beam of light with a white core. */
+const drawBeam = (flameHue: Hue): string =>
+  fill(box(-33, -60, 66, 120, 33), flameHue.base, 0.35) +
+  fill(box(-22, -57, 44, 114, 22), flameHue.base, 0.75) +
   fill(box(-10, -54, 20, 108, 10), '#ffffff');
 
 interface BulletArt {
   size: readonly [width: number, height: number];
   /** Colour of the flames or the glow around the bullet. */
   flameHue: Hue;
-  draw(air: Hue): string;
+  draw(flameHue: Hue): string;
   border?: PictureOptions['border'];
 }
-const createBulletArt = (width: number, height: number, air: Hue, art: BulletArt['draw']): BulletArt => ({
+const createBulletArt = (
+  width: number,
+  height: number,
+  flameHue: Hue,
+  art: BulletArt['draw'],
+): BulletArt => ({
   size: [width, height],
-  flameHue: air,
+  flameHue,
   draw: art,
 });
 const createSpinningBulletArt = (
   id: number,
   width: number,
-  air: Hue,
+  flameHue: Hue,
   arms: number,
   scale: number,
 ): BulletArt =>
   createBulletArt(
     width,
     width,
-    air,
+    flameHue,
     (hue) => drawSpinTrail(hue, width / 2 - 3, arms) + place(0, 0, scale, weaponArt[id]!.draw),
   );
 
 /** Bullets by the id of the equipment that fires them. They point up. */
 const bulletArts: Record<number, BulletArt> = {
-  1000: createBulletArt(70, 200, hues.steel, (air) =>
-    place(0, -24, 1.3, () => drawFlameTrail(air, 44, -50, 92) + weaponArt[1000].draw()),
+  1000: createBulletArt(70, 200, hues.steel, (flameHue) =>
+    place(0, -24, 1.3, () => drawFlameTrail(flameHue, 44, -50, 92) + weaponArt[1000].draw()),
   ),
   1001: createBulletArt(
     130,
     210,
     hues.red,
-    (air) =>
-      drawFlameTrail(air, 100, -70, 100) +
+    (flameHue) =>
+      drawFlameTrail(flameHue, 100, -70, 100) +
       drawShockWave(hues.yellow, 60, -64) +
       place(0, -24, 1.15, weaponArt[1001].draw),
   ),
@@ -129,13 +138,13 @@ const bulletArts: Record<number, BulletArt> = {
     73,
     252,
     hues.orange,
-    (air) => drawFlameTrail(air, 50, -73, 123) + place(0, -20, 1.6, arrow),
+    (flameHue) => drawFlameTrail(flameHue, 50, -73, 123) + place(0, -20, 1.6, arrow),
   ),
   1005: createBulletArt(
     90,
     224,
     hues.ice,
-    (air) => drawFlameTrail(air, 64, -42, 109) + place(0, -31, 1.4, drawIceSpikes),
+    (flameHue) => drawFlameTrail(flameHue, 64, -42, 109) + place(0, -31, 1.4, drawIceSpikes),
   ),
   1006: createBulletArt(56, 210, hues.orange, () => place(0, 0, 1.4, () => drawTracerBullet(hues.yellow, 1))),
   1007: createSpinningBulletArt(1007, 150, hues.red, 2, 1.15),
@@ -145,19 +154,21 @@ const bulletArts: Record<number, BulletArt> = {
     90,
     420,
     hues.red,
-    (air) =>
-      drawFlameTrail(air, 64, -196, 206) +
-      drawShockWave(air, 40, -190) +
+    (flameHue) =>
+      drawFlameTrail(flameHue, 64, -196, 206) +
+      drawShockWave(flameHue, 40, -190) +
       place(0, -150, 1.7, () => drawCartridge(hues.red)),
   ),
   1011: createBulletArt(
     130,
     130,
     hues.red,
-    (air) =>
-      drawSpinTrail(air, 62, 3) + drawFuseSparks(air, 27, -40) + place(0, 0, 0.9, weaponArt[1011].draw),
+    (flameHue) =>
+      drawSpinTrail(flameHue, 62, 3) +
+      drawFuseSparks(flameHue, 27, -40) +
+      place(0, 0, 0.9, weaponArt[1011].draw),
   ),
-  // Nine-slice scaling stretches only the part between the round ends.
+  // Nine-slice scaling stretches only the part between the beam's round ends.
   1012: {
     ...createBulletArt(70, 120, hues.red, drawBeam),
     border: { left: 34, right: 34, top: 36, bottom: 36 },
@@ -167,39 +178,36 @@ const bulletArts: Record<number, BulletArt> = {
     90,
     200,
     hues.teal,
-    (air) => drawFlameTrail(air, 56, -84, 96) + place(0, -30, 1.1, weaponArt[1014].draw),
+    (flameHue) => drawFlameTrail(flameHue, 56, -84, 96) + place(0, -30, 1.1, weaponArt[1014].draw),
   ),
   1015: createBulletArt(
     110,
     84,
     hues.red,
-    (air) => fill(ellipse(0, 14, 52, 26), air.base, 0.45) + place(0, 0, 0.85, weaponArt[1015].draw),
+    (flameHue) => fill(ellipse(0, 14, 52, 26), flameHue.base, 0.45) + place(0, 0, 0.85, weaponArt[1015].draw),
   ),
-  1016: createBulletArt(78, 182, hues.pink, (air) => place(0, 0, 1.4, () => drawMagicBall(air))),
+  1016: createBulletArt(78, 182, hues.pink, (flameHue) => place(0, 0, 1.4, () => drawMagicBall(flameHue))),
   1017: createBulletArt(180, 90, hues.ice, drawSlashTrail),
   1018: createSpinningBulletArt(1018, 130, hues.yellow, 4, 0.95),
   1019: createBulletArt(
     80,
     230,
     hues.orange,
-    (air) => drawFlameTrail(air, 56, -90, 112) + place(0, -20, 1.7, weaponArt[1019].draw),
+    (flameHue) => drawFlameTrail(flameHue, 56, -90, 112) + place(0, -20, 1.7, weaponArt[1019].draw),
   ),
 };
 
-/**
- * How much larger a bullet gets with each merge level of its weapon, as a fraction of its original size. Its flames
- * take the colour of that level.
- */
+/** How much larger a bullet gets with each merge level of its weapon, as a fraction of its original size. */
 const SCALE_PER_LEVEL = 0.06;
 
 const pictures: Record<string, string> = {};
 for (const piece of equipment) {
-  const flight = bulletArts[piece.id];
-  if (!flight)
+  const bulletArt = bulletArts[piece.id];
+  if (!bulletArt)
     throw new Error(`assets/art/img/bullet/weapons.svg.ts has no bullet for equipment ${piece.id}`);
-  const { size, flameHue: air, draw, border } = flight;
-  [air, ...bulletLevelHues].forEach((hue, i) => {
-    // A beam is always stretched to the size of its node, so all levels have the same size.
+  const { size, flameHue, draw, border } = bulletArt;
+  [flameHue, ...bulletLevelHues].forEach((hue, i) => {
+    // A beam is always stretched to the size of its node, so its picture has the same size at all levels.
     const scale = border ? 1 : 1 + SCALE_PER_LEVEL * i;
     const [width, height] = size.map((side) => Math.round(side * scale)) as [number, number];
     pictures[getBulletImage(piece, i + 1)] ??= createPicture(

@@ -15,7 +15,7 @@ rarityHues.forEach((hue, i) => {
     });
 });
 
-// Plain placeholder tiles for components that no screen uses.
+// Adds a plain placeholder tile for a component that no screen uses.
 const addPlaceholderTile = (path: string, hue = hues.steel, framed = false): void => {
   pictures[path] = createPicture(110, 110, drawTile(110, hue, framed), { border: 36 });
 };

@@ -17,7 +17,7 @@ const fileNames: Record<string, string> = {
 
 const CHARACTER_WIDTH = 28;
 const CHARACTER_HEIGHT = 36;
-/** Characters that extend below the baseline: their scale, and the distance by which they are raised. */
+/** Scale and vertical offset of the characters that extend below the baseline. */
 const descenders: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
 /** Maximum width of a character. Wider characters are squeezed. */
 const MAX_GLYPH_WIDTH = CHARACTER_WIDTH - 5;
@@ -58,7 +58,7 @@ function drawCharacter(character: string, { top, bottom, line, weight }: DigitSt
   return `<g transform="${at(0.8)}">${ink}</g><g transform="${at(0)}">${ink}${body}</g>`;
 }
 
-/** The starburst in front of the damage number of a critical hit. */
+/** Draws the starburst in front of the damage number of a critical hit. */
 function drawStarburst(): string {
   const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
     const reach = i % 2 ? 8 : 14;

@@ -20,7 +20,7 @@ const draw = (path: string, width: number, height: number, art: () => string): v
 };
 const icon = 'img/fight/icon/';
 
-/** Glow under items that can be picked up. */
+/** Glow below pickups. */
 draw('img/fight/halo', 170, 170, () =>
   drawGlow(0, 0, 84, [
     [0, '#fffbe0', 0.95],
@@ -30,7 +30,8 @@ draw('img/fight/halo', 170, 170, () =>
 );
 
 /**
- * Parts of the markers that point to targets outside the screen: a round plate, and an arrow that rotates around it.
+ * Returns a function that draws the round plate of a marker. Markers point to targets outside the screen with an arrow
+ * that rotates around the plate.
  */
 const drawMarkerPlate = (hue: Hue) => (): string =>
   drawShape(ellipse(0, 0, 40), hue, { shade: 6, rim: 4 }) + fill(ellipse(0, 0, 30), INK_COLOR, 0.35);
@@ -110,7 +111,7 @@ const starOutline = polygon('0,-24 7,-9 23,-7 11,4 14,20 0,12 -14,20 -11,4 -23,-
   );
 });
 
-/** Filling of the bars in the damage statistics. Each bar shows one skill's share of the hero's damage. */
+/** Filling of a bar in the damage statistics. Each bar displays one skill's share of the hero's damage. */
 pictures['img/fight/damage_fill'] = createPicture(
   300,
   44,

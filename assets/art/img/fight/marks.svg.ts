@@ -29,7 +29,7 @@ draw(
 );
 
 /**
- * Leather collar around one joint of a dragon. It displays the hit points of the whole section, which consists of
+ * Leather collar around one joint of a dragon. It displays the hit points of the whole segment, which consists of
  * several joints.
  */
 draw(
@@ -47,7 +47,7 @@ draw(
     ) +
     [-45, 45].map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, rim: 1 })).join('') +
     fill(box(-34, -14, 68, 31, 12), INK_COLOR, 0.55),
-  // The middle stretches to the width of the number.
+  // Nine-slice scaling stretches the middle to the width of the number.
   { border: { left: 38, right: 38, top: 0, bottom: 0 } },
 );
 
@@ -119,7 +119,7 @@ draw('ice', 150, 170, () => {
   );
 });
 
-/** Skull above an enemy that was executed: killed at once, because it had few hit points left. */
+/** Skull above an executed enemy. An execution instantly kills an enemy that has few hit points left. */
 draw('executed', 72, 72, () => {
   const skull = smoothShape('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
   return (

@@ -31,7 +31,7 @@ const pictures: Record<string, string> = {
   ),
 };
 
-/** Labels for the speeds of the fight. */
+/** Labels for the fight speeds. */
 [
   ['yibei', '×1', hues.steel],
   ['erbei', '×2', hues.yellow],
@@ -44,7 +44,7 @@ const pictures: Record<string, string> = {
   );
 });
 
-/** Number of frames in the animation of a pulsing ring, which marks the spot where an attack is about to land. */
+/** Number of frames in the animation of the pulsing ring that marks where an attack is about to land. */
 const RING_FRAME_COUNT = 16;
 for (let i = 0; i < RING_FRAME_COUNT; i++) {
   const phase = i / RING_FRAME_COUNT;

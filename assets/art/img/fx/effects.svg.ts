@@ -47,7 +47,7 @@ const drawRays = (hue: Hue): string =>
     [1, hue.light, 0],
   ]);
 
-/** A ring of light that is sharp on the outside and fades inwards. */
+/** Draws a ring of light that is sharp on the outside and fades inwards. */
 const drawRing = (hue: Hue): string =>
   drawGlow(0, 0, 78, [
     [0, hue.base, 0],
@@ -82,7 +82,7 @@ for (const name of effectColors) {
   );
 }
 
-/** A puff of smoke or fire. It has no outline, so that several puffs blend into one cloud. */
+/** Draws a puff of smoke or fire. It has no outline, so that several puffs blend into one cloud. */
 const drawPuff = (light: string, dark: string): string => {
   const lobes = (dx: number, dy: number, less: number): string =>
     (
@@ -101,7 +101,7 @@ const drawPuff = (light: string, dark: string): string => {
   return lobes(0, 2, 0) + lobes(-1.5, -1, 3);
 };
 
-/** The crescent-shaped trail of a swinging blade, with the hollow side down. */
+/** Draws the crescent-shaped trail of a swinging blade, with the hollow side down. */
 const drawSwingTrail = (): string => {
   const moon = smoothShape(
     '-284,92! -236,-62 -112,-152 0,-172 112,-152 236,-62 284,92! 190,-22 92,-76 0,-90 -92,-76 -190,-22',
@@ -149,7 +149,7 @@ const drawTombstone = (): string =>
   outline('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
   drawShape(smoothShape('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, { shade: 5, rim: 3 });
 
-/** A starburst with pointed tips of uneven length and round hollows between them. */
+/** Returns the outline of a starburst, which has pointed tips of uneven length and round hollows between them. */
 const getStarburstOutline = (size: number, turn: number): string => {
   const tips = [1, 0.84, 0.96, 0.8, 1, 0.88, 0.94, 0.82, 0.98, 0.86];
   const points = tips.flatMap((tip, i) => {
@@ -168,7 +168,7 @@ const drawExplosion = (): string =>
   fill(getStarburstOutline(61, 0.3), hues.yellow.base) +
   fill(getStarburstOutline(40, 0.1), '#ffffff');
 
-/** The flash of a hit: long, thin spikes around a white core. */
+/** Draws the flash of a hit, with long, thin spikes around a white core. */
 const drawHitFlash = (hue: Hue): string => {
   const tips = (reach: number, turn: number): string => star(0, 0, reach, reach * 0.26, 4, turn, 1);
   return (
@@ -289,14 +289,14 @@ draw(
     fill(box(-15, -150, 30, 300, 12), '#ffffff'),
   0.75,
 );
-const LIGHTNING_POINTS = '14,-210! -26,-96 2,-92 -30,2 -2,6 -18,208! 34,-22 6,-28 30,-118 6,-120 34,-210!';
+const lightningOutline = polygon(
+  '14,-210 -26,-96 2,-92 -30,2 -2,6 -18,208 34,-22 6,-28 30,-118 6,-120 34,-210',
+);
 draw(
   'lightning',
   110,
   430,
-  () =>
-    outline(polygon(LIGHTNING_POINTS.replaceAll('!', '')), hues.yellow.base, 22) +
-    fill(polygon(LIGHTNING_POINTS.replaceAll('!', '')), '#ffffff'),
+  () => outline(lightningOutline, hues.yellow.base, 22) + fill(lightningOutline, '#ffffff'),
   0.75,
 );
 draw('trail', 40, 100, () =>
@@ -340,8 +340,8 @@ draw('leaf', 34, 24, () =>
 );
 
 /**
- * The flames of a bullet that boosts have made stronger. `getCometOutline` trails behind a bullet that flies straight,
- * and `getSpikesOutline` surrounds a spinning one.
+ * Returns the outline of the flames behind a boosted bullet that flies straight. Spinning bullets use
+ * `getFlameRingOutline` instead.
  */
 const getCometOutline = (k: number): string =>
   smoothShape(
@@ -357,7 +357,7 @@ bulletLevelHues.forEach((hue, i) => {
   draw(`might_spin${i + 1}`, 180, 180, () => fire(getSpikesOutline, hue.dark), 0.75);
 });
 
-/** A layer of colour that covers the whole battlefield in bad weather. */
+/** Creates a layer of colour that covers the whole battlefield in bad weather. */
 const createWeatherOverlay = (color: string): string =>
   createPicture(
     750,
@@ -373,5 +373,5 @@ pictures['img/map/mask_other'] = createWeatherOverlay(hues.night.dark);
 pictures['img/map/mask_ground01'] = createWeatherOverlay(INK_COLOR);
 pictures['img/map/mask_ground03'] = createWeatherOverlay(hues.blue.dark);
 
-/** Lights, smoke and other parts of visual effects, which skeletons animate. */
+/** Lights, smoke and other parts of visual effects. Skeletons animate these pictures. */
 export default pictures;

@@ -17,12 +17,12 @@ import { drawStandBase, drawTurretBase, drawTurretGun, standPainters } from '../
 import { drawHeroSword, weaponArt } from '../../style/weapons';
 
 /**
- * Heroes that the lobby displays. Their parts have a higher resolution, because the lobby displays them larger than the
- * fights.
+ * Heroes that the lobby displays. Their parts have a higher resolution, because the lobby displays heroes larger than
+ * the fights do.
  */
 const lobbyHeroes: HeroName[] = ['shuai', 'hei', 'mei'];
 
-/** The sword that most heroes hold when they are seen from above. They face down. */
+/** Draws the sword that most heroes hold in the view from above, in which they face down. */
 const drawHeldSword = (): string => place(0, 18, 0.52, drawHeroSword, 180);
 const heldWeaponDrawings: Partial<Record<HeroName, () => string>> = {
   archer: () => place(0, 8, 0.8, weaponArt[1004].draw, 180),
@@ -31,23 +31,26 @@ const heldWeaponDrawings: Partial<Record<HeroName, () => string>> = {
 };
 
 const pictures: Record<string, string> = {};
-/** Draws a part in the middle of its picture, because it rotates around that point. */
+/**
+ * Adds the picture of a part of a skeleton. The part is drawn in the middle of the picture, because it rotates around
+ * that point.
+ */
 const addPart = (path: string, size: number, art: () => string, scale?: number): void => {
   pictures[`img/hero/${path}`] = createPicture(size, size, place(size / 2, size / 2, 1, art), { scale });
 };
 
-for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
+for (const [name, appearance] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
   const scale = lobbyHeroes.includes(name) ? 2.4 : undefined;
-  addPart(`${name}/head`, 180, () => drawHeroHead(look), scale);
-  addPart(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(look), scale);
-  addPart(`${name}/body`, 110, () => drawHeroBody(look), scale);
-  addPart(`${name}/body_back`, 110, () => drawHeroBody(look, true), scale);
-  addPart(`${name}/arm`, 80, () => drawHeroArm(look), scale);
-  addPart(`${name}/leg`, 80, () => drawHeroLeg(look), scale);
-  addPart(`${name}/above`, 170, () => drawHeroTopDown(look, heldWeaponDrawings[name] ?? drawHeldSword));
-  if (scale) addPart(`${name}/cape`, 210, () => drawCape(look.capeHue), scale);
+  addPart(`${name}/head`, 180, () => drawHeroHead(appearance), scale);
+  addPart(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(appearance), scale);
+  addPart(`${name}/body`, 110, () => drawHeroBody(appearance), scale);
+  addPart(`${name}/body_back`, 110, () => drawHeroBody(appearance, true), scale);
+  addPart(`${name}/arm`, 80, () => drawHeroArm(appearance), scale);
+  addPart(`${name}/leg`, 80, () => drawHeroLeg(appearance), scale);
+  addPart(`${name}/above`, 170, () => drawHeroTopDown(appearance, heldWeaponDrawings[name] ?? drawHeldSword));
+  if (scale) addPart(`${name}/cape`, 210, () => drawCape(appearance.capeHue), scale);
 }
-/** Heroes captured by the dragons: tied to a post, with frightened faces. */
+/** Heroes who were captured by the dragons. They are tied to a post and look frightened. */
 for (const name of ['hei', 'mei'] as const) {
   addPart(`captive/${name}`, 180, () => drawHeroHead(heroes[name], 'scared'));
 }
@@ -59,7 +62,7 @@ addPart('sword', 130, drawHeroSword, 2.4);
 for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019])
   addPart(`weapon/${id}`, 110, weaponArt[id].draw);
 
-/** The trail of a blade that swings over the head to the left. It is thinnest where the swing began. */
+/** Draws the trail of a blade that swings over the head to the left. The trail is thinnest where the swing began. */
 const drawSwingTrail = (): string =>
   fill(
     taperedLine(

@@ -34,18 +34,21 @@ const PREVIEW_HEIGHT = 168;
 /** Y coordinate of the window's upper edge. Characters in the window may extend above it. */
 const TOP = 22;
 
-/** Draws a window with a scene from a level. `above` is drawn over the frame and may extend beyond it. */
+/**
+ * Creates a preview, which is a window with a scene from a level. `overlay` is drawn over the frame and may extend
+ * beyond it.
+ */
 function createPreview(back: string, inside: string, above = ''): string {
   const frame = box(2, TOP, PREVIEW_WIDTH - 4, PREVIEW_HEIGHT - TOP - 2, 18);
   const body = clip(frame, back + inside) + outline(frame) + above;
   return createPicture(PREVIEW_WIDTH, PREVIEW_HEIGHT, body, { scale: 1.2 });
 }
 
-/** Draws a section of a fight's own background, centred vertically on `y`. */
+/** Draws a part of a fight's background, centred vertically on `y`. */
 const drawFightBackground = (svg: string, y: number): string =>
   embedPicture(svg, PREVIEW_WIDTH / 2, (TOP + PREVIEW_HEIGHT) / 2 + (570 - y) / 3, 1 / 3);
 
-/** Pictures from the small modes, which the previews of their levels reuse. */
+/** Pictures from the mini-games, which the previews of their levels reuse. */
 const fightPictures: Record<string, string> = { ...cove, ...tower, ...walls, ...war };
 function getFightPicture(path: string): string {
   if (!fightPictures[path]) throw new Error(`the picture ${path} doesn't exist`);
@@ -60,7 +63,7 @@ function drawLand(index: number | undefined, seed: number): string {
   );
 }
 
-/** A background with rays from the middle of the window. */
+/** Draws a background with rays from the middle of the window. */
 const drawRayBackground = (hue: Hue): string =>
   fill(box(0, 0, PREVIEW_WIDTH, PREVIEW_HEIGHT), hue.base) +
   fill(rayFan(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
@@ -104,7 +107,7 @@ const drawPipe = (): string =>
   drawShape(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, rim: 5 }) +
   drawShape(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 });
 
-/** Previews for the levels of Bullet Rain. Each shows the element that is new in the level. */
+/** Previews of the levels of Bullet Rain. Each shows the game element that is new in its level. */
 const bulletRainPreviews = [
   createPreview(
     drawRayBackground(hues.blue),
@@ -163,8 +166,8 @@ const bulletRainPreviews = [
 ];
 
 /**
- * The preview of a level of Bouncy Shots: the path of a ball between walls. It has one more corner in each level, up to
- * four.
+ * Creates the preview of a level of Bouncy Shots, which shows the path of a ball between walls. The path has one more
+ * corner in each level, up to four.
  */
 function createReboundPreview(level: number): string {
   const turns = Math.min(level + 1, 4);
@@ -192,7 +195,7 @@ function createReboundPreview(level: number): string {
   );
 }
 
-/** The preview of a level of One Shot: a single bullet that hits all enemies. */
+/** Creates the preview of a level of One Shot, in which a single bullet hits all enemies. */
 function createGuardsPreview(level: number): string {
   const { enemies } = guardMaps[level];
   const step = Math.min(52, 120 / enemies.length);
@@ -263,7 +266,7 @@ const createArmyPreview = (level: number): string =>
       .join(''),
   );
 
-/** The preview of a chapter's replay: the dragon face to face with the hero. */
+/** Creates the preview for replaying a chapter, which shows the dragon face to face with the hero. */
 const createDragonDuelPreview = (chapter: number): string => {
   const look = liveryColors[getLiveryIndex(chapter, 0)];
   return createPreview(
@@ -289,7 +292,10 @@ const createPreviews = (
     }
   });
 
-/** Previews of the levels in the game hub, which is the menu of the small modes, by their row in `MiniGameLv`. */
+/**
+ * Previews of the levels in the game hub, which is the menu of the mini-games. Their names contain the ids from the
+ * table `MiniGameLv`.
+ */
 export default Object.fromEntries([
   ...createPreviews(smallModeLevels.pickUp, (level) => bulletRainPreviews[level]),
   ...createPreviews(smallModeLevels.rebound, createReboundPreview),

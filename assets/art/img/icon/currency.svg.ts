@@ -9,7 +9,7 @@ const drawHorns = (): string =>
   drawShape(smoothShape('-30,-30! -46,-44 -38,-58 -28,-46 -14,-38!'), hues.cream, { shade: 5 }) +
   drawShape(smoothShape('30,-30! 46,-44 38,-58 28,-46 14,-38!'), hues.cream, { shade: 5 });
 
-/** A treasure chest that is alive, with horns, glowing eyes and teeth. */
+/** Draws a living treasure chest with horns, glowing eyes and teeth. */
 const drawEvilChest = (): string =>
   drawChest({
     body: hues.night,
@@ -32,7 +32,7 @@ const goldMine = (): string =>
   money.drawSparkle(-18, 2, 11) +
   money.drawSparkle(26, -12, 9);
 
-/** A card with a symbol, for boosts that drop in fights. */
+/** Draws a card with a symbol, which stands for a boost that drops in fights. */
 const drawCard = (hue: Hue, symbol: string): string =>
   `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shade: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shade: 6, rim: 3 })}${symbol}</g>`;
 
@@ -135,5 +135,5 @@ for (const [id, body] of Object.entries(iconBodies)) {
 }
 pictures['img/lobby/icon_adcard'] = createPicture(100, 100, place(50, 50, 1, drawCoupon));
 
-/** Icons for all rows of the item table, except the fragments of equipment. */
+/** Icons of all goods in `CurrencyConfigDefine`, except the fragments of equipment. */
 export default pictures;

@@ -96,10 +96,10 @@ const heroIcon = createPicture(
 );
 pictures['img/ModeTKnife/icon_zhujue'] = heroIcon;
 /**
- * The hero who explains the tutorial. This is a copy in the `kit` folder, because that folder is loaded before the
- * first fight.
+ * Portrait of the hero who explains the tutorial. It is a copy in the `kit` folder, because that folder is loaded
+ * before the first fight.
  */
 pictures['img/kit/guide'] = heroIcon;
 
-/** Icons of all heroes and items that a player can own, by their row in the unlock table. */
+/** Icons of all heroes and items that a player can own, by their id in the unlock table. */
 export default pictures;

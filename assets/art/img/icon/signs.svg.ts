@@ -2,7 +2,7 @@ import { createPicture, place, withPenWidth } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { attributeBadges, drawSymbolBadge, type SymbolName, symbolPainters } from '../../style/symbols';
 
-/** Symbols of cards, talents, blessings and weather, by the id of their table row. */
+/** Symbols and colours of cards, talents, blessings and weather, by the id of their table row. */
 const effects: Record<number, [SymbolName, Hue]> = {
   1: attributeBadges.skilldam,
   2: ['friends', hues.teal],

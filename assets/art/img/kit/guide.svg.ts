@@ -1,7 +1,7 @@
 import { createPicture, outline } from '../../style/draw';
 import { box } from '../../style/path';
 
-/** Darkens the corners of the area that the tutorial highlights, so that they look round. */
+/** Darkens the corners of the area that the tutorial highlights, so that the area looks rounded. */
 const darkCorners = `<path fill-rule="evenodd" fill="#000" opacity="0.6" d="M0 0H80V80H0Z ${box(4, 4, 72, 72, 22)}"/>`;
 
 export default {

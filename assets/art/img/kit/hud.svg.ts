@@ -15,7 +15,7 @@ import { symbolPainters } from '../../style/symbols';
 const folder = 'img/kit/';
 const DARK_HUE: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK_COLOR };
 
-/** A recessed dark field with a pale edge, which stands out both on snow and at night. */
+/** Draws a recessed dark field with a pale edge, which stands out both on snow and at night. */
 function drawDarkField(width: number, height: number, radius: number): string {
   const whole = box(1.5, 1.5, width - 3, height - 3, radius);
   return (
@@ -25,7 +25,7 @@ function drawDarkField(width: number, height: number, radius: number): string {
   );
 }
 
-/** The filling of a thin bar. It is white, so that it can be tinted. */
+/** Draws the filling of a thin bar. It is white, so that it can be tinted. */
 function drawTintableFill(width: number, height: number): string {
   const whole = box(0, 0, width, height, height / 2);
   return clip(
@@ -36,7 +36,7 @@ function drawTintableFill(width: number, height: number): string {
   );
 }
 
-/** A soft glow around a button or card. It is brightest at the edge of the button. */
+/** Draws a soft glow around a button or card. It is brightest at the edge of the button. */
 const drawButtonGlow = (size: number, color: string): string =>
   Array.from({ length: 16 }, (_, ring) => {
     const inset = 3 * ring;
@@ -47,7 +47,7 @@ const drawButtonGlow = (size: number, color: string): string =>
     );
   }).join('');
 
-/** A golden frame with a glow around it and a transparent middle. */
+/** Draws a golden frame with a glow around it and a transparent middle. */
 const drawClaimFrame = (size: number): string => {
   const rim = (inset: number, color: string, width: number): string =>
     outline(box(inset, inset, size - 2 * inset, size - 2 * inset, 42 - inset), color, width);
@@ -61,8 +61,8 @@ const drawClaimFrame = (size: number): string => {
 };
 
 /**
- * A dark band between two golden edges, as wide as the screen. It makes the cards on it stand out, while the fight
- * remains visible above and below.
+ * Draws a dark band between two golden edges, as wide as the screen. It makes the cards on it stand out, while the
+ * fight remains visible above and below.
  */
 const drawCardBand = (height: number, edge: number): string => {
   const [width, lower] = [16, height - edge];
@@ -98,7 +98,7 @@ const drawCardBand = (height: number, edge: number): string => {
   );
 };
 
-/** The head of a horned demon next to a boss's life bar. */
+/** Draws the head of a horned demon, which is displayed next to a boss's life bar. */
 const drawDemonHead = (): string =>
   drawShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shade: 4, rim: 3 }) +
   drawShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shade: 4, rim: 3 }) +
@@ -117,7 +117,7 @@ export default {
   [`${folder}pill`]: createPicture(60, 52, drawDarkField(60, 52, 23), {
     border: { left: 27, right: 27, top: 25, bottom: 25 },
   }),
-  /** A plain background for small pictures, which stands out from any ground. */
+  /** Plain background for small pictures. It stands out from any ground. */
   [`${folder}mat`]: createPicture(64, 64, fill(box(0, 0, 64, 64, 22), INK_COLOR, 0.4), { border: 24 }),
   /** Darkens items and buttons that are still locked. */
   [`${folder}shade`]: createPicture(64, 64, fill(box(0, 0, 64, 64, 20), INK_COLOR, 0.72), { border: 24 }),

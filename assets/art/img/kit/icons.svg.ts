@@ -22,7 +22,7 @@ const draw = (name: string, size: number, art: () => string, scale = 1): void =>
   pictures[`img/kit/${name}`] = createPicture(size, size, place(size / 2, size / 2, scale, art));
 };
 
-/** A round button with a plain white symbol. */
+/** Draws a round button with a white symbol that consists of lines. `drawFilledButton` fills the symbol instead. */
 const round = (hue: Hue, symbol: string): string =>
   drawShape(ellipse(0, 0, 33), hue, { shade: 7, rim: 4 }) +
   outline(symbol, INK_COLOR, 14) +
@@ -81,7 +81,7 @@ draw('music', 80, drawMusicNote);
 draw('sound', 80, drawSpeaker);
 draw('vibrate', 80, drawPhone);
 
-/** Controls of the settings: slider track, slider handle and switch. */
+/** Track of the sliders in the settings. */
 pictures['img/kit/slider'] = createPicture(
   48,
   26,
@@ -107,8 +107,8 @@ pictures['img/kit/switch_on'] = createPicture(96, 50, drawSwitch(true));
 pictures['img/kit/switch_off'] = createPicture(96, 50, drawSwitch(false));
 
 /**
- * Base and knob of the joystick. They are displayed at low opacity, so they need strong contrast to be visible on any
- * ground.
+ * Base of the joystick. The base and the knob are displayed at low opacity, so they need strong contrast to be visible
+ * on any ground.
  */
 draw(
   'stick_base',
@@ -127,7 +127,7 @@ draw(
   () => fill(ellipse(0, 0, 47), INK_COLOR) + drawShape(ellipse(0, 0, 38), hues.white, { shade: 9, rim: 0 }),
 );
 
-/** Icons of the lobby's tabs. */
+/** Draws the icon of the shop's tab in the lobby. */
 const shop = (): string =>
   drawShape(box(-34, -6, 68, 42, 5), hues.cream, { shade: 6, rim: 0 }) +
   drawShape(box(-22, 8, 20, 28, 3), hues.wood, { shade: 4, rim: 2 }) +
@@ -171,7 +171,7 @@ draw('tab_activity', 96, () =>
   ),
 );
 
-/** Icons of the buttons around the chapter card. */
+/** Draws a calendar. Like the following icons, it is displayed on a button next to the chapter card. */
 const drawCalendar = (): string =>
   drawShape(box(-34, -30, 68, 66, 9), hues.white, {
     shade: 7,
@@ -240,7 +240,7 @@ draw(
     `<g transform="rotate(-14)">${outline(ellipse(0, 0, 50), hues.red.base, 7)}${outline(ellipse(0, 0, 40), hues.red.base, 3)}${outline('M-22 2L-6 18L24 -16', hues.red.base, 12)}</g>`,
 );
 
-/** One dash of the aiming line, which is tiled along the length of the line. */
+/** One dash of the aiming line. It is repeated along the whole length of the line. */
 pictures['img/kit/aim'] = createPicture(
   14,
   40,

@@ -14,7 +14,7 @@ import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, translatePath } from '../../style/path';
 import { createBarFill, createButton, drawPlate } from '../../style/widgets';
 
-/** The board of a pop-up: warm paper in a strong frame with a thick lower edge. */
+/** Creates the background of a pop-up, with warm paper in a strong frame that has a thick lower edge. */
 function createPanel(frame: Hue): string {
   const whole = box(2, 2, 136, 140, 38);
   const face = box(2, 2, 136, 131, 38);
@@ -106,7 +106,7 @@ const padlock =
   fill(ellipse(32, 44, 5.5), INK_COLOR) +
   fill(polygon('29,45 35,45 37,57 27,57', 2), INK_COLOR);
 
-/** Loading indicator: ten petals in a circle, each more opaque than the one before. */
+/** Loading indicator with ten petals in a circle. Each petal is more opaque than the one before. */
 const spinner = Array.from({ length: 10 }, (_, i) => {
   const petal = box(44, 6, 12, 26, 6);
   return `<g transform="rotate(${i * 36} 50 50)" opacity="${0.15 + i * 0.094}">${fill(petal, hues.white.light)}${outline(petal, INK_COLOR, 3)}</g>`;
@@ -129,7 +129,9 @@ const tab = (): string => {
   );
 };
 
-/** The main button of a page. It has a richer gold than the other buttons, a bright rim and a thicker lower edge. */
+/**
+ * Draws the main button of a page. It has a richer gold than the other buttons, a bright rim and a thicker lower edge.
+ */
 function drawMainButton(width: number, height: number): string {
   const [radius, lip] = [34, 14];
   const whole = box(2, 2, width - 4, height - 4, radius);
@@ -159,8 +161,8 @@ function drawMainButton(width: number, height: number): string {
 }
 
 /**
- * The plate for a title across a page, with a golden stud at each end. It is raised, so that it doesn't look like an
- * empty progress bar.
+ * Draws the plate for a title across a page, with a golden stud at each end. The plate is raised, so that it doesn't
+ * look like an empty progress bar.
  */
 function drawTitlePlate(width: number, height: number, hue: Hue): string {
   const stud = (x: number): string =>

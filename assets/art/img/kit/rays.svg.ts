@@ -6,8 +6,8 @@ const RAY_COUNT = 12;
 const CENTER = PICTURE_SIZE / 2;
 
 /**
- * One of the rays that rotate behind rewards. It fades from gold to pink, because plain yellow would look grey on the
- * violet background.
+ * Draws one of the rays that rotate behind rewards. It fades from gold to pink, because plain yellow would look grey on
+ * the violet background.
  */
 const drawRay = (i: number): string => {
   const half = 46;

@@ -2,7 +2,7 @@ import { clip, createPicture, fill, fillGradient, outline, place } from '../../s
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box } from '../../style/path';
 
-/** Width and length of a stripe in the cloth. */
+/** Width and length of a stripe of the cloth. */
 const STRIPE_SIZE = [75, 452] as const;
 
 function drawStripe(x: number, { base, dark }: Hue): string {

@@ -9,7 +9,7 @@ import { drawZombieHead, zombies } from '../../style/zombie';
 
 const ICON_SIZE = 160;
 
-/** A round window with a scene that extends beyond its rim. */
+/** Creates a round icon with a scene that extends beyond its rim. */
 function icon(hue: Hue, art: () => string): string {
   const rays = fill(rayFan(0, 0, 91, 8, 0.35), hue.light, 0.4);
   return createPicture(
@@ -55,7 +55,7 @@ const drawSword = (side: number): string =>
     outline(ellipse(-2, 34, 15), hues.yellow.base, 8)
   }</g>`;
 
-/** Icons of the modes in the game hub, which is the menu of the small modes. */
+/** Icons of the modes in the game hub, which is the menu of the mini-games. */
 export default {
   'img/ModeChains/icon_tcl': icon(hues.blue, () =>
     place(-4, 4, 0.76, () => drawDragonHead(dragonColors.red, true)),

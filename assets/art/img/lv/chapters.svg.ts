@@ -17,7 +17,7 @@ const mirror = (art: string): string => `<g transform="translate(${PICTURE_WIDTH
 const drawCrawlingBody = (look: DragonColors, path: BodyPath): string =>
   drawDragonShadow(path) + drawDragonBody(look, path);
 
-/** A dragon that rears up and looks down. */
+/** Draws a dragon that rears up and looks down. */
 const drawRearingDragon = (look: DragonColors): string =>
   drawCrawlingBody(look, [
     [40, 262, 0.16],
@@ -30,7 +30,7 @@ const drawRearingDragon = (look: DragonColors): string =>
     [428, 150, 0.72],
   ]) + place(368, 126, 0.98, () => drawDragonHead(look, true), -6, true);
 
-/** A dragon that winds across the valley. */
+/** Draws a dragon that winds across the valley. */
 const drawWindingDragon = (look: DragonColors): string =>
   drawCrawlingBody(look, [
     [500, 240, 0.16],
@@ -41,7 +41,7 @@ const drawWindingDragon = (look: DragonColors): string =>
     [396, 262, 0.64],
   ]) + place(430, 206, 0.96, () => drawDragonHead(look, true), 8);
 
-/** Two dragons that attack at the same time. */
+/** Draws two dragons that attack at the same time. */
 const drawTwoDragons = (look: DragonColors, other: DragonColors): string => {
   const one = (dragon: DragonColors): string =>
     drawCrawlingBody(dragon, [
@@ -56,7 +56,7 @@ const drawTwoDragons = (look: DragonColors, other: DragonColors): string => {
   return mirror(one(other)) + one(look);
 };
 
-/** A dragon that is face to face with the hero. */
+/** Draws a dragon that is face to face with the hero. */
 const drawFacingDragon = (look: DragonColors): string =>
   drawCrawlingBody(look, [
     [40, 250, 0.2],
@@ -74,7 +74,9 @@ const dragonPoses = [drawRearingDragon, drawWindingDragon, drawTwoDragons, drawF
 const drawHero = (x: number): string =>
   fill(ellipse(x, 376, 38, 8), INK_COLOR, 0.3) + place(x, 376, 0.72, drawHeroFromBehind);
 
-/** Tints the landscape for a time of day. Fighters in front of it keep their colours. */
+/**
+ * Draws the tint of a time of day over the landscape. Fighters are drawn in front of the tint and keep their colours.
+ */
 const drawTint = (color: string, strength: number): string =>
   fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), color, strength);
 const timeOfDayTints = {

@@ -29,7 +29,7 @@ const textShade = fillGradient(
   ],
 );
 
-function createBanner(land: number, beast: string, front = ''): string {
+function createBanner(land: number, enemy: string, foreground = ''): string {
   return createPicture(
     BANNER_WIDTH,
     BANNER_HEIGHT,
@@ -38,8 +38,8 @@ function createBanner(land: number, beast: string, front = ''): string {
       height: BANNER_HEIGHT,
       seed: land + 5,
       horizonY: 104,
-      enemy: beast,
-      foreground: front,
+      enemy,
+      foreground,
       cornerRadius: 30,
     }) + textShade,
     { excludeFromAtlas: true },
@@ -78,7 +78,7 @@ const gunfire =
     )
     .join('') + place(208, 150, 1.7, weaponArt[1010].draw, -6);
 
-/** A wooden fence across the battlefield. Enemies who get past it have broken through. */
+/** A wooden fence across the battlefield. Enemies that get past the fence have broken through. */
 const fence =
   fill(box(-10, 100, 770, 20, 9), INK_COLOR, 0.26) +
   drawShape(box(-10, 52, 770, 18, 6), hues.wood, { shade: 5, rim: 3 }) +

@@ -21,11 +21,14 @@ const BRANCH_Y = 432;
 
 const barkHue: Hue = { light: '#b98a6a', base: '#946650', dark: '#74493f' };
 
-/** Draws `art` again beyond both sides, so that the picture tiles horizontally. */
+/** Draws `art`, and repeats it beyond both sides of the picture, so that the picture tiles horizontally. */
 const drawWrapped = (x: number, y: number, scale: number, art: () => string): string =>
   [x - PICTURE_WIDTH, x, x + PICTURE_WIDTH].map((at) => place(at, y, scale, art)).join('');
 
-/** A tree trunk that stands on (0, 0) and extends beyond the upper edge of the picture. */
+/**
+ * Returns a function that draws a tree trunk. The trunk stands on (0, 0) and extends beyond the upper edge of the
+ * picture.
+ */
 const drawTrunk = (hue: Hue) => (): string => {
   const d = smoothShape('-74,14! -40,-60 -34,-400 -38,-1400! 38,-1400! 34,-400 40,-60 78,14!');
   return clip(
@@ -36,7 +39,7 @@ const drawTrunk = (hue: Hue) => (): string => {
   );
 };
 
-/** Three rows of leaves along the upper edge. The nearest row is the lightest. */
+/** Draws three rows of leaves along the upper edge. The nearest row is the lightest. */
 function drawCanopy(random: () => number): string {
   return [
     [330, '#237f78'],
@@ -56,7 +59,7 @@ function drawCanopy(random: () => number): string {
     .join('');
 }
 
-/** A beehive made of woven straw. */
+/** Draws a beehive made of woven straw. */
 const drawBeehive = (): string => {
   const d = smoothShape('-62,0! -66,-52 -44,-104 0,-124 44,-104 66,-52 62,0!');
   return (

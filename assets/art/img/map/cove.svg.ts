@@ -29,7 +29,7 @@ interface CoveColors {
   wood: Hue;
 }
 
-/** A ship, 300 wide, whose waterline is at (0, 0). */
+/** Draws a ship that is 300 px wide. Its waterline is at (0, 0). */
 function drawShip({ sail, wood }: CoveColors): string {
   const canvas = (x: number, y: number, wide: number, tall: number): string => {
     const d = smoothShape(
@@ -78,7 +78,7 @@ function drawWaves({ sea }: CoveColors, random: () => number): string {
   }).join('');
 }
 
-/** The pier on which the gunmen stand. Its boards lead towards the far edge. */
+/** Draws the pier on which the gunmen stand. Its boards point towards the horizon. */
 function drawPier({ wood }: CoveColors): string {
   const boards = Array.from({ length: 15 }, (_, i) => {
     const x = (i - 7) * 66;
@@ -94,7 +94,7 @@ function drawPier({ wood }: CoveColors): string {
 
 function drawCove(colors: CoveColors, seed: number): string {
   const random = createRandom(seed + 21);
-  const { sky, sea, island: isle } = colors;
+  const { sky, sea, island } = colors;
   const far = (x: number, y: number, scale: number): string =>
     withPenWidth(0, () => place(x, y, scale, drawPalm));
   return (
@@ -118,8 +118,8 @@ function drawCove(colors: CoveColors, seed: number): string {
     place(640, 470, 0.7, () => drawCloud('#ffffff', sky[1])) +
     clip(
       box(0, 0, PICTURE_WIDTH, HORIZON_Y + 6),
-      drawHill('-40,720 40,640 130,600 220,660 300,724', isle, 10) +
-        drawHill('600,724 680,650 760,620 800,640', isle, 10),
+      drawHill('-40,720 40,640 130,600 220,660 300,724', island, 10) +
+        drawHill('600,724 680,650 760,620 800,640', island, 10),
     ) +
     far(86, 640, 1.1) +
     far(150, 628, 0.9) +
@@ -172,7 +172,7 @@ const coveColors: readonly CoveColors[] = [
   },
 ];
 
-/** The pirates' cove of One Shot at four times of day. */
+/** Backgrounds of One Shot, which show the pirates' cove at four times of day. */
 export default Object.fromEntries(
   coveColors.map((colors, i) => [
     `img/map/cove${i}`,

@@ -8,7 +8,7 @@ const PICTURE_HEIGHT = 1140;
 const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const FRAME_COLOR = '#ffffff';
 
-/** A large leaf, 200 long, which points up from (0, 0). */
+/** Returns a function that draws a large leaf. The leaf is 200 px long and points up from (0, 0). */
 const drawLeaf = (hue: Hue) => (): string => {
   const d = smoothShape('0,0! -46,-60 -52,-120 0,-204! 52,-120 46,-60');
   return (
@@ -17,7 +17,7 @@ const drawLeaf = (hue: Hue) => (): string => {
   );
 };
 
-/** Leaves that spread out from a corner. */
+/** Draws leaves that spread out from a corner. */
 const drawLeafFan = (x: number, y: number, scale: number, turns: readonly number[]): string =>
   turns
     .map((turn, i) =>
@@ -25,7 +25,7 @@ const drawLeafFan = (x: number, y: number, scale: number, turns: readonly number
     )
     .join('');
 
-/** A fruit tree in the orchard outside, standing on (0, 0). */
+/** Returns a function that draws a fruit tree of the orchard outside. The tree stands on (0, 0). */
 const drawFruitTree = (fruit: Hue) => (): string =>
   drawTree(hues.green, false) +
   [
@@ -37,7 +37,7 @@ const drawFruitTree = (fruit: Hue) => (): string =>
     .map(([x, y]) => fill(ellipse(x, y, 6.5), fruit.base) + fill(ellipse(x - 2, y - 2, 2), fruit.light))
     .join('');
 
-/** The greenhouse. There is little detail in the middle, because the fruits fall in front of it. */
+/** The greenhouse. It has little detail in the middle, because the fruits fall in front of it. */
 const greenhouse =
   fillGradient(
     PICTURE_OUTLINE,
@@ -70,7 +70,7 @@ const greenhouse =
       [1, '#e6fbf4', 0.6],
     ],
   ) +
-  // Window panes under a round roof.
+  // Frames of the window panes below the round roof.
   outline('M0 330C60 140 220 40 375 40C530 40 690 140 750 330', FRAME_COLOR, 16) +
   outline(
     'M375 40L375 1140M187 92L187 1140M563 92L563 1140M0 330L750 330M0 640L750 640M0 950L750 950',

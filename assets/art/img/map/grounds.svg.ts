@@ -8,20 +8,22 @@ const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1700;
 
 /**
- * Indexes of the tall objects that are replaced by the land's landmark: one on each side, or both on the left if the
- * sea is on the right.
+ * Indexes of the two tall objects that are replaced by the land's landmark. Inland, there is one on each side. If the
+ * sea is on the right, both are on the left.
  */
 const LANDMARK_INDEXES = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const EDGE_SHADOW_WIDTH = 170;
 
-/** Draws `art` again at the opposite end if it extends beyond an edge, so that the picture tiles vertically. */
+/**
+ * Draws `art`. If it extends beyond an edge, it is repeated at the opposite end, so that the picture tiles vertically.
+ */
 const drawWrapped = (y: number, reach: number, art: (y: number) => string): string =>
   art(y) +
   (y < reach ? art(y + PICTURE_HEIGHT) : '') +
   (y > PICTURE_HEIGHT - reach ? art(y - PICTURE_HEIGHT) : '');
 
-/** Returns the shape of the higher ground along one side, with a wavy edge. `more` widens it. */
+/** Returns the outline of the higher ground along one side, which has a wavy edge. `extraWidth` widens it. */
 function getSideOutline(isLeft: boolean, more: number): string {
   const points = Array.from({ length: 35 }, (_, i): string => {
     const turn = (i / 34) * 2 * Math.PI;
@@ -33,10 +35,11 @@ function getSideOutline(isLeft: boolean, more: number): string {
 }
 
 /**
- * A battlefield from above. It has little detail in the middle, where the dragons crawl, and much more at the sides.
+ * Draws a battlefield from above. It has little detail in the middle, where the dragons crawl, and much more at the
+ * sides.
  */
 function drawGround(land: Land, seed: number): string {
-  const { ground: soil, tallProps: tall, smallProps: small, shadowColor: shade = INK_COLOR } = land;
+  const { ground, tallProps, smallProps, shadowColor = INK_COLOR } = land;
   const random = createRandom(seed + 7);
   const patch = (x: number, y: number, size: number, color: string): string =>
     drawWrapped(y, size, (at) => {
@@ -47,22 +50,22 @@ function drawGround(land: Land, seed: number): string {
       });
       return fill(smoothShape(points), color, 0.5);
     });
-  let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), soil.base);
+  let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), ground.base);
   for (let i = 0; i < 12; i++) {
     const x = 120 + random() * (PICTURE_WIDTH - 240);
     body += patch(
       x,
       (i + random()) * (PICTURE_HEIGHT / 12),
       50 + random() * 50,
-      i % 3 ? soil.light : soil.dark,
+      i % 3 ? ground.light : ground.dark,
     );
   }
   body += land.floor({
     width: PICTURE_WIDTH,
     height: PICTURE_HEIGHT,
-    groundHue: soil,
+    groundHue: ground,
     random,
-    drawWrapped: drawWrapped,
+    drawWrapped,
   });
   const sides = land.drawSeaProp ? [true] : [true, false];
   const dry = land.drawSeaProp ? 390 : PICTURE_WIDTH - 220;
@@ -76,13 +79,14 @@ function drawGround(land: Land, seed: number): string {
   for (const isLeft of sides) {
     for (const more of [150, 112, 76]) {
       body +=
-        fill(getSideOutline(isLeft, more), soil.dark, 0.4) + fill(getSideOutline(isLeft, more), shade, 0.03);
+        fill(getSideOutline(isLeft, more), ground.dark, 0.4) +
+        fill(getSideOutline(isLeft, more), shadowColor, 0.03);
     }
   }
   for (const isLeft of sides) {
     const top = getSideOutline(isLeft, 34);
     body +=
-      fill(translatePath(top, isLeft ? 24 : -10, 22), shade, 0.15) +
+      fill(translatePath(top, isLeft ? 24 : -10, 22), shadowColor, 0.15) +
       fill(translatePath(top, 0, 14), land.mid.dark);
     body += fill(top, land.mid.light) + fill(getSideOutline(isLeft, 27), land.mid.base);
   }
@@ -91,7 +95,7 @@ function drawGround(land: Land, seed: number): string {
     // up or hit.
     const inset = 60 + random() ** 2 * 260;
     const x = i % 2 || land.drawSeaProp ? inset : PICTURE_WIDTH - inset;
-    const art = small[i % small.length];
+    const art = smallProps[i % smallProps.length];
     body += drawWrapped((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
     );
@@ -101,21 +105,22 @@ function drawGround(land: Land, seed: number): string {
     const isLandmark = LANDMARK_INDEXES[land.drawSeaProp ? 'ashore' : 'inland'].includes(i);
     const inward = isLandmark ? 82 : 6 + random() * 44;
     const x = i % 2 ? inward : PICTURE_WIDTH - inward;
-    const plant = land.drawSeaProp && !(i % 2) ? land.drawSeaProp : tall[Math.floor(random() * tall.length)];
+    const plant =
+      land.drawSeaProp && !(i % 2) ? land.drawSeaProp : tallProps[Math.floor(random() * tallProps.length)];
     const art = isLandmark ? land.landmark : plant;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
     body += drawWrapped(
       (i + 0.1 + random() * 0.8) * (PICTURE_HEIGHT / 19),
       130,
       (y) =>
-        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), shade, 0.28) +
+        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), shadowColor, 0.28) +
         withPenWidth(2.6, () => place(x, y, scale, art)),
     );
   }
   const dusk = [
-    [0, shade, 0.34],
-    [0.35, shade, 0.16],
-    [1, shade, 0],
+    [0, shadowColor, 0.34],
+    [0.35, shadowColor, 0.16],
+    [1, shadowColor, 0],
   ] as const;
   body += fillGradient(box(0, 0, EDGE_SHADOW_WIDTH, PICTURE_HEIGHT), [0, 0, EDGE_SHADOW_WIDTH, 0], dusk);
   body += fillGradient(

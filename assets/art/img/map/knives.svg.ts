@@ -19,7 +19,7 @@ import { drawCloud, drawHill, drawMountain } from '../../style/scenery';
 const BACKGROUND_SIZE = { width: 2100, height: 2100 };
 const HORIZON_Y = 1240;
 
-/** The sky, mountains and hills. They are pale and have no outlines, because knives can't hit them. */
+/** Draws the sky, mountains and hills. They are pale and have no outlines, to show that knives can't hit them. */
 function drawBackground(land: Land, seed: number): string {
   const { width, height } = BACKGROUND_SIZE;
   const random = createRandom(seed + 3);
@@ -95,7 +95,7 @@ const TUFT_SPACING = 30;
 const BRICK_HEIGHT = 55;
 const BRICK_WIDTH = 110;
 
-/** A stone wall. Fighters stand on its upper edge. */
+/** Draws a stone wall. Fighters stand on its upper edge. */
 function drawWall(x: number, y: number, width: number, height: number, random: () => number): string {
   const whole = box(x, y, width, height, 8);
   let body = fill(whole, hues.grey.base);
@@ -111,7 +111,10 @@ function drawWall(x: number, y: number, width: number, height: number, random: (
   return clip(whole, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(whole, INK_COLOR, 6);
 }
 
-/** Gems, bones and other objects that are buried in the ground. Players may notice them while a knife is flying. */
+/**
+ * Returns functions that draw gems, bones and other objects buried in the ground. Players may notice them while a knife
+ * is flying.
+ */
 const getBuriedObjects = (soil: Hue): readonly (() => string)[] => {
   const gems = (hue: Hue) => (): string =>
     [
@@ -152,7 +155,7 @@ const getBuriedObjects = (soil: Hue): readonly (() => string)[] => {
   ];
 };
 
-/** The foreground, which consists of everything that a knife can hit. Knives get stuck in its dark edge. */
+/** Draws the foreground, which consists of everything that a knife can hit. Knives get stuck in its dark edge. */
 function drawForeground(
   { ground, walls = [], land: colors }: KnifeDuel,
   highest: number,
@@ -194,7 +197,7 @@ function drawForeground(
     const size = 10 + 18 * random();
     return fill(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
   });
-  // Grass, snow and sand hang over the edge.
+  // Draws the grass, snow or sand that hangs over the edge of the ground.
   const fringe = (depth: number, color: string): string => {
     const steps = createRandom(seed + 29);
     return Array.from({ length: LAND_SIZE.width / TUFT_SPACING + 1 }, (_, i) => {

@@ -6,7 +6,7 @@ const PICTURE_WIDTH = 768;
 const PICTURE_HEIGHT = 1163;
 const GLOW_CENTER = { x: PICTURE_WIDTH / 2, y: 560 };
 
-/** A gear wheel that is only slightly darker than the wall behind it. */
+/** Draws a gear wheel that is only slightly darker than the wall behind it. */
 function drawGear(x: number, y: number, size: number, teeth: number): string {
   const rim = Array.from({ length: teeth * 4 }, (_, i): [number, number] => {
     const turn = ((i + 0.5) * 2 * Math.PI) / (teeth * 4);

@@ -43,7 +43,7 @@ const cliffEdge =
 
 const ARENA_SIZE = 760;
 const RING_RADII = [360, 250, 130];
-/** A round arena of flagstones in rings. */
+/** Draws a round arena of flagstones that are laid in rings. */
 function drawArena(): string {
   const middle = ARENA_SIZE / 2;
   const joint = (from: number, to: number, angle: number): string => {
@@ -70,7 +70,7 @@ function drawArena(): string {
   );
 }
 
-/** Flash of the explosion along the lower edge of the dragons' ground. */
+/** Flash of an explosion along the lower edge of the ground on which the dragons crawl. */
 const explosionFlash = `<g transform="scale(1 0.3)">${drawGlow(375, 416, 375, [
   [0, '#ffffff', 0.95],
   [0.4, hues.yellow.light, 0.7],

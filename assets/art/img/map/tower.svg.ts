@@ -20,7 +20,7 @@ interface RoomColors {
 const BRICK_HEIGHT = 58;
 const BRICK_WIDTH = 116;
 
-/** The stone wall of a room. It is pale, so that the fighters in front of it stand out. */
+/** Draws the stone wall of a room. It is pale, so that the fighters in front of it stand out. */
 function drawStoneWall({ wall }: RoomColors, random: () => number): string {
   let body = fillGradient(
     PICTURE_OUTLINE,
@@ -49,8 +49,8 @@ const getArchOutline = (x: number, y: number, width: number, height: number): st
       `${x + width * 0.85},${y + width * 0.15} ${x + width},${y + width / 2} ${x + width},${y + height}!`,
   );
 
-/** The window with the night sky, and the light that falls through it. */
-function drawWindow({ wall, sky, mountains: far }: RoomColors, random: () => number): string {
+/** Draws the window with the night sky, and the light that falls through it. */
+function drawWindow({ wall, sky, mountains }: RoomColors, random: () => number): string {
   const [x, y, width, height] = [96, 210, 250, 430];
   const pane = getArchOutline(x, y, width, height);
   const stars = Array.from({ length: 16 }, () =>
@@ -82,9 +82,9 @@ function drawWindow({ wall, sky, mountains: far }: RoomColors, random: () => num
         fill(ellipse(x + 150, y + 108, 9), '#f3dc8e', 0.8) +
         fill(ellipse(x + 178, y + 134, 12, 11), '#f3dc8e', 0.8) +
         place(x + 70, y + 210, 0.6, () => drawCloud('#ffffff', sky[1])) +
-        drawMountain(x + 60, y + height, 260, 150, far) +
-        drawMountain(x + 210, y + height, 240, 190, far) +
-        place(x + 120, y + height - 20, 1.3, () => drawCastle(hues.steel, far)),
+        drawMountain(x + 60, y + height, 260, 150, mountains) +
+        drawMountain(x + 210, y + height, 240, 190, mountains) +
+        place(x + 120, y + height - 20, 1.3, () => drawCastle(hues.steel, mountains)),
     ) +
     outline(
       `M${x + width / 2} ${y + 4}L${x + width / 2} ${y + height}M${x} ${y + 236}L${x + width} ${y + 236}`,
@@ -109,7 +109,7 @@ function drawWindow({ wall, sky, mountains: far }: RoomColors, random: () => num
   );
 }
 
-/** A hanging banner with a star. */
+/** Draws a hanging banner with a star. */
 const drawBanner = (x: number, y: number, cloth: Hue): string => {
   const d = polygon([
     [x - 46, y],
@@ -141,7 +141,7 @@ const drawCandle = (x: number, y: number): string =>
     hues.yellow.light,
   );
 
-/** A shelf with books and bottles. */
+/** Draws a shelf with books. */
 function drawShelf(
   x: number,
   y: number,
@@ -223,7 +223,7 @@ const roomColors: readonly RoomColors[] = [
   },
 ];
 
-/** The witch's tower, with a different room for each duel. */
+/** Rooms in the witch's tower, one for each duel. */
 export default Object.fromEntries(
   roomColors.map((palette, i) => [
     `img/map/tower${i}`,

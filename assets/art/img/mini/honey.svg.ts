@@ -21,7 +21,7 @@ const honeyHue: Hue = { light: '#ffc23c', base: '#f9a21c', dark: '#d9720e' };
 const COMB_SIZE = [580, 480] as const;
 const CELL_RADIUS = 34;
 
-/** One cell of the honeycomb: a wax rim around shiny honey. `type` 0 is an empty cell. */
+/** Draws one cell of the honeycomb, with a wax rim around shiny honey. If `type` is 0, the cell is empty. */
 function cell(x: number, y: number, type: number): string {
   const hexagon = (r: number, dy = 0): string =>
     polygon(

@@ -5,8 +5,10 @@ import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
 
 const { pictures, draw } = createPictureSet('img/mini');
 
-// Bounce Ball: trampolines, balls with faces, and stars.
-/** A trampoline with a soft top and a thick edge. `symbol` is drawn on it. */
+/**
+ * Returns a function that draws a trampoline of Bounce Ball, with a soft top and a thick edge. `symbol` is drawn on the
+ * trampoline.
+ */
 const drawTrampoline =
   (hue: Hue, symbol = '') =>
   (): string =>
@@ -20,7 +22,7 @@ const drawTrampoline =
         fill(box(-40, -34, 22, 7, 3.5), '#ffffff', 0.95) +
         symbol,
     });
-// Only trampolines that change the number of balls are coloured. No ball has the same colour as one of them.
+// Only trampolines that change the number of balls are coloured. Their colours differ from those of the balls.
 draw('cell', 120, 90, drawTrampoline(hues.white), { border: 42 });
 draw('cell_good', 120, 90, drawTrampoline(hues.green), { border: 42 });
 draw('cell_bad', 120, 90, drawTrampoline(hues.red), { border: 42 });
@@ -64,7 +66,7 @@ draw(
     }) + drawShape(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, rim: 4 }),
 );
 
-// Planks and other parts of the fruit puzzle.
+// Draws a plank of the fruit puzzle. `jointX` is the x coordinate at which two boards meet.
 const drawPlank = (y: number, joint: number): string =>
   fill(box(-90, y - 30, 180, 60), hues.wood.base) +
   fill(box(-90, y - 30, 180, 5), hues.wood.light) +
@@ -85,9 +87,9 @@ draw('dot', 16, 16, () => fill(ellipse(0, 0, 8), INK_COLOR) + fill(ellipse(0, 0,
 draw('limit', 60, 12, () => fill(box(-18, -5, 36, 10, 5), '#ffffff'));
 
 /** Treasure chests from plain to golden, each closed and open. */
-[chests.wood, chests.blue, chests.purple, chests.gold].forEach((look, i) => {
-  draw(`box${i + 1}`, 170, 170, () => place(0, 18, 1.6, () => drawChest(look)));
-  draw(`box${i + 1}_open`, 170, 190, () => place(0, 28, 1.6, () => drawChest({ ...look, open: true })));
+[chests.wood, chests.blue, chests.purple, chests.gold].forEach((appearance, i) => {
+  draw(`box${i + 1}`, 170, 170, () => place(0, 18, 1.6, () => drawChest(appearance)));
+  draw(`box${i + 1}_open`, 170, 190, () => place(0, 28, 1.6, () => drawChest({ ...appearance, open: true })));
 });
 
 const capsules = [
@@ -129,5 +131,5 @@ draw(
     drawShape(box(-100, 26, 200, 26, 12), hues.yellow, { shade: 6, rim: 4 }),
 );
 
-/** Trampolines, chests and other objects of the small modes. */
+/** Trampolines, chests and other objects of the mini-games. */
 export default pictures;

@@ -14,7 +14,7 @@ import { drawBlock } from '../../style/widgets';
 
 const { pictures, draw } = createPictureSet('img/mini');
 
-// Walls that nine-slice scaling can stretch to any size.
+// A wooden wall. Nine-slice scaling can stretch it to any size, like all other walls in this file.
 draw(
   'wall_wood',
   80,
@@ -29,7 +29,10 @@ draw(
     ),
   { border: 26 },
 );
-/** A wall with a bright edge, which makes it stand out from a pale ground at any size. */
+/**
+ * Returns a function that draws a wall with a bright edge. The edge makes the wall stand out from a pale ground at any
+ * size.
+ */
 const drawEdgedWall = (hue: Hue, edge: string) => (): string =>
   drawShape(box(-37, -37, 74, 74, 15), hue, { shade: 9, rim: 0 }) +
   outline(box(-28, -28, 56, 54, 8), edge, 5);
@@ -167,7 +170,7 @@ draw('mouth', 130, 80, () => {
 /** Walls that stretch to any size, gates, and obstacles in the path of bullets. */
 export default {
   ...pictures,
-  // Gates. In Horde Defense and Dragon War, blue means a gain and red a loss.
+  // In Horde Defense and Dragon War, a blue gate means a gain, and a red gate means a loss.
   'img/ModeTideDefend/img_blb03': createGate(hues.blue),
   'img/ModeTideDefend/img_blb02': createGate(hues.red),
   'img/mini/gate_orange': createGate(hues.orange),

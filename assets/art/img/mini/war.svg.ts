@@ -6,7 +6,7 @@ import { weaponArt } from '../../style/weapons';
 
 const { pictures, draw } = createPictureSet('img/mini');
 
-/** A hand that holds a gun pointing up: the sleeve, the palm, three fingers around the grip, and the thumb. */
+/** Draws a hand that holds a gun pointing up, with a sleeve, the palm, three fingers around the grip, and the thumb. */
 const drawGunHand = (): string =>
   drawShape(smoothShape('-20,26! 20,26! 25,60! -25,60!'), heroes.shuai.shirt, { shade: 6, rim: 3 }) +
   drawShape(box(-25, 22, 50, 13, 6), heroes.shuai.trim, { shade: 4, rim: 3 }) +
@@ -19,7 +19,7 @@ draw('launcher0', 130, 170, drawHeldGun(1005));
 draw('launcher1', 130, 170, drawHeldGun(1010));
 draw('launcher2', 130, 170, drawHeldGun(2000));
 
-/** Cannon of All Out Attack: the carriage, and a barrel that points up and rotates around its middle. */
+/** Draws a wheel of the cannon in All Out Attack. */
 const drawWheel = (x: number): string =>
   drawShape(ellipse(x, 22, 29), hues.wood, { shade: 6, rim: 4 }) +
   fill(ellipse(x, 22, 18), hues.leather.dark) +
@@ -40,6 +40,7 @@ draw(
     drawWheel(-50) +
     drawWheel(50),
 );
+/** Barrel of the cannon. It points up and rotates around its middle. */
 draw(
   'cannon_top',
   110,
@@ -55,7 +56,7 @@ draw(
     drawShape(star(0, 14, 20, 10, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
 );
 
-/** A fort with two towers, a wall and a gate. */
+/** Draws a fort with two towers, a wall and a gate. */
 const drawFort = (): string => {
   const bricks = (...places: [number, number][]): string =>
     places.map(([x, y]) => fill(box(x, y, 22, 9, 3), hues.cream.dark)).join('');
@@ -133,7 +134,7 @@ draw(
     }),
 );
 
-// Padlock that blocks the road in Dragon War, and a weapon in Bullet Rain.
+// This padlock blocks the road in Dragon War, and a weapon in Bullet Rain.
 draw(
   'chain_lock',
   110,

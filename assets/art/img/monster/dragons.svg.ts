@@ -16,10 +16,10 @@ import {
 import { createPicture, place } from '../../style/draw';
 
 /**
- * Body parts of the dragons in profile, by their row in the monster table: the colour, and whether the part is a joint
- * or the tail. Several joints in a row form a section.
+ * Body parts of the dragons in profile, by monster id. Each part has a colour, and is either a joint or the tail.
+ * Several joints in a row form a segment.
  */
-const dragonJoints: Record<number, [DragonName, section: boolean]> = {
+const dragonJoints: Record<number, [DragonName, isJoint: boolean]> = {
   30220: ['teal', true],
   30240: ['teal', false],
   30222: ['red', true],
@@ -39,12 +39,12 @@ const draw = (path: string, size: number, art: () => string, scale = 1, angle = 
   pictures[path] = createPicture(size, size, place(size / 2, size / 2, scale, art, angle));
 };
 
-/** Draws a part of the boss at a higher resolution, because the boss is displayed at 2.5 times its size. */
+/** Creates a part of the boss at a higher resolution, because the boss is displayed at 2.5 times its size. */
 const createBossPart = (art: () => string): string =>
   createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
-for (const [id, [name, isSection]] of Object.entries(dragonJoints)) {
-  draw(`img/monster/${id}`, 150, () => (isSection ? drawDragonJoint : drawDragonTail)(dragonColors[name]));
+for (const [id, [name, isJoint]] of Object.entries(dragonJoints)) {
+  draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonJoint : drawDragonTail)(dragonColors[name]));
 }
 // Joints that rotate with the path are placed twice as far apart, so each picture contains two of them.
 pictures['img/monster/30221'] = createPicture(
@@ -57,12 +57,12 @@ draw('img/monster/30241', 200, () => drawDragonTailFromAbove(dragonColors.green)
 // Each head consists of parts that a skeleton animates. Every dragon has its own folder, so that a chapter only loads
 // the heads that it needs.
 for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
-  const look = dragonColors[name];
-  draw(`img/monster/${name}/back`, 200, () => drawDragonHeadBack(look));
-  draw(`img/monster/${name}/jaw`, 200, () => drawDragonJaw(look));
-  draw(`img/monster/${name}/face`, 200, () => drawDragonFace(look));
-  draw(`img/monster/${name}/angry`, 200, () => drawDragonFace(look, true));
-  draw(`img/monster/${name}/lid`, 200, () => drawDragonEyelid(look));
+  const colors = dragonColors[name];
+  draw(`img/monster/${name}/back`, 200, () => drawDragonHeadBack(colors));
+  draw(`img/monster/${name}/jaw`, 200, () => drawDragonJaw(colors));
+  draw(`img/monster/${name}/face`, 200, () => drawDragonFace(colors));
+  draw(`img/monster/${name}/angry`, 200, () => drawDragonFace(colors, true));
+  draw(`img/monster/${name}/lid`, 200, () => drawDragonEyelid(colors));
 }
 for (const angry of [false, true]) {
   const part = angry ? 'angry' : 'face';
@@ -73,8 +73,8 @@ for (const angry of [false, true]) {
 }
 pictures['img/monster/divine_top/maw'] = createBossPart(() => drawDragonMaw(dragonColors.divine));
 
-// Dragon War: joints and tails of both dragons in profile. On the road, the player's dragon is seen from above, with
-// its head at the top.
+// Joints and tails of both dragons in Dragon War, seen in profile. On the road, the player's dragon is seen from above,
+// with its head at the top.
 draw('img/ModeChains/body_sl', 170, () => drawDragonJoint(dragonColors.green), 1.13);
 draw('img/ModeChains/tail_sl', 170, () => drawDragonTail(dragonColors.green), 1.09);
 draw('img/ModeChains/body1_f', 170, () => drawDragonJoint(dragonColors.red), 1.13);

@@ -5,7 +5,7 @@ import { drawKeg } from '../../style/keg';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { ellipse, polygon, smoothShape } from '../../style/path';
 
-/** A front claw of the divine dragon from above, with the talons at the bottom. */
+/** Draws a front claw of the divine dragon from above, with the talons at the bottom. */
 function drawClaw(): string {
   const { skin, belly, mane } = dragonColors.divine;
   const toe = (): string =>
@@ -72,7 +72,7 @@ const drawMeteor = (): string =>
       outline('M-32 30L-18 34L-10 28M2 50L4 40L12 42', hues.orange.base, 4),
   });
 
-/** A splintered board. */
+/** Creates the picture of a splintered board. */
 const createSplinter = (hue: Hue): string =>
   createPicture(
     60,
@@ -84,7 +84,7 @@ const createSplinter = (hue: Hue): string =>
       }),
     ),
   );
-/** Half of a metal hoop, which flies off a broken barrel or lock. */
+/** Creates the picture of half a metal hoop, which flies off a broken barrel or lock. */
 const createBrokenHoop = (): string =>
   createPicture(
     60,

@@ -11,14 +11,14 @@ import {
 const pictures: Record<string, string> = {};
 
 // Every part is drawn in the middle of its picture, because it rotates around that point.
-for (const [name, look] of Object.entries(zombies)) {
+for (const [name, appearance] of Object.entries(zombies)) {
   const parts = { head: drawZombieHead, body: drawZombieBody, arm: drawZombieArm, leg: drawZombieLeg };
   for (const [part, draw] of Object.entries(parts)) {
     const size = part === 'head' ? 160 : 110;
     pictures[`img/monster/zombie/${name}_${part}`] = createPicture(
       size,
       size,
-      place(size / 2, size / 2, 1, () => draw(look)),
+      place(size / 2, size / 2, 1, () => draw(appearance)),
     );
   }
 }

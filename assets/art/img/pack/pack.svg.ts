@@ -8,8 +8,8 @@ const drawStitches = (size: number, inset: number): string =>
 
 export default {
   /**
-   * A backpack cell. While the player drags an item over it, code tints it to show what dropping the item there would
-   * do.
+   * A backpack cell. While the player drags an item over the cell, it is tinted to show what dropping the item there
+   * would do.
    */
   'img/pack/cell': createPicture(
     CELL,
@@ -29,7 +29,7 @@ export default {
       fill(box(22, 25, 76, 71, 10), '#4a3a5c'),
     { border: 46 },
   ),
-  /** Glow behind the backpack, scaled up several times to draw attention to it. */
+  /** Glow behind the backpack. It is scaled up several times to draw attention to the backpack. */
   'img/pack/light': createPicture(
     200,
     200,
@@ -39,7 +39,7 @@ export default {
       [1, '#e9e2ff', 0],
     ]),
   ),
-  /** The handle above the backpack, and the pockets buckled to its sides. */
+  /** Handle above the backpack. */
   'img/pack/handle': createPicture(
     280,
     62,
@@ -52,6 +52,7 @@ export default {
         )
         .join(''),
   ),
+  /** Pocket that is buckled to each side of the backpack. */
   'img/pack/pocket': createPicture(
     64,
     190,

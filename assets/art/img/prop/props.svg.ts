@@ -23,7 +23,10 @@ const at = (x: number, y: number, scale: number, art: () => string, angle = 0, f
 const drawWeaponAt = (id: number, x: number, y: number, scale: number, angle = 0): string =>
   at(x, y, scale, weaponArt[id].draw, angle);
 
-/** An upright shark for an item with T-shaped cells: a fin in each arm of the T, and the tail at the bottom. */
+/**
+ * Draws an upright shark for an item whose cells form a T. Each arm of the T contains a fin, and the lower end contains
+ * the tail.
+ */
 function drawUprightShark(): string {
   const half = (): string =>
     drawShape(smoothShape('40,-96! 96,-126 152,-104! 156,-82 150,-66! 110,-76 46,-46!'), hues.blue, {
@@ -109,7 +112,7 @@ const customDrawings: Record<number, () => string> = {
   5000: drawUprightShark,
 };
 
-/** Draws any other item in the middle of its cells, scaled to their size. */
+/** Draws an item that has no custom drawing. It is placed in the middle of its cells and scaled to their size. */
 function drawFitted(id: number, [width, height]: [number, number]): string {
   const scale = Math.min(Math.sqrt(width * height), 1.4 * Math.min(width, height)) / CELL;
   return at(width / 2, height / 2, scale, itemDrawings[id]);
@@ -134,5 +137,5 @@ for (const [id, shape] of GRID_PIECES) {
   pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawGridPiece(cells));
 }
 
-/** Items as they appear in the backpack, each as large as the cells that it occupies. */
+/** Items as they appear in the backpack. Each picture is as large as the cells that the item occupies. */
 export default pictures;

@@ -19,7 +19,7 @@ import { symbolPainters } from '../../style/symbols';
 import { drawHeldSword } from '../../style/weapons';
 import { drawZombieHead, zombies } from '../../style/zombie';
 
-/** Wide ribbon for the title of a result screen. Code adds the text. */
+/** Draws a wide ribbon for the title of a result screen, without the text. */
 function drawResultRibbon(width: number, height: number, hue: Hue, crest: string): string {
   const [middle, y] = [width / 2, height * 0.3];
   const w = width / 2 - 62;
@@ -124,7 +124,7 @@ const cheeringHero =
     .map(([x, y, name]) => drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, rim: 2 }))
     .join('');
 
-/** The defeated hero with the winner behind him. `middle` is the x coordinate of the whole group's centre. */
+/** Draws the defeated hero with the winner behind him. `centerX` is the x coordinate of the group's centre. */
 const drawDefeatedBy = (winner: string, middle = 200): string =>
   drawGlow(middle, 170, 140, [
     [0, '#8f9ad0', 0.8],
@@ -143,7 +143,7 @@ const attackingZombies =
   place(48, 200, 1.2, () => drawZombieHead(zombies.courier), -8, true) +
   place(268, 128, 1.8, () => drawZombieHead(zombies.king), 4);
 
-/** A plate for a short text, with notches at both ends. */
+/** Draws a plate for a short text, with notches at both ends. */
 const label = (width: number, height: number, hue: Hue): string =>
   drawShape(
     polygon(
@@ -224,7 +224,8 @@ export default {
   ),
   'img/ModeChains/ui/img_sl': createPicture(400, 300, cheeringHero),
   'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedBy(attackingDragon, 250)),
-  // Displayed at the far end of the progress bar after a defeat, to show how close the hero was to victory.
+  // After a defeat, this dragon is displayed at the far end of the progress bar, to show how close the hero was to
+  // victory.
   'img/ModeChains/ui/quarry': createPicture(
     110,
     100,

@@ -37,7 +37,10 @@ const sky =
     [1, '#ffe98a', 0],
   ]);
 
-/** Path of the dragon's body from the distant hills to the front: x, y, and size at that point. */
+/**
+ * Path of the dragon's body from the distant hills to the front. Each point consists of x, y, and the size of the body
+ * there.
+ */
 const dragonPath: BodyPath = [
   [326, 882, 0.15],
   [455, 872, 0.18],
@@ -116,18 +119,18 @@ const valley =
     .map(([x, y, s]) => withPenWidth(2.5, () => place(x!, y!, s!, () => drawTree())))
     .join('');
 
-/** Blades of grass along the upper edge of a slope, taller towards the sides. */
-function drawGrassEdge(y: (x: number) => number, color: string, seed: number, size: number): string {
+/** Draws a slope with blades of grass along its upper edge. `getEdgeY` returns the y coordinate of that edge. */
+function drawGrassEdge(getEdgeY: (x: number) => number, color: string, seed: number, size: number): string {
   const random = createRandom(seed);
-  let d = `M-30 ${PICTURE_HEIGHT}L-30 ${Math.round(y(-30))}`;
+  let d = `M-30 ${PICTURE_HEIGHT}L-30 ${Math.round(getEdgeY(-30))}`;
   for (let x = -30; x < PICTURE_WIDTH + 30; ) {
     const width = size * (0.5 + random() * 0.4);
     const height = size * (0.6 + random() * 0.9);
     const lean = (random() - 0.5) * size * 0.9;
-    const top = `${Math.round(x + width / 2 + lean)} ${Math.round(y(x) - height)}`;
-    d += `Q${Math.round(x + width * 0.2)} ${Math.round(y(x) - height * 0.5)} ${top}`;
+    const top = `${Math.round(x + width / 2 + lean)} ${Math.round(getEdgeY(x) - height)}`;
+    d += `Q${Math.round(x + width * 0.2)} ${Math.round(getEdgeY(x) - height * 0.5)} ${top}`;
     x += width;
-    d += `Q${Math.round(x - width * 0.1 + lean * 0.4)} ${Math.round(y(x) - height * 0.4)} ${Math.round(x)} ${Math.round(y(x))}`;
+    d += `Q${Math.round(x - width * 0.1 + lean * 0.4)} ${Math.round(getEdgeY(x) - height * 0.4)} ${Math.round(x)} ${Math.round(getEdgeY(x))}`;
   }
   return fill(`${d}L${PICTURE_WIDTH + 30} ${PICTURE_HEIGHT}Z`, color);
 }

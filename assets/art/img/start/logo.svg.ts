@@ -5,7 +5,7 @@ import { ellipse, polygon } from '../../style/path';
 
 const LOGO_WIDTH = 680;
 
-/** Draws a logo with the game's title. There is one for each language. */
+/** Creates a logo with the game's title. There is one logo for each language. */
 const title = (art: () => string): string =>
   createPicture(LOGO_WIDTH, 230, place(LOGO_WIDTH / 2, 112, 1, art), { excludeFromAtlas: true });
 

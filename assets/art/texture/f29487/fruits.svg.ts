@@ -1,26 +1,23 @@
 import { createPicture, drawHighlight, drawShape, fill, line, outline, place } from '../../style/draw';
-import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { createHue, type Hue, hues, INK_COLOR } from '../../style/palette';
 import { ellipse, smoothShape } from '../../style/path';
 import { fruitWidths } from './fruitWidths';
 
 /**
- * One of the twelve fruits of the fruit puzzle, in which equal fruits merge into the next larger one. All of them are
- * round and smile.
+ * One of the twelve fruits of the fruit puzzle. Two equal fruits merge into the next larger fruit. All fruits are round
+ * and smile.
  */
 interface Fruit {
   hue: Hue;
-  /**
-   * Drawings inside the skin (`inside`), over the stalk (`top`) and behind the fruit (`behind`). The fruit's radius is
-   * 50.
-   */
+  /** Pattern on the skin of the fruit, whose radius is about 50. */
   inside?: string;
+  /** Stalk and leaves. */
   top?: string;
-  behind?: string;
 }
 
 const drawLeaf = (x: number, turn: number, hue: Hue = hues.leaf): string =>
   `<g transform="translate(${x} -46) rotate(${turn})">${drawShape(smoothShape('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, rim: 2 })}</g>`;
-/** The green leaves that hang down from the top of the fruit. */
+/** Draws the green leaves that hang down from the top of the fruit. */
 const drawCalyx = (hue: Hue): string =>
   drawShape(
     smoothShape('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3),
@@ -31,7 +28,6 @@ const drawCalyx = (hue: Hue): string =>
     },
   );
 const stem = outline('M0 -44L3 -58', INK_COLOR, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
-const createHue = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
 const drawStripes = (color: string): string =>
   [-36, -18, 0, 18, 36]
     .map((x) =>
@@ -59,7 +55,7 @@ const drawDots = (color: string): string =>
     .map(([x, y]) => fill(ellipse(x!, y!, 2.6, 4), color))
     .join('');
 
-/** Hairy fibres of a coconut, which hang down from its three eyes. */
+/** The three eyes of a coconut, and the hairy fibres that hang down from them. */
 const fibres =
   [-40, -29, 29, 40]
     .map((x) =>
@@ -147,7 +143,7 @@ const drawFace = (): string =>
   line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK_COLOR, 3.5);
 
 export default Object.fromEntries(
-  fruits.map(({ hue, inside = '', top = '', behind = '' }, i) => {
+  fruits.map(({ hue, inside = '', top = '' }, i) => {
     const width = fruitWidths[i];
     const scale = width / 108;
     // The fruit touches the edges of its picture, so that its collider is as large as it looks.
@@ -161,7 +157,6 @@ export default Object.fromEntries(
           width / 2,
           scale,
           () =>
-            behind +
             drawShape(ellipse(0, 0, 52), hue, {
               shade: 8,
               rim: 4,
