@@ -6,7 +6,7 @@ import { chapterNumbers } from './facts/chapters';
 import { getLandIndex, getLightColor, groundImages } from './facts/lands';
 import { chapterReplays } from './facts/smallModeLevels';
 
-/** Values that all levels share. */
+/** Columns that are the same for all levels. */
 const common = {
   wave: [25, 50, 100],
   waveReward: getProgressChests(1),
@@ -31,13 +31,14 @@ const EASY_CHAPTER_COUNT = 3;
 
 interface Difficulty {
   type: number;
-  /** The id of a level is this number plus the number of its chapter. */
+  /** The id of a level is this number plus the number of the chapter. */
   firstId: number;
-  /**
-   * Factor for the dragons' hit points. In the first chapters, `firstHp` is used instead. It is higher for elite and
-   * hell levels, because these chapters are very easy at normal difficulty.
-   */
+  /** Factor for the dragons' hit points, except in the first chapters. */
   hp: number;
+  /**
+   * Factor for the dragons' hit points in the first chapters. These chapters are very easy at normal difficulty, so the
+   * factor is higher than `hpFactor` for elite and hell levels.
+   */
   firstHp: number;
   reward: number;
   /** Replaces the coins in the last chest along the chapter's progress bar. */
@@ -46,7 +47,7 @@ interface Difficulty {
 
 const difficulties: Difficulty[] = [
   { type: NORMAL, firstId: 0, hp: 1, firstHp: 1, reward: 1 },
-  // These fragments are the only way to unlock this hero.
+  // These fragments are the only way to unlock the hero to whom they belong.
   { type: ELITE, firstId: 1000, hp: 1.7, firstHp: 2.6, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
   { type: HELL, firstId: 2000, hp: 2.5, firstHp: 4, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
@@ -71,7 +72,7 @@ const chapterRows = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, 
   ),
 );
 
-/** Replays of chapters in the game hub. They are free, and have no rewards. */
+/** Replays of chapters in the game hub. They are free and have no rewards. */
 const replayRows = chapterReplays.map(
   ({ chapter, lvid }): BagModeLvRow => ({
     ...chapterRows[chapter - 1],
@@ -93,8 +94,8 @@ const createChallenge = (
 });
 
 /**
- * Levels of the bullet dragon challenge, each of which is unlocked by completing a different chapter. All except the
- * first one can also be unlocked by watching two ads.
+ * Levels of the bullet dragon challenge. Each level is unlocked by completing a different chapter. All levels except
+ * the first can also be unlocked by watching two ads.
  */
 const bulletDragonRows = [0, 1, 2, 3, 4, 5].map((i) =>
   createChallenge({

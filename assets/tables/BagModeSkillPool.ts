@@ -17,11 +17,11 @@ const weighted = (...groups: [ids: number[], weight: number][]): WeightedIds => 
 const getRowIdsAtLevel = (level: number): number[] =>
   shownEquipment.map(({ id }) => getMergeRowId(id, level));
 const gridIds = GRID_PIECES.map(([id]) => id);
-/**
- * Gems of the backpack battle: those that are always useful, those that need a certain item, and those that never fail.
- */
+/** Gems that are always useful. */
 const commonGems = [4002, 4005, 4011, 4020, 4021];
+/** Gems that are only useful with certain items. */
 const specialGems = [4000, 4001, 4003, 4004, 4010, 4012, 4019];
+/** Gems that never fail. */
 const perfectGems = [4015, 4016, 4017, 4018];
 
 /**
@@ -43,10 +43,10 @@ const createOfferPool = (levelTwo: number, perfect: number): WeightedIds =>
 
 const gemPool = weighted([commonGems, 10], [specialGems, 6], [perfectGems, 1]);
 const wheelSlots = [1, 2, 3, 4, 5, 6];
-/** Ids of the advanced forms of equipment at level 4. The wheel of the greedy gem can only strengthen these. */
+/** Ids of advanced equipment. The wheel of the greedy gem can only strengthen this equipment. */
 const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
-/** Joins two card pools. Each consists of a list of ids and a list of weights. */
+/** Joins two card pools. Each pool consists of a list of ids and a list of weights. */
 const joinPools = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
   [...ids, ...more],
   [...weights, ...moreWeights],

@@ -5,7 +5,7 @@ import { shownEquipment } from './facts/equipment';
 const NO_LIMIT = -1;
 const CARD_BACKGROUND = 'img/icon/shopbg';
 
-/** A price: the currency, the amount, and the number of purchases per day. */
+/** A price in one currency. `perDay` is the maximum number of purchases per day. */
 type Price = [item: Item, amount: number, perDay: number];
 
 type Offer = Pick<BagShopItemRow, 'id' | 'type' | 'title' | 'getNum'> &
@@ -79,7 +79,10 @@ const couponGiftOffer = createOfferWithPicture({
   weight: 20,
 });
 
-/** Contents of the two types of chests, with a row for each chest level: number of common, rare and epic fragments. */
+/**
+ * Contents of normal chests. Each row belongs to a chest level and contains the numbers of common, rare and epic
+ * fragments.
+ */
 const normalChestContents = [
   [6, 1],
   [8, 1],
@@ -93,6 +96,7 @@ const normalChestContents = [
   [92, 36],
   [110, 45],
 ];
+/** Contents of advanced chests, in the same format as `normalChestContents`. */
 const highChestContents = [
   [40, 5],
   [50, 10, 1],
@@ -130,9 +134,9 @@ const createChestOffers = (
   );
 
 /**
- * Packs of equipment fragments in the daily shop. `weight` is the probability weight of offers that cost diamonds, and
- * `forCoins` that of offers that cost coins. Offers for coins are more frequent, because players can only spend coins
- * on level-ups if they have enough fragments.
+ * Packs of equipment fragments in the daily shop. Each pack is offered for diamonds, with the probability weight
+ * `weight`, and for coins, with the probability weight `forCoins`. Offers for coins are more frequent, because players
+ * can only spend coins on level-ups if they have enough fragments.
  */
 const fragmentPacks = [
   { fragments: 4, weight: 30, forCoins: 70 },

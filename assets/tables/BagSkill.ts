@@ -48,7 +48,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
   ];
 });
 
-/** Skills of armour in the backpack battle. They shield or heal the home, which the player has to defend. */
+/** Skills of armour in the backpack battle. They shield or heal the home that the player defends. */
 const supportSkills = equipment
   .filter((piece) => piece.protects)
   .map(({ id, name, protects }) =>
@@ -63,7 +63,7 @@ const supportSkills = equipment
     }),
   );
 
-/** Skills that the player aims by moving or turning the hero. */
+/** Creates a skill that the player aims by moving or turning the hero. */
 const createHeroSkill = (skill: Parameters<typeof createSkill>[0]) =>
   createSkill({ ...straightAhead, dam: HERO_DAMAGE_FACTOR, ...skill });
 const heroSkills = [
@@ -120,7 +120,7 @@ const heroSkills = [
 /** Sparks and sound where a bullet hits an enemy. */
 const hitFeedback = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
-/** Bullets that fly straight ahead, side by side. */
+/** Table columns for skills whose bullets fly straight ahead, side by side. */
 const parallelFire = { skillClass: 'Skill_ParallelFire', ...straightAhead, offSet: 30 };
 const laneSkills = [
   createSkill({
@@ -151,7 +151,7 @@ const laneSkills = [
     scale: 1.8,
     bulletId: SharedBullet.Bullet,
   }),
-  // The pistol aims at a target. If it fired straight ahead, it would miss most of the enemies.
+  // The pistol aims at enemies. If it fired straight ahead, it would miss most of them.
   createSkill({
     id: 5000,
     name: '手枪',
@@ -177,7 +177,7 @@ const laneSkills = [
   }),
 ];
 
-/** Skills of duels, in which the player aims. The bullets have no maximum range. */
+/** Table columns for the skills of duels, in which the player aims. Their bullets have no maximum range. */
 const aimedByPlayer = { ...straightAhead, ...hitFeedback, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
   ...thrownWeapons.map(({ skill, name, bulletId }) =>
@@ -211,8 +211,8 @@ const duelSkills = [
 ];
 
 /**
- * Creates a skill of the boss. It picks a random target for each bullet. If it picked the nearest enemies, it would
- * only fire one bullet, because the hero is the only enemy of the boss.
+ * Creates a skill of the boss. Every bullet is aimed at a random target. If the skill chose the nearest enemies, it
+ * would only fire one bullet, because the hero is the boss's only enemy.
  */
 const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow =>
   createSkill({
@@ -224,7 +224,7 @@ const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow 
     ...skill,
   });
 
-/** For bullets that are fired from random positions near the launch point. */
+/** Table columns for skills whose bullets start at random positions near the launch point. */
 const scatteredFire = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
@@ -250,7 +250,7 @@ const bossSkills = [
     releaseCount: 2,
     releaseCd: 3,
     offSet: 220,
-    // This buff defines which monster is summoned, and how many of them.
+    // This buff defines which monsters are summoned, and how many.
     buffId: [[6660, Release.OnLoad, SpawningPos.Self, 0]],
     soundId: Sounds.sfx_skill_stone,
   }),

@@ -31,7 +31,10 @@ import Gameatr from './Gameatr';
 
 const getName = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
 
-/** Returns the icon of a card. Cards with the same effect share the icon of the first one. */
+/**
+ * Returns the path of a card's icon. If several cards have the same effect, they use the icon of the first of these
+ * cards.
+ */
 const getIcon = (attribute: Attribute): string =>
   `img/icon/b${generalCards.find((card) => card.attribute === attribute)!.id}`;
 
@@ -50,13 +53,13 @@ const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, laye
 );
 
 /**
- * Bullets that already pierce more sections of a dragon than this don't benefit from more piercing, because they rarely
- * meet that many sections.
+ * Bullets that already pierce more dragon segments than this don't benefit from more piercing, because they rarely hit
+ * that many segments.
  */
 const MAX_PIERCE = 3;
 /**
- * Skill class of mines. They don't benefit from more piercing either, because it would only let another enemy pass
- * before they explode.
+ * Skill class of mines. They don't benefit from more piercing, because it would only let another enemy pass before they
+ * explode.
  */
 const MINE_CLASS = 'Skill_PosExcute';
 
@@ -81,7 +84,7 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
   }),
 );
 
-/** Returns the ids of the piece's own skill, and of all skills that result from it. */
+/** Returns the ids of all skills of a piece of equipment. */
 const getSkillIds = ({ id, protects }: Equipment): number[] => [
   getSkillId(id),
   getChapterSkillId(id),
@@ -103,7 +106,8 @@ const unlockBuffs = equipment.flatMap((piece) =>
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
-      // The 0 lets the buff work without the skill, too, because the home in the backpack battle doesn't have it.
+      // The 0 makes the buff work without the skill, too. This is necessary because the home in the backpack battle
+      // doesn't have the skill.
       return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
     }
     return buff({

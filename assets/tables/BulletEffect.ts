@@ -5,7 +5,7 @@ import { SharedBullet, skeletonBullets } from './facts/sharedBullets';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon } from './facts/weapons';
 
-/** Prefab of bullets that fly straight ahead. Most bullets use it with a picture of their own. */
+/** Prefab of bullets that fly straight ahead. Most bullets use this prefab with a picture of their own. */
 const STRAIGHT_BULLET_PREFAB = 'Bullet_11000';
 const createStraightBullet = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({
   id,
@@ -20,7 +20,7 @@ const createBullets = (piece: Equipment): BulletEffectRow[] =>
     ...getWeapon(piece.id).shot,
   }));
 
-/** Bullets of the boss dragon. They have the same ids as the skills that fire them. */
+/** Bullets of the boss dragon. Each bullet has the same id as the skill that fires it. */
 const bossBulletIds = [6640, 6660, 6680, 6700, 6740, 6760];
 
 const rows: BulletEffectRow[] = [
@@ -45,7 +45,7 @@ const rows: BulletEffectRow[] = [
     res,
     soundhitId: Sounds.sfx_punch,
   })),
-  // A rigid body that bounces off walls.
+  // A ball with a rigid body, which bounces off walls.
   { id: 3011, prefab: 'Bullet_RigidBody', res: 'img/bullet/ball', soundhitId: Sounds.sfx_punch },
 ];
 export default rows;

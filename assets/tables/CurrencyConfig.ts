@@ -43,7 +43,7 @@ const fragmentPacks: ItemEntry[] = [
   [Item.Herofragments_sb, '英雄碎片'],
 ];
 
-/** Items that only drop in fights. The type determines what happens when the hero picks one up. */
+/** Pickups that only drop in fights. `type` determines what happens when the hero collects them. */
 const fightDrops: [type: number, ...ItemEntry][] = [
   [GoodsType.OpenBuffSelect, Item.buffSelect, '属性宝箱'],
   [GoodsType.OpenBuffSelect, Item.sbuffSelect, '金色传说'],
@@ -74,7 +74,10 @@ const row = (type: number, [id, name, desc, rarity = 1]: ItemEntry): CurrencyCon
   icon: id === Item.adcoupons_out ? 'img/lobby/icon_adcard' : `img/icon/c${id}`,
 });
 
-/** Creates the fragments of an item. They have the same id and the same picture as the item that they unlock. */
+/**
+ * Creates the fragments that unlock a hero or a piece of equipment. They have the same id and picture as the hero or
+ * the equipment.
+ */
 const fragments = (id: number, name: string, rarity: number): CurrencyConfigRow => ({
   id,
   define: Item[id] ?? `fragments${id}`,

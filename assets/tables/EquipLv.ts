@@ -12,7 +12,7 @@ const DISPLAYED_RANGE = 2000;
 
 /**
  * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer of them are
- * necessary. The tutorial includes the first level-up, so it has to stay cheap.
+ * necessary. The first level-up is part of the tutorial and has to stay cheap.
  */
 const fragments: Record<number, number[]> = {
   1: [6, 60, 200, 600, 1500, 3300, 7000, 32000, 80000, 0],
@@ -24,8 +24,8 @@ const levelUpCoins = [100, 400, 900, 1800, 3000, 4500, 6500, 10000, 15000, 0];
 const coinFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
 
 /**
- * From the second level-up on, the last piece of a rarity costs almost this many times as many fragments as the first
- * one. Otherwise players would level up all pieces of a rarity on the same day.
+ * Approximate ratio between the highest and the lowest fragment price among equipment of the same rarity. Without this
+ * difference, players would level up all this equipment on the same day. The first level-up always has the same price.
  */
 const PRICE_SPREAD = 1.8;
 
@@ -36,7 +36,10 @@ function getFragments({ id, rarity }: Equipment, lv: number): number {
   return Number((fragments[rarity][lv - 1] * PRICE_SPREAD ** (index / sameRarity.length)).toPrecision(2));
 }
 
-/** Returns the price of a level-up. Legendary pieces cost diamonds, and all others cost coins. */
+/**
+ * Returns the price that a level-up costs in addition to fragments. Legendary equipment costs diamonds, and all other
+ * equipment costs coins.
+ */
 const getPrice = ({ rarity }: Equipment, lv: number): Goods =>
   rarity === 4
     ? [Item.Diamond, levelUpCoins[lv - 1] / 10]
@@ -73,10 +76,10 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
     };
   });
 
-/** For items that can't be levelled up in the lobby. */
+/** Table columns for items that can't be levelled up in the lobby. */
 const fixedLevel = { lv: 1, skill: [], upgradeNeedle: 0, upgradeCost: [Item.Coin, 0] as Goods, baseAtr: [] };
 
-/** Id of the axe. The treasures that players win in a backpack battle have the same skill. */
+/** Id of the axe. The treasures that players win in backpack battles use the axe's skill. */
 const AXE_ID = 1007;
 const treasureLevel = {
   ...fixedLevel,

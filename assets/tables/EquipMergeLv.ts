@@ -41,8 +41,8 @@ const createMergeRows = (piece: Equipment): EquipMergeLvRow[] =>
   }));
 
 /**
- * An advanced form of a piece of equipment: [name, description, buff with the described effect]. At level 4, the player
- * chooses between two of them.
+ * An advanced form of a piece of equipment. `buff` is the id of the buff with the described effect. At level 4, the
+ * player chooses between two advanced forms.
  */
 type AdvancedForm = [name: string, desc: string, buff: number];
 const advancedForms: Record<number, [AdvancedForm, AdvancedForm]> = {

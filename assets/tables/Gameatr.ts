@@ -1,7 +1,7 @@
 import type { GameatrRow } from '#game/config/GameatrCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 
-/** Names of the attributes that players see. All other attributes only have their English name. */
+/** Names of the attributes that are displayed to players. All other attributes only have an English name. */
 const attributeNames: { [Id in Attribute]?: string } = {
   [Attribute.hp]: '全局生命',
   [Attribute.roleatk]: '全局伤害',
@@ -40,7 +40,7 @@ const attributeUnits: { [Id in Attribute]?: '%' | 's' } = {
   [Attribute.healeratequip]: '%',
 };
 
-/** Attributes whose values are lists of ids or settings. They must not be multiplied by the number of layers. */
+/** Attributes whose values are ids or settings. These values must not be multiplied by the number of stacks. */
 const unmultipliedAttributes = [
   Attribute.buffEffect,
   Attribute.beheaded,

@@ -2,7 +2,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { buff } from './facts/buffs/buff';
 
-/** Skills that each add a companion next to the hero. */
+/** Skills that each add a companion beside the hero. */
 const companionSkills = [9220, 9240, 9260, 9280, 9300];
 
 const rows: BuffRow[] = [

@@ -4,10 +4,10 @@ import { getExactThrow, knifeDuels } from './facts/knifeDuels';
 import { reboundMaps } from './facts/reboundMaps';
 import { chapterReplays, guardingDemoLevel, smallModeLevels } from './facts/smallModeLevels';
 
-/** For levels that are listed in the pop-up with all small modes that have no tab in the game hub. */
+/** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
 const listedInPopup = { tabId: 1, tagShow: 1 };
 
-/** Accuracy of the opponent in Bouncy Shots. He often misses at first, and improves with every shot. */
+/** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
 const hitRate = [0.3, 0.4, 0.7, 1];
 
 interface LevelSeries {
@@ -16,14 +16,15 @@ interface LevelSeries {
   name: string;
   /** Returns the path of a level's map. `n` is the index of the level. */
   map: (n: number) => string;
-  /** Returns the path of a level's picture. Without it, the hub displays the icon of the mode. */
+  /** Returns the path of a level's picture. By default, the hub displays the icon of the mode. */
   icon?: (lvid: number) => string;
   more?: (n: number) => Partial<MiniGameLvRow>;
 }
 
 /**
- * Creates the levels of a small mode. The id of a level is also the `lv` of its waves. Level n, counted from 0, is
- * unlocked by completing chapter 2 + n. All levels except the first one can also be unlocked by watching an ad.
+ * Creates the levels of a mini-game. The id of a level is also the `lv` of its waves. The first level is unlocked by
+ * completing chapter 2, and each further level by completing the next chapter. All levels except the first can also be
+ * unlocked by watching an ad.
  */
 const createLevels = ({ type, lvids, name, map, icon, more }: LevelSeries): MiniGameLvRow[] =>
   lvids.map((lvid, n) => ({
@@ -42,8 +43,8 @@ const createLevels = ({ type, lvids, name, map, icon, more }: LevelSeries): Mini
 type Point = [x: number, y: number];
 
 /**
- * Path of the player's dragon in the battle of Dragon War. The enemy's dragon mirrors it, so that their heads meet in
- * the middle again and again.
+ * Path of the player's dragon in the battle of Dragon War. The enemy's dragon follows the mirrored path, so that the
+ * heads of both dragons meet in the middle again and again.
  */
 const playerDragonRoute: Point[] = [
   [-330, -900],
@@ -101,7 +102,7 @@ const rows: MiniGameLvRow[] = [
     name: '让子弹飞',
     map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
     icon: getHubPicture,
-    // In the last level, the weapon first has to be freed.
+    // In the last level, the player first has to free the weapon.
     more: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
   ...createLevels({
@@ -141,7 +142,7 @@ const rows: MiniGameLvRow[] = [
     name: '一弹射穿',
     map: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
     icon: getHubPicture,
-    // A level only takes ten seconds, so each chapter unlocks three of them.
+    // A level only takes ten seconds, so each chapter unlocks three levels.
     more: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
   }),
   ...createLevels({
@@ -157,7 +158,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.DRAGONWAR,
     lvids: smallModeLevels.dragonWar,
     name: '龙神战争',
-    // Backgrounds of the run and of the battle after it.
+    // Backgrounds of the run, and of the battle that follows.
     map: () => 'img/map/ground08|img/map/ground011',
     icon: getIcon,
     more: (n) => ({

@@ -4,7 +4,7 @@ import { SelectType } from '#game/terms/enums';
 import { SharedBullet } from './facts/sharedBullets';
 import { createSkill } from './facts/skills';
 
-/** Bullets that fly straight ahead, side by side. */
+/** Table columns for skills whose bullets fly straight ahead, side by side. */
 const straightFire = {
   skillClass: 'Skill_ParallelFire',
   tartype: SelectType.JoytPos,
@@ -15,10 +15,7 @@ const straightFire = {
   hitEffect: 'Effect_HitSpark',
   soundhitId: Sounds.sfx_punch,
 };
-/**
- * Bullet of the companions. It differs from the hero's bullet, because gates only multiply the bullets of the hero's
- * first skill.
- */
+/** Bullet of the companions. It looks different from the hero's bullet, because gates don't multiply it. */
 const COMPANION_BULLET = SharedBullet.Bolt;
 
 /** Positions of the companions relative to the hero. */

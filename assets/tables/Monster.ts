@@ -15,8 +15,7 @@ const createJoint = (id: number, name: string): MonsterRow => ({
 });
 
 /**
- * Returns the path of the head's skeleton. The suffix "_f" means that the head is drawn facing down and rotates with
- * the path.
+ * Returns the path of the head's skeleton. Heads with the suffix "_f" are drawn facing down and rotate with the path.
  */
 const getHeadSkeletonPath = ({ name, head }: Livery): string =>
   name === DOWNWARD_LIVERY.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
@@ -75,7 +74,7 @@ const createDuellist = (id: number, skill: number, name = '对手'): MonsterRow 
   skill: [skill],
 });
 
-/** Dragons of Horde Defense. Their ids determine their path, and the last one is the boss. */
+/** Dragons of Horde Defense. The id of a dragon determines its path. The last dragon is the boss. */
 const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
   id,
   name: '尸潮巨龙',
@@ -107,7 +106,7 @@ const rows: MonsterRow[] = [
   { ...createWalker(112, '空降僵尸'), spine: getSkeletonPath(102), moveType: MonsterMovement.FliesIn },
   createWalker(110, '精英僵尸', MonsterType.Elite, 1.3),
   createWalker(120, '僵尸王', MonsterType.Boss, 2),
-  // The same zombies, but drawn facing right.
+  // Zombies that are drawn facing right.
   createWalker(131, '小僵尸'),
   createWalker(132, '快递僵尸'),
   createWalker(133, '铁桶僵尸'),
@@ -116,7 +115,7 @@ const rows: MonsterRow[] = [
   createWalker(136, '厨师僵尸'),
   createWalker(139, '僵尸王', MonsterType.Boss, 1.6),
   createWalker(30411, '士兵'),
-  // Bombs of Hold the Middle, which die in a larger explosion than all other zombies.
+  // Zombies of Hold the Middle that die in a particularly large explosion.
   { ...createWalker(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
   { ...createWalker(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
   ...knifeDuels.map(({ opponent, skill, name }) => createDuellist(opponent, skill, name)),

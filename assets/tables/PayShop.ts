@@ -1,6 +1,9 @@
 import { type PayShopRow, PayType } from '#game/config/PayShopCfg';
 
-/** Rewards have the format item, count, item, count … The second list of a subscription is paid out every day. */
+/**
+ * Rewards are lists in the format id, amount, id, amount … Subscriptions have a second list, which is paid out every
+ * day.
+ */
 const rows: PayShopRow[] = [
   {
     id: 1,

@@ -11,9 +11,11 @@ const createEqualPool = (id: number, ids: number[], more: Partial<PoolListRow> =
 
 const startCards = [1, 4, 5, 7, 8, CHAPTER_PIERCE_CARD];
 
-/** Pools of the boosts, helpers and weapon stands that dragons drop for the hero to catch. */
+/** Pool of the boosts that dragons drop for the hero to catch. */
 export const BOOST_DROP_POOL = 50001;
+/** Pool of the helpers that dragons drop for the hero to catch. */
 export const HELPER_DROP_POOL = 50002;
+/** Pool of the weapon stands that dragons drop for the hero to catch. */
 export const STAND_DROP_POOL = 50003;
 
 const rows: PoolListRow[] = [
@@ -28,7 +30,7 @@ const rows: PoolListRow[] = [
   // Contents of golden chests.
   { id: 20000, isEquipId: 1, Pool: goldenChestPool },
   { id: 20001, isEquipId: 1, Pool: goldenChestPool },
-  // Contents of the demons' chest.
+  // Contents of the demons' chest, which is a rare drop of the dragons.
   {
     id: CardPoolId.DemonBlessing,
     Pool: [
@@ -37,7 +39,7 @@ const rows: PoolListRow[] = [
     ],
   },
 
-  // Contents of the chests in the gold mine, from small to large.
+  // Contents of the chests in the gold mine, from the smallest chest to the largest.
   {
     id: 40020,
     Pool: [

@@ -1,7 +1,7 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 
-/** Rewards for 20, 40, 60, 80 and 100 points: [coins, diamonds]. */
+/** Daily rewards for 20, 40, 60, 80 and 100 points, each in the format [coins, diamonds]. */
 const dailyRewards = [
   [50, 10],
   [100, 20],

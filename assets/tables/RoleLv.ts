@@ -4,10 +4,13 @@ import { heroes, MAX_HERO_LEVEL } from './facts/heroes';
 
 const levels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 
-/** Returns the number of talents at a level. Heroes get one at each of the levels 1, 5, 10, 15 and 20. */
+/**
+ * Returns the number of talents that a hero has at a level. Heroes get one talent at each of the levels 1, 5, 10, 15
+ * and 20.
+ */
 const countTalents = (level: number): number => 1 + Math.floor(level / 5);
 
-/** Returns the bonus of a level: two percent for each level above the first. */
+/** Returns the bonus of a level, which is two percent for each level above the first. */
 const getBonus = (level: number): number => (2 * (level - 1)) / 100;
 
 const rows: RoleLvRow[] = heroes.flatMap(({ id, name, coins, needle, talents }) =>

@@ -5,7 +5,7 @@ import { gems } from './facts/gems';
 import { GRID_PIECES, GridShape } from './facts/grid';
 import { heroes } from './facts/heroes';
 
-/** For heroes and items that are available from the start. */
+/** Table columns for heroes and equipment that are available from the start. */
 const open = { unlock: UnlockMethod.Chapter, Count: 0 };
 const getIcon = (id: number): string => `img/icon/r${id}`;
 

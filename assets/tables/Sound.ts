@@ -16,8 +16,8 @@ const music = [...preloadedMusic, Sounds.sfx_qjcj_bgm];
 const quietSounds = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
 
 /**
- * Minimum number of seconds between two plays of the same sound. Otherwise dozens of shots, hits and rewards at once
- * would only sound like noise.
+ * Minimum number of seconds between two plays of the same sound. Without this interval, dozens of simultaneous shots or
+ * hits would sound like noise.
  */
 const MIN_INTERVAL = 0.08;
 const frequentSounds = [

@@ -36,7 +36,7 @@ const createWeeklyTask = (
 interface Achievement {
   firstId: number;
   type: TaskId;
-  /** Description. %d is replaced with the target. */
+  /** Description of the achievement. `%d` is replaced with the target. */
   desc: string;
   first: number;
   step: number;
@@ -63,7 +63,7 @@ const achievements: Achievement[] = [
   { firstId: 7000, type: TaskId.Kill, desc: '累计击杀怪物%d只', first: 1000, step: 1000, stepCount: 5 },
 ];
 
-/** Creates the steps of an achievement. Each step is only available after the previous one. */
+/** Creates the steps of an achievement. Each step becomes available when the previous step has been completed. */
 const createSteps = ({ firstId, type, desc, first, step, stepCount }: Achievement): TaskRow[] =>
   Array.from({ length: stepCount }, (_, i) => {
     const target = first + i * step;

@@ -14,7 +14,10 @@ const activity = (
   ...row,
 });
 
-/** The daily challenges of the backpack battle. Each shares its row with the dragon challenge that has the same id. */
+/**
+ * Table columns for the score challenge, which is a daily challenge of the backpack battle. It shares its row with the
+ * dragon challenge that has the same id.
+ */
 const scoreChallenge: Partial<ActivityRow> = {
   packTitle: '积分挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeView',
@@ -33,6 +36,7 @@ const scoreChallenge: Partial<ActivityRow> = {
   buff: scoreBoons,
   debuff: scoreCurses,
 };
+/** Table columns for the coin challenge, which is a daily challenge of the backpack battle. */
 const coinChallenge: Partial<ActivityRow> = {
   packTitle: '金币挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeCoinView',

@@ -1,7 +1,7 @@
 import type { AdRewardRow } from '#game/config/adRewardCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 
-/** Rewards for watching ads, one for every ten ads. */
+/** Rewards for watching ads. The player receives one reward for every ten ads. */
 const adRewards: [item: Item, count: number][] = [
   [Item.Coin, 3000],
   [Item.Diamond, 200],
@@ -25,7 +25,7 @@ const step = (id: number, adcount: number, type: Item, count: number): AdRewardR
 
 const rows: AdRewardRow[] = [
   ...adRewards.map(([item, count], i) => step(i + 1, 10 * (i + 1), item, count)),
-  // After all other rewards, this one repeats for every ten ads.
+  // Reward that repeats for every ten ads after the player has received all other rewards.
   step(999, 10, Item.Diamond, 300),
 ];
 export default rows;

@@ -10,7 +10,7 @@ import {
 } from './facts/chapters';
 import { mirrorRoute, type Route, windingRoute } from './facts/routes';
 
-/** How a dragon moves. The code supports more types, but no path uses them. */
+/** Types of movement for dragons. The code supports more types, but no path uses them. */
 enum Movement {
   Forward = 0,
   Round = 1,
@@ -19,8 +19,8 @@ enum Movement {
 }
 
 /**
- * The last bends of each path through the divine dragon's arena. On every screen, some of them pass the hero's starting
- * position.
+ * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
+ * starting position.
  */
 const finalBends: Route = [
   [-500, -850],
@@ -28,7 +28,7 @@ const finalBends: Route = [
   [-500, -1400],
 ];
 
-/** Path on which the dragon crosses the arena from side to side. */
+/** Path on which the divine dragon crosses the arena from side to side. */
 const arenaCrossingRoute: Route = [
   [-500, 1500],
   [500, 1100],
@@ -39,7 +39,7 @@ const arenaCrossingRoute: Route = [
   ...finalBends,
 ];
 
-/** The dragon's first path, which enters the arena in the middle. */
+/** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
 const arenaEntranceRoute: Route = [
   [0, 1700],
   [0, 1150],
@@ -79,15 +79,18 @@ function chapter(id: number): DragonPathRow {
   };
 }
 
-/** Path that leads from one side to the other. Heroes who stay in the middle hardly hit the dragon. */
+/**
+ * A path that leads from one side to the other. Players have to move, because heroes who stay in the middle hardly hit
+ * the dragon.
+ */
 const crossingRoute = windingRoute([-300, 300], 170);
 /**
- * Path for dragons that only harm a hero whom they touch. They stay at the sides for a long time before they come to
- * the middle.
+ * A path for dragons that only harm heroes on contact. The dragons stay at the sides for a long time before they come
+ * to the middle.
  */
 const sideRoute = windingRoute([-330, -330, -330, 330, 330, 0], 130);
 
-/** Heroes who fight the bullet dragons: [id of the path's row, hero]. */
+/** Heroes who fight the bullet dragons. `id` is the id of the path's row. */
 const bulletDragonHeroes: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],
@@ -112,7 +115,7 @@ const rows: DragonPathRow[] = [
   {
     id: 2000,
     dragonLvId: FIRST_CHALLENGE_LEVEL,
-    // A spiral around the hero: [turns, growth, direction].
+    // A spiral around the hero, in the format [turns, growth, direction].
     path: '[[12,200,0]]',
     otherValue: [[Movement.Round, 0.6, RAGE_SPEED, 3], [], [1]],
   },

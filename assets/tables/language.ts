@@ -48,8 +48,8 @@ const createRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
 });
 
 /**
- * Returns all translations: first those that the files in `language/` contain, and then those of texts that the tables
- * generate by rule.
+ * Returns all translations. The first ones come from the files in `language/`, and the others are for texts that the
+ * tables generate by rule.
  */
 export function createLanguageRows(
   tables: { [Name in keyof typeof tableReaders]?: readonly object[] },

@@ -1,4 +1,6 @@
-/** Tables that the game loads at the start, although no code uses them yet. Each needs at least one row to be valid. */
+/**
+ * Tables that the game loads at startup, although no code uses them yet. Each table needs at least one row to be valid.
+ */
 const rows = [{ id: 1 }];
 
 export const unreadTables = {

@@ -11,7 +11,7 @@ import { RichCaption } from './RichCaption';
 const CARD_SIZE = [232, 392] as const;
 const BUTTON_SIZE = [180, 64] as const;
 
-/** Positions and delays of the sparkles on rare cards. The delays are in seconds. */
+/** Sparkles on rare cards. `delay` is in seconds. */
 const SPARKLES = [
   { x: -84, y: 92, scale: 0.8, delay: 0 },
   { x: 86, y: 116, scale: 1, delay: 0.5 },
@@ -30,7 +30,7 @@ export const BuffCard = ({
   <node name={name} size={[CARD_SIZE[0], CARD_SIZE[1] + BUTTON_SIZE[1]]} {...node}>
     <BuffCardItem />
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
-    {/* The glow is narrow, because there may be another card next to this one. */}
+    {/* The glow is narrow, so that it doesn't overlap the next card. */}
     <RarityGlow size={[CARD_SIZE[0] + 30, CARD_SIZE[1] + 80]} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD_SIZE} />
     <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[138, 138]} y={112} />

@@ -8,11 +8,11 @@ const PADDING = 6;
 interface BuffStripProps extends NodeFields {
   /** Scale of the icons. */
   itemScale?: number;
-  /** Path of the background picture. The default one is transparent, so that enemies below it remain visible. */
+  /** Path of the background picture. The default picture is transparent, so that enemies behind it remain visible. */
   backgroundImage?: string;
 }
 
-/** Icons of the hero's buffs, in rows that start on the left. A tap on them opens an explanation. */
+/** Icons of the hero's buffs, in rows that start on the left. Tapping the icons opens an explanation. */
 export const BuffStrip = ({
   name = 'buffStrip',
   size = [300, 0],

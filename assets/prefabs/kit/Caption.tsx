@@ -9,25 +9,25 @@ export const PANEL_TEXT_COLOR = '#6b4226';
 export interface CaptionProps extends NodeFields {
   text?: string;
   fontSize?: number;
-  /** 0 = no outline. */
+  /** Width of the text's outline. 0 = no outline. */
   outlineWidth?: number;
   align?: Align;
   verticalAlign?: VerticalAlign;
   /**
-   * What happens if the text is too long for the size of the node. By default, it shrinks to fit. `RESIZE_HEIGHT` wraps
-   * it instead.
+   * What happens if the text is too long for the node. By default, the text shrinks to fit. With `RESIZE_HEIGHT`, it
+   * wraps and the node becomes taller.
    */
   overflow?: Overflow;
   /**
-   * Whether the text is a number that changes often. The label then uses ready-made pictures of the digits, which is
+   * Whether the text is a number that changes often. The label then uses prepared pictures of the digits, which is
    * faster.
    */
   digits?: boolean;
-  /** Set of digit pictures: `hit_` or `crit_`. Default: white digits. */
+  /** Which pictures are used for the digits: `hit_` or `crit_`. By default, the digits are white. */
   digitSet?: string;
 }
 
-/** A line of text in the style of the game: bold and white, with a dark outline. */
+/** A line of text in the style of the game, which is bold and white with a dark outline. */
 export function Caption({
   text = '',
   fontSize = 28,

@@ -18,8 +18,8 @@ interface CardChoiceProps {
 const BUTTON_SIZE = [290, 88] as const;
 
 /**
- * A dark band behind a choice of cards, which is wider than any screen. The paused fight remains visible above and
- * below it.
+ * A dark band behind the cards that the player can choose from. It is wider than any screen. The paused fight remains
+ * visible above and below the band.
  */
 export const CardChoiceBackground = ({ height, ...picture }: PictureProps & { height: number }) => (
   <SlicedPicture image="img/kit/table" size={[2250, height]} {...picture} />
@@ -41,8 +41,8 @@ export const CardLights = (node: NodeFields) => (
 );
 
 /**
- * The whole content of a pop-up in which the player chooses a buff card. The pop-up's view has to be a `FightBuffView`.
- * The height adapts to the cards.
+ * The complete content of a pop-up in which the player chooses a buff card. The pop-up's view has to be a
+ * `FightBuffView`. The height adapts to the cards.
  */
 export const CardChoice = ({ title = '选择强化属性', children }: CardChoiceProps) => (
   <CardChoiceBackground name="choice" height={900}>

@@ -5,8 +5,8 @@ import { Caption } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
 
 /**
- * A row of the damage statistics for one skill: its icon, its name, its damage, and a bar that shows its share of the
- * total.
+ * A row of the damage statistics. It displays the icon, name and damage of a skill, and a bar for the skill's share of
+ * the total damage.
  */
 export const DamageRow = ({ name = 'item', ...node }: NodeFields) => (
   <node name={name} size={[366, 52]} {...node}>

@@ -7,19 +7,17 @@ import { RedDot } from './goods';
 import { PageTabs } from './PageTabs';
 
 interface GiftPackProps {
-  /** Name of the root node. It identifies the gifts, because several prefabs use the same view class. */
+  /** Name of the root node. The view uses it to find the gifts, because several gift packs share a view class. */
   name: string;
   view: Children;
   title: string;
-  /** Pages of the pop-up, each with a task for the player and its rewards. */
+  /** Pages of the pop-up. Each page describes a task for the player and displays its rewards. */
   pages: readonly { tab?: string; info: string; goods: readonly number[] }[];
-  /** Whether the player has to share the game before the button gives the rewards. */
+  /** Whether the player has to share the game to receive the rewards. */
   share?: boolean;
 }
 
-/**
- * A pop-up with gifts for players who use certain features of the host platform. Its `view` has to be a `GiftPackView`.
- */
+/** A pop-up with gifts for players who use certain features of the platform. Its `view` has to be a `GiftPackView`. */
 export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => (
   <Popup name={name} view={view}>
     <Panel title={title} size={[620, 600]}>

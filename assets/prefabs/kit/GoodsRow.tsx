@@ -6,13 +6,13 @@ import { Row } from './lists';
 import { Picture } from './Picture';
 
 interface GoodsRowProps extends NodeFields {
-  /** The items in the format of the tables: item, count, item, count … */
+  /** Ids and amounts of the goods, as in the tables: id, amount, id, amount … */
   goods: readonly number[];
   /** Side length of a slot. */
   side?: number;
 }
 
-/** A row of items, for offers whose contents never change. */
+/** A row of goods, for offers whose contents never change. */
 export const GoodsRow = ({ goods, side = 96, ...node }: GoodsRowProps) => {
   const ids = goods.filter((_, i) => i % 2 === 0);
   return (

@@ -8,7 +8,7 @@ interface MessageTextProps extends NodeFields {
   margin?: number;
 }
 
-/** The wrapped text of a pop-up on a light background. `name` is the name of the text's node. */
+/** Wrapped text for a pop-up with a light background. `name` is the name of the text's node. */
 export const MessageText = ({ name, margin = 56 }: MessageTextProps) => (
   <node size={[500, 150]}>
     <Layout

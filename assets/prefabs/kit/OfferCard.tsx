@@ -6,12 +6,14 @@ import { Picture } from './Picture';
 import { RichCaption } from './RichCaption';
 
 interface OfferCardProps extends NodeFields {
-  /** Names of the nodes for the frame and for the icon in it. */
   frameName?: string;
   iconName?: string;
 }
 
-/** A skill or buff that is part of an offer: its icon, its name (node `name`) and its description (node `desc`). */
+/**
+ * A skill or buff that is part of an offer. It has an icon, a name (in the node `name`) and a description (in the node
+ * `desc`).
+ */
 export const OfferCard = ({
   frameName = 'iconBox',
   iconName = 'img',

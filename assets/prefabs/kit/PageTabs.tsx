@@ -7,7 +7,10 @@ import { Tab } from './tabs';
 
 interface PageTabsProps extends NodeFields {
   texts: readonly string[];
-  /** Called when a tab is selected. The event data is the number of the page, counted from `first`. */
+  /**
+   * Name of the view's method that is called when a tab is selected. It receives the number of the page, counted from
+   * `first`.
+   */
   handler: string;
   first?: number;
   selectedIndex?: number;

@@ -4,7 +4,7 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { Cheer } from '#game/component/UI/Cheer';
 import { Picture } from './Picture';
 
-/** Golden rays that rotate behind rewards. `seconds` is the time for a twelfth of a full turn. */
+/** Golden rays that rotate behind rewards. `seconds` is the time for a rotation by 30 degrees. */
 export const RotatingRays = ({
   seconds = 2,
   size = [1300, 1300],
@@ -16,8 +16,8 @@ export const RotatingRays = ({
 );
 
 /**
- * Rays and a rain of stars behind a winner. While they are displayed, the node with the name `winner` plays a cheering
- * animation.
+ * Rays and a rain of stars behind a winner. While they are visible, the winner plays a cheering animation. `winner` is
+ * the name of the winner's node.
  */
 export const WinnerLights = ({ winner = 'winner', ...node }: NodeFields & { winner?: string }) => (
   <node name="feast" {...node}>
@@ -29,7 +29,7 @@ export const WinnerLights = ({ winner = 'winner', ...node }: NodeFields & { winn
   </node>
 );
 
-/** Bluish light behind a defeated hero, who would be hard to see on the dark background without it. */
+/** Bluish light behind a defeated hero. Without it, the hero would be hard to see on the dark background. */
 export const LoserLight = (node: NodeFields) => (
   <Picture image="img/fx/rays_white" color="#8a86ff" size={[1150, 1150]} opacity={110} {...node}>
     <AutoAmTool AmType={AutoAmType.Rotate} amTime={4} />

@@ -4,12 +4,12 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 interface RichCaptionProps extends NodeFields {
   text?: string;
   fontSize?: number;
-  /** Width at which lines wrap. 0 = no limit. */
+  /** Width at which lines wrap, in pixels. 0 = no limit. */
   maxWidth?: number;
   align?: Align;
 }
 
-/** A text that can contain colours and pictures. Code can change it with `text`. */
+/** A text that can contain colours and pictures. */
 export const RichCaption = ({
   text = '',
   fontSize = 26,

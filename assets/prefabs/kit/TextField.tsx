@@ -9,11 +9,9 @@ interface TextFieldProps extends NodeFields {
   maxLength?: number;
 }
 
-/**
- * Distance between the text and the frame: `HORIZONTAL_MARGIN` on the left and right, and `VERTICAL_MARGIN` above and
- * below a text of several lines.
- */
+/** Distance between the text and the left and right edges of the frame. */
 const HORIZONTAL_MARGIN = 24;
+/** Distance between the text and the upper and lower edges of the frame, for text with several lines. */
 const VERTICAL_MARGIN = 10;
 
 /** A text field for the player. `name` is the name of the `EditBox` node. */

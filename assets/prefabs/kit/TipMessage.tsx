@@ -4,7 +4,7 @@ import { NormalTips } from '#game/module/alert/NormalTips';
 import { Caption } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
 
-/** A short message on a dark band, with space for the icon of a currency in front of the text. */
+/** A short message on a dark band, with space for a currency's icon in front of the text. */
 export function TipMessage(node: NodeFields) {
   return (
     <node {...node}>

@@ -15,7 +15,7 @@ interface ArmyFieldProps {
   groundImage: string;
   /** A `MAOAMapSetting` component with the settings of the level. */
   setting: Children;
-  /** Gates of the level. They are drawn above the units, so that the numbers on them are always readable. */
+  /** Gates of the level. They are drawn above the soldiers, so that the numbers on the gates are always readable. */
   gates: Children;
   children?: Children;
 }
@@ -48,7 +48,7 @@ interface SoldierWallProps {
   seconds?: number;
 }
 
-/** A wall that swallows soldiers until it has reached `count`. */
+/** A wall that swallows soldiers and disappears after it has swallowed `count` of them. */
 export const SoldierWall = ({
   x,
   y,
@@ -75,7 +75,6 @@ interface SlidingDoorProps {
   count: number;
   /** Direction in which the door opens: -1 = left, 1 = right. */
   side: -1 | 1;
-  /** Seconds for which the door stays open. `shut` is the time for which it stays closed. */
   open?: number;
   shut?: number;
 }
@@ -97,12 +96,12 @@ export const SlidingDoor = ({ x, y, width = 200, count, side, open = 3, shut = 1
 interface PortalProps {
   x: number;
   y: number;
-  /** Distance to the exit above, where the soldiers appear again. */
+  /** Distance from the portal to the exit above it, where the soldiers reappear. */
   exitDistance: number;
   seconds?: number;
 }
 
-/** A portal that removes soldiers from the fight and releases them further up. */
+/** A portal that teleports soldiers further up the field. */
 export const Portal = ({ x, y, exitDistance, seconds = 1 }: PortalProps) => (
   <node name="M36_portal_wall" group="Wall" x={x} y={y} size={[120, 2 * exitDistance]}>
     <FBoxCollider size={[120, 50]} />

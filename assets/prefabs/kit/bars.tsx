@@ -18,7 +18,7 @@ export const LifeBar = ({ size = [110, 20], ...node }: NodeFields) => {
   );
 };
 
-/** A picture for bars, which code can fill from left to right. */
+/** A picture that code can fill from left to right, for use in bars. */
 export const FillPicture = ({ image, ...node }: NodeFields & { image: string }) => (
   <node {...node}>
     <Sprite spriteFrame={image} type={SpriteType.FILLED} fillType={FillType.HORIZONTAL} />
@@ -29,7 +29,6 @@ interface BossBarProps extends NodeFields {
   /** Name of the node with the `ProgressBar`. */
   barName?: string;
   progress?: number;
-  /** Name of the label for the boss's name. If it isn't set, there is no label. */
   textName?: string;
   text?: string;
   children?: Children;

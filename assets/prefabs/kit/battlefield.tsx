@@ -4,12 +4,12 @@ import { MCWall } from '#game/module/ModeChains/game/MCWall';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Picture } from './Picture';
 
-/** Width of the ground. No screen displays a wider part of a battlefield. */
+/** Width of the ground, which is enough for even the widest screens. */
 const GROUND_WIDTH = 1500;
 
 export interface BattlefieldProps {
   groundImage: string;
-  /** Objects on the ground. Their positions are relative to its upper edge. */
+  /** Objects on the ground. Their positions are relative to the upper edge of the ground. */
   children?: Children;
 }
 

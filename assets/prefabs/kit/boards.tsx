@@ -15,7 +15,7 @@ export const DARK_BACKDROP_COLOR = '#22104d';
  */
 const TRANSPARENT_BACKDROP_COLOR = '#0a0636';
 
-/** Opacity of the backdrop behind rewards, results and new features. It hides almost everything else. */
+/** Opacity of the backdrop behind rewards, results and new features. Almost nothing behind it remains visible. */
 export const DARK_BACKDROP_OPACITY = 240;
 /** Opacity of the backdrop behind a choice of cards. The fight remains visible, but doesn't distract from the cards. */
 export const CHOICE_BACKDROP_OPACITY = 175;
@@ -35,14 +35,17 @@ export function Backdrop({ name = 'maskbg', opacity = 166 }: NodeFields) {
 interface PopupProps {
   /** Class name of the view. */
   name: string;
-  /** The component of the view, with its properties. */
+  /** The component that controls the pop-up, such as `<PauseView />`. */
   view: Children;
-  /** Opacity of the backdrop, up to 255. */
+  /** Opacity of the backdrop, from 0 to 255. */
   backdropOpacity?: number;
   children?: Children;
 }
 
-/** A complete pop-up: the root node with its view, the backdrop, and the full-screen node `bg` for the content. */
+/**
+ * A complete pop-up. It consists of the root node with its view, the backdrop, and the full-screen node `bg` for the
+ * content.
+ */
 export function Popup({ name, view, backdropOpacity, children }: PopupProps) {
   return (
     <node name={name} size={SCREEN_SIZE}>
@@ -90,8 +93,8 @@ export function Panel({
 const RIBBON_OVERHANG = 40;
 
 /**
- * A board whose height adapts to its content. The content starts with a `TitleBar`, and everything else is placed below
- * it.
+ * A board whose height adapts to its content. The first child has to be a `TitleBar`, and the other children are placed
+ * below it.
  */
 export function MessagePanel({ size = [600, 400], children, ...node }: PictureProps) {
   return (
@@ -118,7 +121,6 @@ export const Card = (props: PictureProps) => <SlicedPicture image="img/kit/card"
 
 interface TitleBarProps extends NodeFields {
   text?: string;
-  /** Name of the label's node. */
   titleName?: string;
   children?: Children;
 }

@@ -13,7 +13,7 @@ interface BulletProps {
   children: Children;
 }
 
-/** A flying bullet. Its picture, which the bullet's table row defines, points up. */
+/** A flying bullet. The table row of the bullet defines the picture, which has to point up. */
 export const BulletNode = ({ name, colliderSize, children }: BulletProps) => (
   <node name={name} group="Bullet">
     {children}
@@ -48,12 +48,12 @@ interface BeamProps {
   image: string;
   width: number;
   colliderWidth: number;
-  /** Initial height, which code changes later. */
+  /** Initial length of the beam. Code changes it later. */
   height?: number;
   children: Children;
 }
 
-/** A beam that extends upwards from its origin. Its length is the height of the node. */
+/** A beam that extends upwards from its origin. The height of the node is the length of the beam. */
 export const Beam = ({ name, image, width, colliderWidth, height = 100, children }: BeamProps) => (
   <node name={name} group="Bullet" size={[width, height]} anchor={[0.5, 0]}>
     {children}
@@ -62,7 +62,7 @@ export const Beam = ({ name, image, width, colliderWidth, height = 100, children
   </node>
 );
 
-/** An effect that is displayed briefly where a bullet ends. */
+/** An effect that is displayed briefly where a bullet hits something. */
 export const HitEffect = ({ name, skeleton }: { name: string; skeleton: string }) => (
   <node name={name} group="Game">
     <GameEffect />

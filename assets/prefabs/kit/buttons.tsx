@@ -20,14 +20,14 @@ export interface ButtonProps extends NodeFields {
    */
   kind?: 'start' | 'yellow' | 'green' | 'blue' | 'red' | 'dark';
   text?: string;
-  /** Name of the label's node. */
   textName?: string;
   fontSize?: number;
   click?: ClickHandlers;
   /** What the player has to do before the click handler is called: watch a rewarded ad, or share the game. */
   requirement?: 'video' | 'share';
-  /** Question that is displayed before the rewarded ad. `viewScene` is the name of the screen in analytics reports. */
+  /** Question that is displayed before the rewarded ad. */
   adQuestion?: string;
+  /** Name of the screen in analytics reports about ads. */
   viewScene?: string;
   children?: Children;
 }
@@ -93,7 +93,7 @@ export function IconButton({
   );
 }
 
-/** The red cross in the corner. By default, it closes the view. */
+/** The red close button in the corner of a view. By default, it closes the view. */
 export const CloseButton = ({
   click = { handler: 'close' },
   name = 'btn_close',
@@ -105,7 +105,9 @@ export const CloseButton = ({
 interface CheckBoxProps extends NodeFields {
   text?: string;
   checked?: boolean;
-  /** Called when the state changes. */
+  /** Whether the background is light, so that the text has to be dark. */
+  onPaper?: boolean;
+  /** Called when the player ticks or unticks the box. */
   check?: ClickHandlers;
   children?: Children;
 }
@@ -118,7 +120,7 @@ export function CheckBox({
   onPaper = false,
   children,
   ...node
-}: CheckBoxProps & { onPaper?: boolean }) {
+}: CheckBoxProps) {
   const Text = onPaper ? PanelText : Caption;
   return (
     <node size={[240, 64]} {...node}>

@@ -8,18 +8,17 @@ import { Picture, SlicedPicture } from './Picture';
 interface CounterProps extends NodeFields {
   icon: string;
   text?: string;
-  /** Names of the nodes for the icon and the amount. The component in `children` uses them to find the nodes. */
   iconName?: string;
   textName?: string;
   /** Click handler of the "+" button, which leads to a place where the player can get more of the currency. */
   plusClick?: ClickHandlers;
-  /** Name of the small text below the counter, which shows when the player will get more. */
+  /** Name of the text node below the counter. The text shows when the player will receive more of the currency. */
   timerName?: string;
   /** Additional components and nodes. */
   children?: Children;
 }
 
-/** The amount that the player has of a currency: an icon, a number and a "+" button. */
+/** Displays how much the player has of a currency, with an icon, a number and a "+" button. */
 export function Counter({
   icon,
   text = '0',

@@ -10,11 +10,11 @@ import { Picture, SlicedPicture } from './Picture';
 /** A rectangle, defined by its centre and its size. */
 type WallRect = readonly [x: number, y: number, width: number, height: number];
 
-/** Size of the map. Every screen displays all of it. */
+/** Size of the map. The whole map is visible on every screen. */
 const MAP_SIZE = [750, 1334] as const;
 const FIGHTER_SIZE = 100;
 
-/** Walls around the map. On wider or taller screens, `OUTER_AREAS` fills the space outside them. */
+/** Walls around the map. On wider or taller screens, `OUTER_AREAS` fills the space outside the walls. */
 const BORDER_WALLS: WallRect[] = [
   [-372, 0, 54, 1190],
   [372, 0, 54, 1190],
@@ -51,14 +51,14 @@ const getCorners = ([x, y, width, height]: WallRect) =>
     [-1, 1],
   ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
 
-/** Places where duels are fought: the picture of the walls, and the colour of the space outside them. */
+/** Pictures of the walls, and colours of the space outside them, for each place where duels are fought. */
 const locationStyles = {
   tower: { wall: 'img/mini/wall_gilt', beyond: '#2b2d5e' },
   cove: { wall: 'img/mini/wall_beam', beyond: '#1d4f78' },
 } as const;
 
 interface DuelMapProps {
-  /** Name of the node. It has to contain "map", because this is how bullets recognise walls. */
+  /** Name of the node. It has to contain "map", because bullets recognise walls by this word. */
   name: string;
   born: MapObject[];
   walls: readonly WallRect[];
@@ -89,7 +89,7 @@ export function DuelMap({ name, born, walls, location, background }: DuelMapProp
   );
 }
 
-/** A level of One Shot, in which one drag turns the guns of all fighters. */
+/** A level of One Shot. When the player drags, the guns of all fighters turn. */
 export function GuardMap({ level }: { level: number }) {
   const { player, enemies, walls } = guardMaps[level];
   const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>

@@ -13,9 +13,7 @@ interface EntranceButtonProps extends NodeFields {
   children?: Children;
 }
 
-/**
- * A button at the side of the screen that leads to another page. It consists of an icon and a text of up to two lines.
- */
+/** A button at the side of the screen that opens another page. It consists of an icon and up to two lines of text. */
 export const SideButton = ({
   icon,
   text = '',
@@ -41,11 +39,11 @@ export const SideButton = ({
 );
 
 interface StartButtonProps extends EntranceButtonProps {
-  /** Price that the player pays for starting: `icon` is the icon of the currency, and `cost` the amount. */
+  /** Icon of the currency that the player pays for starting. */
   icon?: string;
   cost?: string;
   costName?: string;
-  /** Whether the view animates the whole button. Otherwise, only its coloured plate pulses. */
+  /** Whether the view animates the whole button. Otherwise, only the button's coloured background pulses. */
   isAnimatedByView?: boolean;
 }
 
@@ -61,7 +59,7 @@ const ButtonGleam = ({ size }: { size: readonly [number, number] }) => (
   </node>
 );
 
-/** The main button of a page: large and glowing, with the price of starting. */
+/** The main button of a page. It is large and glowing, and displays the price of starting. */
 export const StartButton = ({
   text = '',
   textName = 'label',
@@ -106,7 +104,7 @@ export const LockCover = ({
   children,
   ...node
 }: EntranceButtonProps) => {
-  // A flat cover lies on a row of a list, whose title has to remain readable.
+  // A flat cover is used on the rows of lists. Its padlock is on the left, so that the row's title remains readable.
   const isFlat = size[0] > 4 * size[1];
   const side = Math.min(64, size[1] * 0.6);
   return (

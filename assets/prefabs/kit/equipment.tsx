@@ -15,7 +15,7 @@ export const CARD_SIZE = [160, 204] as const;
 export const LOCKED_TINT = '#b4abd6';
 
 interface EquipCardProps extends NodeFields {
-  /** The component that fills the card with content, which is an `M20Equipitem`. */
+  /** The component that fills the card with content. It has to be an `M20Equipitem` or a subclass of it. */
   component: Children;
   /** Replaces the usual picture of the card. */
   picture?: Children;
@@ -61,7 +61,7 @@ export const EquipCard = ({
 );
 
 interface CardMenuProps {
-  /** Name of the card. The component on it has to have the click handlers. */
+  /** Name of the card's node. The component on this node has to contain the click handlers. */
   cardName: string;
   items: { name: string; text: string; handler: string; kind?: ButtonProps['kind'] }[];
 }
@@ -77,7 +77,7 @@ export const CardMenu = ({ cardName, items }: CardMenuProps) => (
   </SlicedPicture>
 );
 
-/** One attribute in a list. It has the nodes `icon`, `name` and `value`, which is a rich text. */
+/** One attribute in a list. It has the nodes `icon`, `name` and `value`, which contains rich text. */
 export const AttributeRow = ({ size = [340, 56], ...node }: NodeFields) => (
   <Card name="attribute" size={size} {...node}>
     <Picture name="icon" size={[40, 40]} x={34 - size[0] / 2} y={2} />

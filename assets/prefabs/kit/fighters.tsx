@@ -12,7 +12,7 @@ export interface FighterProps extends NodeFields {
   children?: Children;
 }
 
-/** A fighter who stands on the node's position. The size of the node and of its collider adapt to the skeleton. */
+/** A fighter whose feet are at the node's position. The node and its collider adapt to the size of the skeleton. */
 export function Fighter({ skeleton, skeletonScale = 1, children, ...node }: FighterProps) {
   return (
     <node size={[100, 120]} {...node}>
@@ -33,7 +33,9 @@ export interface FightSkeletonProps {
   loop?: boolean;
 }
 
-/** A skeleton that restarts whenever its node becomes active, and pauses together with the fight. */
+/**
+ * A skeleton whose animation restarts whenever its node becomes active. The animation pauses together with the fight.
+ */
 export const FightSkeleton = ({ skeleton, animation = 'animation', loop = false }: FightSkeletonProps) => (
   <GameSkeleton skeletonData={skeleton} defaultAnimation={animation} loop={loop} isPlayerOnLoad />
 );

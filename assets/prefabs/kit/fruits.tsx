@@ -19,17 +19,14 @@ const FLOOR_Y = -150;
 /** Height of the planks below the box. */
 const PLANKS_HEIGHT = 600;
 /**
- * Rigid bodies come to rest slightly apart. The colliders that detect contact are therefore larger by this distance.
+ * Additional radius of the colliders that detect contact. It is necessary because rigid bodies stop slightly apart from
+ * each other.
  */
 const SENSOR_MARGIN = 2;
-/** Number of dots in the aiming line, and distance between them. */
 const AIM_DOT_COUNT = 20;
 const AIM_DOT_SPACING = 28;
 
-/**
- * Type of a fruit, and its position relative to the middle of the floor. If `y` is missing, the fruit lies on the
- * floor.
- */
+/** Type of a fruit, and its position relative to the middle of the floor. Without `y`, the fruit lies on the floor. */
 type PlacedFruit = readonly [kind: number, x: number, y?: number];
 
 interface FruitBoxProps {
@@ -48,7 +45,7 @@ const Effect = ({ name, skeleton }: { name: string; skeleton: string }) => (
   </node>
 );
 
-/** Everything around the box: the sky above it, a wall on each side, and below it a row with all types of fruit. */
+/** Everything around the box. There is the sky above, a wall on each side, and a row with all types of fruit below. */
 const Surroundings = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
@@ -92,7 +89,7 @@ const Box = () => (
   </node>
 );
 
-/** Picture and colliders of each type of fruit. Code copies them. */
+/** Picture and colliders of each type of fruit. Code copies them to create fruits. */
 const FruitTemplates = () => (
   <node name="fruitIconParentNode" active={false}>
     {fruitWidths.map((width, i) => (
@@ -145,7 +142,10 @@ export const FruitBox = ({ levelID, limitHeight, showsHint = false, initialFruit
           <Picture image="img/mini/dot" y={-AIM_DOT_SPACING * i} />
         ))}
       </node>
-      {/* The types have to come first, because a search for a node returns the first one with that name. */}
+      {/*
+       * The templates have to come before the fruits, because a search for a node returns the first node with that
+       * name.
+       */}
       <FruitTemplates />
       <node name="nodeList">
         {initialFruits.map(([kind, x, y = fruitWidths[kind - 1] / 2]) => (

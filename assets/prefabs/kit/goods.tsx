@@ -5,14 +5,14 @@ import { Caption } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
 
 interface PriceTagProps extends NodeFields {
-  /** Icon of the currency. */
+  /** Path of the currency's icon. */
   icon?: string;
   text?: string;
   iconName?: string;
   textName?: string;
 }
 
-/** A price: an icon and an amount on a dark background. */
+/** Displays a price as an icon and an amount on a dark background. */
 export function PriceTag({
   icon = 'img/icon/c2',
   text = '0',
@@ -38,19 +38,22 @@ export function PriceTag({
 
 interface RewardSlotProps extends NodeFields {
   icon?: string;
-  /** From 1 (common) to 4 (legendary). */
+  /** Rarity from 1 (common) to 4 (legendary). */
   rarity?: number;
   count?: string;
-  /** Names of the nodes for the frame, the icon and the count. */
   frameName?: string;
   iconName?: string;
   countName?: string;
-  /** Name of the mark for fragments, which is placed below the icon. It is hidden until code activates it. */
+  /**
+   * Name of the node with the mark for fragments, which is placed below the icon. It is hidden until code activates it.
+   */
   fragmentName?: string;
   children?: Children;
 }
 
-/** One item in a list of rewards: a frame in the colour of the rarity, the icon, and the amount in the corner. */
+/**
+ * One entry in a list of rewards. It has a frame in the colour of the rarity, an icon, and the amount in the corner.
+ */
 export function RewardSlot({
   icon,
   rarity = 1,
@@ -93,7 +96,10 @@ export function RewardSlot({
   );
 }
 
-/** A red dot, which shows that something new is waiting here. An `RBadgePoint` inside it switches it on and off. */
+/**
+ * A red dot, which tells the player that there is something new. An `RBadgePoint` in `children` can switch it on and
+ * off.
+ */
 export const RedDot = ({ name = 'redpoint', children, ...node }: NodeFields & { children?: Children }) => (
   <Picture name={name} image="img/kit/dot" {...node}>
     {children}

@@ -10,7 +10,7 @@ import { createStandingFighter } from './duels';
 import { Picture } from './Picture';
 
 const { width, height } = LAND_SIZE;
-/** Additional depth of the ground. It prevents knives from passing through the ground within one frame. */
+/** Additional depth of the ground. Without it, fast knives could pass through the ground within one frame. */
 const EXTRA_GROUND_DEPTH = 300;
 
 export function KnifeDuelMap({ duel }: { duel: number }) {

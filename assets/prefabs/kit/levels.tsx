@@ -24,7 +24,8 @@ import { Picture, SlicedPicture } from './Picture';
 import { LoserLight, WinnerLights } from './ResultLights';
 
 /**
- * A red light that warns of approaching enemies. A `DefenseLine` component defines the line that they must not cross.
+ * A red light that warns of approaching enemies. A `DefenseLine` component defines the line that the enemies must not
+ * cross.
  */
 const DangerGlow = () => (
   <Picture image="img/lv/danger" size={[750, 300]} anchor={[0.5, 0]} opacity={0}>
@@ -32,21 +33,21 @@ const DangerGlow = () => (
   </Picture>
 );
 
-/**
- * The view of a small mode, such as Bullet Rain or Horde Defense. If it isn't set, all small modes use the same view,
- * which reads the mode's entry in the list of modes and its levels.
- */
+/** Properties that the views of all mini-games have in common. */
 interface LevelViewProps {
   /** Class name of the view. */
   name?: string;
-  /** The component of the view, with its properties. */
+  /**
+   * The component that controls the view. By default, mini-games share one, which reads its settings from the list of
+   * modes and from the tables.
+   */
   view?: Children;
   children?: Children;
 }
 
 type WorldClass = new (param: LevelParam) => LevelWorld;
 
-/** Returns the name of the class, because prefabs can only store names. */
+/** Returns the name under which the class is registered. Prefabs store this name instead of the class itself. */
 function getRegisteredName(world: WorldClass | undefined): string {
   if (!world) throw new Error('needs a `world` for its fight, or a `view` that creates one');
   const name = getClassName(world);
@@ -54,7 +55,7 @@ function getRegisteredName(world: WorldClass | undefined): string {
   return name;
 }
 
-/** Names of the fight's layers, from the lowest to the highest. If a scene omits one, the fight creates it. */
+/** Names of the fight's layers, from the lowest to the highest. If a scene omits a layer, the fight creates it. */
 const LAYER_NAMES = [
   'mapNode',
   'botEffectNode',
@@ -73,7 +74,10 @@ interface LevelFieldProps extends LevelViewProps {
   hasFrontLine?: boolean;
 }
 
-/** The scene of a small mode: the layers of the fight, and `children` above them in the same coordinate space. */
+/**
+ * The scene of a mini-game, with all layers of the fight. The `children` are drawn above the layers and use the same
+ * coordinates.
+ */
 export const LevelField = ({ name = 'LevelScene', view, world, hasFrontLine, children }: LevelFieldProps) => (
   <node name={name} size={SCREEN_SIZE}>
     {view ?? <LevelScene world={getRegisteredName(world)} />}
@@ -96,28 +100,26 @@ export const FieldEdges = ({ y = 0 }: { y?: number }) => (
   </node>
 );
 
-/** A fence across the field. Enemies who pass it have broken through. */
+/** A fence across the field. Enemies that pass it have broken through. */
 export const Fence = ({ y }: { y: number }) => (
   <node size={[2250, 120]} y={y}>
     <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
   </node>
 );
 
-/**
- * The ground of a small mode whose coordinates start at the lower edge of the screen. If they start in the middle of
- * the screen, `y` has to be the position of the lower edge.
- */
-export const LaneGround = ({
-  name,
-  groundImage,
-  y = 0,
-  fence,
-}: {
+interface LaneGroundProps {
   name: string;
   groundImage: string;
   y?: number;
+  /** Y coordinate of the fence. By default, there is no fence. */
   fence?: number;
-}) => (
+}
+
+/**
+ * The ground of a mini-game. `y` is the position of the lower edge of the screen. It is 0 in mini-games whose
+ * coordinates start at this edge.
+ */
+export const LaneGround = ({ name, groundImage, y = 0, fence }: LaneGroundProps) => (
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
@@ -128,33 +130,38 @@ export const LaneGround = ({
 );
 
 interface LevelOverlayProps extends LevelViewProps {
-  /** Text that explains the controls. In the first level of the mode, it is displayed until the player uses them. */
+  /**
+   * Text that explains the controls. In the first level of the mini-game, it is displayed until the player uses them.
+   */
   hint?: string;
   /** Text that tells the player how to win. It is displayed at the beginning of every level. */
   goal?: string;
   /**
-   * Distance of `goal` and `hint` from the upper edge of the screen. `goal` is displayed first, and then `hint`. They
-   * are either between the buttons, or below the elements that are displayed there.
+   * Distance between the upper edge of the screen and the texts `goal` and `hint`, which are displayed one after the
+   * other. By default, the texts are between the buttons at the top.
    */
   messageTop?: number;
   /**
-   * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTop` if the
+   * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTopMargin` if the
    * upper edge of the field has to remain visible.
    */
   messageY?: number;
   /**
-   * Y coordinate of the hand that demonstrates the controls, relative to the middle of the screen. It should be at the
-   * object that the player moves.
+   * Y coordinate of the hand that demonstrates the controls, relative to the middle of the screen. The hand should be
+   * at the object that the player moves.
    */
   handY?: number;
   /**
-   * Distance of this hand from the lower edge of the screen. Use it instead of `handY` if the coordinates of the field
-   * start there.
+   * Distance between the lower edge of the screen and the hand that demonstrates the controls. Use it instead of
+   * `handY` if the coordinates of the field start at the lower edge.
    */
   handBottom?: number;
 }
 
-/** Value of `messageTop` that places the texts below the elements between the buttons. */
+/**
+ * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. The texts are then
+ * placed below it.
+ */
 export const SECOND_ROW_TOP = 98;
 
 const MESSAGE_SIZE = [530, 60] as const;
@@ -165,7 +172,7 @@ const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
 );
 
 /**
- * The HUD of a small mode. Only its buttons receive touches, because the player can use the rest of the screen for the
+ * The HUD of a mini-game. Only its buttons receive touches, because the player uses the rest of the screen for the
  * controls.
  */
 export function LevelOverlay({
@@ -212,13 +219,12 @@ export function LevelOverlay({
 }
 
 const BUTTON_SIZE = [320, 126] as const;
-/** Y coordinate of the buttons for replaying and continuing, within reach of the player's thumb. */
+/** Y coordinate of the buttons for replaying and continuing. They are within reach of the player's thumb. */
 const BUTTONS_Y = -330;
-/** Y coordinate of the banner. `HERO_Y` is that of the hero below it. */
 const BANNER_Y = 360;
 const HERO_Y = 85;
 
-/** Banners for a victory and for a defeat, in two styles. */
+/** Pictures of the victory banner and the defeat banner, in two styles. */
 const BANNER_IMAGES = {
   sign: ['img/ModeTKnife/title_win', 'img/ModeTKnife/title_lose'],
   ribbon: ['img/common/img_slbt', 'img/common/img_sbbt'],
@@ -229,8 +235,7 @@ interface LevelEndProps extends LevelViewProps {
   /** Reason for the defeat, which is displayed if the fight doesn't provide one. */
   defeatReason?: string;
   /**
-   * If this is set, the player has to watch an ad before a replay. The value is the name of the screen in analytics
-   * reports.
+   * Name of this screen in analytics reports about ads. If it is set, the player has to watch an ad before a replay.
    */
   replayAdScene?: string;
   defeatedHeroY?: number;
@@ -241,7 +246,7 @@ export const ContinueButton = (button: ButtonProps) => (
   <Button kind="start" size={BUTTON_SIZE} fontSize={44} {...button} />
 );
 
-/** The result screen of a small mode, with buttons for replaying and continuing. */
+/** The result screen of a mini-game, with buttons for replaying and continuing. */
 export const LevelEnd = ({
   name = 'LevelResult',
   view = <LevelResult />,

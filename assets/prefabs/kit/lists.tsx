@@ -9,7 +9,7 @@ interface ListProps extends NodeFields {
   children?: Children;
 }
 
-/** Places its children side by side. Its width adapts to them. */
+/** Places its children side by side. The width adapts to the children. */
 export const Row = ({ gap = 10, children, ...node }: ListProps) => (
   <node {...node}>
     <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={gap} />
@@ -25,8 +25,8 @@ export const Column = ({ gap = 10, children, ...node }: ListProps) => (
 );
 
 /**
- * Places its children side by side and starts a new line when there is no more space. `cell` sets the size of each
- * cell. Without it, each child takes up its own size.
+ * Places its children side by side and starts a new line when there is no more space. `cell` sets the size of all
+ * cells. By default, each child takes up its own size.
  */
 export const CellGrid = ({
   gap = 10,
@@ -49,9 +49,9 @@ export const CellGrid = ({
 export interface ScrollAreaProps extends NodeFields {
   /** Whether the content scrolls horizontally instead of vertically. */
   isHorizontal?: boolean;
-  /** Vertical space between the children. If this is set, they are placed in a column and centred. */
+  /** Vertical space between the children. If it is set, the children are centred in a column. */
   columnGap?: number;
-  /** Space above the first child of a column, and below the last one. */
+  /** Space above the first child and below the last child of a column. */
   padding?: readonly [number, number];
   /** Additional components for the node. */
   components?: Children;
@@ -59,7 +59,7 @@ export interface ScrollAreaProps extends NodeFields {
   children?: Children;
 }
 
-/** A scrollable area, which shows a part of its `content`. */
+/** A scrollable area. The children are in its node `content`, of which only a part is visible. */
 export function ScrollArea({
   isHorizontal = false,
   columnGap,
@@ -99,12 +99,12 @@ interface ScrollGridProps extends ScrollAreaProps {
   name: string;
   /** Path of a prefab for the cells. Its root node needs a `GridViewCell` component. */
   cell: string;
-  /** Number of cells side by side. */
+  /** Number of cells in each line. */
   cellsPerLine?: number;
   gap?: readonly [number, number];
 }
 
-/** A scrolling list of any length. Code passes the entries to its `GridView`. */
+/** A scrollable list of any length. Code passes the entries to its `GridView`. */
 export const ScrollGrid = ({
   cell,
   cellsPerLine = 1,

@@ -14,7 +14,9 @@ import { Picture, SlicedPicture } from './Picture';
 /** The area in which the monsters walk. In every level, it is below the machine. */
 const MONSTER_AREA = { x: 400, y: -610, size: [200, 240] } as const;
 const HERO_POSITION = [-300, -540] as const;
-/** Lower and upper end of the wall behind the machine. It covers even the tallest screens. */
+/**
+ * Y coordinates of the lower and upper edges of the wall behind the machine. The wall fills even the tallest screens.
+ */
 const BACK_WALL_Y = { bottom: -262, top: 901 };
 
 interface MachineProps {
@@ -24,21 +26,21 @@ interface MachineProps {
   color: `#${string}`;
   /** An `MPUBMapSetting` component with the settings of the level. */
   setting: Children;
-  /** Gates of the level. They are drawn above the bullets, so that the numbers on them are always readable. */
+  /** Gates of the level. They are drawn above the bullets, so that the numbers on the gates are always readable. */
   gates: Children;
   children?: Children;
 }
 
 /**
- * A level of Bullet Rain. A hand drops bullets into the machine at the top, and the hero below it fires those that
- * reach him.
+ * A level of Bullet Rain. A hand drops bullets into the machine at the top. The hero below the machine fires the
+ * bullets that reach him.
  */
 export const Machine = ({ name, groundImage, color, setting, gates, children }: MachineProps) => (
   <node name={name}>
     {setting}
     {/*
-     * The ground covers the area that the camera displays when the player looks for approaching enemies. The plants at
-     * its sides are outside the screen.
+     * The ground also fills the screen while the camera is directed at the approaching enemies. The plants at its
+     * sides are never visible.
      */}
     <node size={[2250, 2250]} scale={1.4}>
       <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
@@ -52,7 +54,7 @@ export const Machine = ({ name, groundImage, color, setting, gates, children }: 
     <SlicedPicture image="img/mini/wall_wood" size={[800, 40]} y={BACK_WALL_Y.bottom} />
     <node name="monster_box" x={MONSTER_AREA.x} y={MONSTER_AREA.y} size={MONSTER_AREA.size} anchor={[0, 0]} />
     <node name="role_box" position={HERO_POSITION} />
-    {/* Walls at both sides of the screen, which keep the bullets inside the machine. */}
+    {/* Walls along both sides of the screen, which keep the bullets inside the machine. */}
     <Plank from={[-385, -262]} to={[-385, 1200]} />
     <Plank from={[385, -262]} to={[385, 1200]} />
     {children}
@@ -93,7 +95,7 @@ export function Plank({
       size={[length, width]}
     >
       <PhysicsBoxCollider size={[length, width]} friction={0} restitution={restitution} />
-      {/* The ends are round, so that no bullet can come to rest on them. */}
+      {/* The ends of the plank are round, so that no bullet can come to rest on them. */}
       {[-1, 1].map((end) => (
         <PhysicsCircleCollider
           radius={width / 2}
@@ -114,13 +116,13 @@ interface GateProps {
   y: number;
   width?: number;
   /**
-   * Height of the area in which the gate detects bullets. Fast bullets need a larger area, because they would otherwise
-   * fly past it between two frames.
+   * Height of the area in which the gate detects bullets. Fast bullets need a larger area. Otherwise, they could skip
+   * it between two frames.
    */
   detectionHeight?: number;
   /** Distance by which the gate moves to each side. */
   moveDistance?: number;
-  /** Seconds that the gate needs from one side to the other. */
+  /** Seconds that the gate needs to move from one side to the other. */
   seconds?: number;
   children?: Children;
 }
@@ -161,17 +163,14 @@ export function Gate({
 interface ChutesProps {
   /** Factor of the gate in each chute. */
   factor: number;
-  /** X coordinates of the middle of each chute. `y` is the y coordinate of all gates. */
+  /** X coordinate of the middle of each chute. */
   columns: number[];
   y: number;
   width: number;
   detectionHeight?: number;
 }
 
-/**
- * Distance by which the walls of a chute extend above and below its gate. `CHUTE_WALL_WIDTH` is the thickness of the
- * walls.
- */
+/** Distance by which the walls of a chute extend above and below its gate. */
 const CHUTE_WALL_OVERHANG = 36;
 const CHUTE_WALL_WIDTH = 16;
 
@@ -207,7 +206,7 @@ export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProp
   </node>
 );
 
-/** An area at the end of a throw. Thrown bullets pass through walls until they reach it. */
+/** The area where bullets land that a spring has thrown. They pass through walls until they reach it. */
 export const LandingArea = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
   <node name="wall_spring_cancel" group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />
@@ -238,7 +237,7 @@ interface BulletEaterProps {
   y: number;
   /** Number of bullets that the mouth swallows before it disappears. */
   num: number;
-  /** Id of the `MiniGameLv` row that defines the weapon below the mouth. If it isn't set, there is no weapon. */
+  /** Id of the `MiniGameLv` row that defines the weapon below the mouth. By default, there is no weapon. */
   weaponLevelId?: number;
 }
 

@@ -15,14 +15,12 @@ export const PageBackground = ({ color }: Pick<NodeFields, 'color'>) => (
   </node>
 );
 
-/**
- * Distance by which a page's list continues behind the elements above it. `TABS_OVERLAP` is the same distance at the
- * lower end, behind the tabs.
- */
+/** Distance by which a page's list continues behind the elements at the top of the page. */
 const HEADER_OVERLAP = 40;
+/** Distance by which a page's list continues behind the tabs at the bottom. */
 const TABS_OVERLAP = 30;
 
-/** The area between the counters at the top of the lobby and the tabs at the bottom. It avoids notches. */
+/** The area between the counters at the top of the lobby and the tabs at the bottom. It avoids the phone's notch. */
 export const PageArea = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
   <node name={name} size={[750, 1074]}>
     <Widget top={110} bottom={150} horizontalCenter={0} />
@@ -35,10 +33,7 @@ export const PageArea = ({ name = 'bg', children }: { name?: string; children?: 
   </node>
 );
 
-/**
- * The scrolling content of a page below an awning or a board. `top` is the distance between the upper edge of the page
- * and the first line.
- */
+/** The scrollable content of a lobby page. `top` is the distance between the upper edge of the page and the content. */
 export const PageList = ({ top = 0, ...list }: ScrollAreaProps & { top?: number }) => (
   <ScrollArea
     padding={[HEADER_OVERLAP, TABS_OVERLAP + 24]}
@@ -50,8 +45,8 @@ export const PageList = ({ top = 0, ...list }: ScrollAreaProps & { top?: number 
 const AWNING_SIZE = [750, 460] as const;
 
 /**
- * An awning that hangs down from the top of a page. It also covers the area behind a notch or a button of the host
- * platform. The content scrolls behind it.
+ * A striped awning that hangs down from the top of a page. The content scrolls behind it. It also covers the area
+ * around a notch or the platform's own buttons.
  */
 export const Awning = ({ image = 'img/lobby/awning', depth = 14 }: { image?: string; depth?: number }) => (
   <node size={AWNING_SIZE}>
@@ -60,6 +55,12 @@ export const Awning = ({ image = 'img/lobby/awning', depth = 14 }: { image?: str
   </node>
 );
 
+interface PageHeadingProps extends NodeFields {
+  text: string;
+  textName?: string;
+  children?: Children;
+}
+
 /** A heading that is almost as wide as the page. */
 export const PageHeading = ({
   text,
@@ -67,7 +68,7 @@ export const PageHeading = ({
   size = [700, 52],
   children,
   ...node
-}: NodeFields & { text: string; textName?: string; children?: Children }) => (
+}: PageHeadingProps) => (
   <SlicedPicture image="img/kit/heading" size={size} {...node}>
     <Caption name={textName} text={text} fontSize={30} y={3} size={[size[0] - 200, size[1] - 8]} />
     {children}
@@ -81,7 +82,7 @@ interface PageSectionProps extends NodeFields {
   gap?: number;
   /** Size of a cell, if it differs from the size of the node. */
   cell?: readonly [number, number];
-  /** One cell, which code copies. */
+  /** A cell, which code copies for each entry. */
   children?: Children;
 }
 

@@ -11,11 +11,12 @@ interface RunEndProps {
   name: string;
   view: Children;
   title: string;
-  /** Path of the picture behind the title. `image` is the path of the large picture above the rewards. */
+  /** Path of the picture behind the title. */
   bannerImage: string;
+  /** Path of the large picture above the rewards. */
   image: string;
   isWon?: boolean;
-  /** Displayed below the rewards. */
+  /** Additional elements below the rewards. */
   children?: Children;
 }
 

@@ -3,7 +3,7 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { Picture, SlicedPicture } from './Picture';
 
-/** The speeds that the player can choose, with a picture for each. */
+/** Speeds that the player can choose, each with the path of its picture. */
 const SPEEDS = [
   ['1', 'img/lobby/mokw_img_yibei_01'],
   ['2', 'img/lobby/mokw_img_erbei_01'],
@@ -11,7 +11,7 @@ const SPEEDS = [
 ] as const;
 const ROW_SIZE = [104, 84] as const;
 
-/** Button for the speed of the fight. It stands out from any ground, and opens a list of speeds above it. */
+/** A button that opens a list of fight speeds above it. It is visible on any background. */
 export const SpeedButton = ({ name = 'AccelerateCtr', ...node }: NodeFields) => (
   <node name={name} size={[92, 92]} {...node}>
     <AccelerateCtr />

@@ -9,7 +9,7 @@ interface TabProps extends NodeFields {
   icon?: string;
   text?: string;
   checked?: boolean;
-  /** Called when the state changes. */
+  /** Called when the player selects the tab. */
   check?: ClickHandlers;
   /** Whether the tab displays a padlock. The padlock's node has the name `lock`. */
   locked?: boolean;
@@ -65,7 +65,7 @@ export function Tab({
   );
 }
 
-/** A bar with several tabs, one of which is always selected. `parts` are additional components for the bar. */
+/** A bar with several tabs. Exactly one of them is selected. `parts` are additional components for the bar. */
 export const Tabs = ({
   check,
   size = [750, 130],

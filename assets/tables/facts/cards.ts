@@ -3,18 +3,16 @@ import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipment, getSkillCardId, getSkillId } from './equipment';
 
-/** A card that is available to every player. It changes one attribute by one amount. */
+/** A card that is available to every player. It changes one attribute by a fixed amount. */
 export interface GeneralCard {
   id: number;
   attribute: Attribute;
   amount: number;
   rarity: number;
   layers: number;
-  /**
-   * Weight among the normal cards. `highWeight` is the weight among the better cards, for which the player may have to
-   * watch an ad.
-   */
+  /** Weight among the normal cards. */
   weight: number;
+  /** Weight among the better cards, for which the player may have to watch an ad. */
   highWeight: number;
   /** Additional columns of the card's row, if the card does more than change an attribute. */
   extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
@@ -44,14 +42,15 @@ export const generalCards: GeneralCard[] = [
   createCard(13, Attribute.hp, 0.5, 1, 5, 30),
 ];
 
-/**
- * Card that lets bullets pierce one more enemy. In chapters, `CHAPTER_PIERCE_CARD` replaces it, which is only offered
- * to heroes who benefit from more piercing.
- */
+/** Card that lets bullets pierce one more enemy. It is not used in chapters. */
 const PIERCE_CARD = 9;
+/**
+ * Card that lets bullets pierce one more enemy in chapters. It is only offered to heroes who benefit from more
+ * piercing.
+ */
 export const CHAPTER_PIERCE_CARD = 14;
 
-/** Cards that the first five levels of every piece of equipment unlock, always in this order. */
+/** Cards that the first five levels of every piece of equipment unlock, in this order. */
 export const equipmentCards: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
   { attribute: Attribute.skilldam, amount: 1.5, rarity: 1, title: '强力' },
   { attribute: Attribute.barrageNum, amount: 1, rarity: 2, title: '多重' },
@@ -61,7 +60,7 @@ export const equipmentCards: { attribute: Attribute; amount: number; rarity: num
 ];
 
 /**
- * Cards that strengthen the neighbouring items in the backpack, and replace some of the `equipmentCards`. They are
+ * Cards that strengthen the neighbouring items in the backpack. They replace some of the `equipmentCards`, but are
  * never offered in chapters.
  */
 export const auraCards: Record<number, { attribute: Attribute; amount: number; title: string }> = {
@@ -71,12 +70,15 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
   11202: { attribute: Attribute.bagGridDam, amount: 0.4, title: '强力光环' },
 };
 
-/** Returns the attribute that is changed by the card which the piece unlocks at this level. */
+/**
+ * Returns the attribute that a card changes. The card is the one that the piece of equipment unlocks at the given
+ * level.
+ */
 export const getUnlockedAttribute = (piece: number, level: number): Attribute =>
   (auraCards[getSkillId(piece) + level] ?? equipmentCards[level]).attribute;
 
 /**
- * Returns the path of a card's icon, which shows the weapon with a symbol of the attribute. Cards that change the same
+ * Returns the path of a card's icon, which shows the weapon and a symbol for the attribute. Cards that change the same
  * attribute share an icon.
  */
 export const getCardIcon = (piece: number, attribute: Attribute): string =>
@@ -96,7 +98,7 @@ const fallbackCards: [id: number, weight: number][] = [3, 5, 6].map((id) => [id,
 export const skillCardPool = pool([...skillCards.map((id): [number, number] => [id, 500]), ...fallbackCards]);
 
 /**
- * Cards that are of little use in chapters. They appear twice as often there, which rewards players who read the cards
+ * Cards that are of little use in chapters. They are twice as frequent there, which rewards players who read the cards
  * before they choose.
  */
 const weakCards = [7, 8, 9];
@@ -104,8 +106,8 @@ const weakCards = [7, 8, 9];
 const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i) => getSkillId(id) + i));
 
 /**
- * Rarity of the best cards that equipment unlocks. Golden chests contain mostly these and one general card. Other cards
- * only fill the remaining slots.
+ * Rarity of the best cards that equipment unlocks. Golden chests contain mostly these cards and one general card. Other
+ * cards only fill the remaining slots.
  */
 const LEGENDARY_RARITY = 4;
 const goldenChestCards = equipmentCards.flatMap(({ rarity }, i) =>
@@ -122,8 +124,8 @@ export const goldenChestPool = pool([
 ]);
 
 /**
- * Returns the card pools of a fight: general cards, cards that equipment unlocks, and, if `skills` is set, cards that
- * teach the hero a new skill.
+ * Returns the card pools of a fight, which contain general cards and cards that equipment unlocks. If `skills` is set,
+ * the pools also contain cards that teach the hero new skills. If `auras` is set, they also contain the `auraCards`.
  */
 export function createCardPools(options: { skills: boolean; auras: boolean }): {
   normal: WeightedIds;
@@ -131,7 +133,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
 } {
   const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCards[id]);
   const skills = options.skills ? skillCards : [];
-  // In chapters, more hit points don't protect the hero from dragons.
+  // In chapters, cards for hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number => (options.skills && id === PIERCE_CARD ? CHAPTER_PIERCE_CARD : id);
   const rare = general.filter(({ highWeight }) => highWeight);

@@ -7,18 +7,19 @@ import type { Goods, WinReward } from '#game/config/columnTypes';
  */
 
 /**
- * Factor by which the number of fragments increases from chapter to chapter, because each level-up costs more fragments
- * than the previous one.
+ * Factor by which the number of fragments increases from chapter to chapter. The number has to increase, because each
+ * level-up costs more fragments than the previous one.
  */
 const FRAGMENT_GROWTH = 1.12;
 const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH ** (chapter - 1);
 const getCoins = (chapter: number): number => 100 + 10 * (chapter - 1);
 
-/**
- * From this chapter on, each victory also earns fragments of one of the `epicEquipment`. The chapters go through this
- * list in order. It starts with the pieces that players can't get in any other way.
- */
+/** From this chapter on, each victory also earns fragments of one of the `epicEquipmentIds`. */
 const FIRST_EPIC_CHAPTER = 9;
+/**
+ * Epic equipment whose fragments players get for victories. The chapters go through this list in order. It starts with
+ * the equipment that players can't get in any other way.
+ */
 export const epicEquipment = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
 
 /** Returns the rewards for a victory. `factor` is higher for harder difficulties. */
@@ -35,8 +36,8 @@ export function getWinRewards(chapter: number, factor: number): WinReward[] {
 }
 
 /**
- * Interval between the chapters whose last progress chest contains fragments of the ring, so that less skilled players
- * get some, too.
+ * Number of chapters between two progress chests with fragments of the ring. Thanks to these chests, less skilled
+ * players can get fragments of the ring, too.
  */
 const RING_CHAPTER_INTERVAL = 5;
 const ringFragments: Goods = [Item.SEquipfragments, 3];

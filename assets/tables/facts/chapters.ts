@@ -13,25 +13,25 @@ import {
 } from './routes';
 
 /**
- * `lv` of the divine dragon's waves. The number lies between those of the chapters, because a setting from the server
- * refers to it.
+ * `lv` of the divine dragon's waves. It lies between the numbers of the chapters and must not change, because a setting
+ * from the server refers to it.
  */
 export const DIVINE_DRAGON_LEVEL = 60024;
 /**
- * `lv` of the first challenge's waves, followed by those of the other challenges. The numbers before it are reserved
- * for further chapters.
+ * `lv` of the first challenge's waves. The other challenges use the numbers after it. The numbers before it are
+ * reserved for further chapters.
  */
 export const FIRST_CHALLENGE_LEVEL = 60900;
 
-/** Rare drops of the dragons, in addition to cards and boosts. They appear once or twice per fight. */
+/** Rare drops of the dragons, in addition to cards and boosts. Each of them appears once or twice per fight. */
 export type RareDrop = 'keg' | 'helper' | 'stand' | 'demons';
 
 export interface Chapter {
-  /** Path of each dragon. */
+  /** Paths of the chapter's dragons. There is one dragon for each path. */
   routes: Route[];
   /**
-   * Number of sections of each dragon. It has to be at least 30, because the fight only starts to check how close a
-   * dragon is after 30 sections have appeared.
+   * Number of segments of each dragon. It has to be at least 30, because the fight only starts to check how close a
+   * dragon is after 30 segments have appeared.
    */
   sectionCount: number;
   /** Number of chests with cards, for all dragons together. */
@@ -42,11 +42,11 @@ export interface Chapter {
   /** Speeds of the dragons. If there are more dragons than speeds, the list repeats. */
   speeds?: number[];
   /**
-   * Share of its path that a dragon has already covered when the fight begins, from 0 to 1. Such a dragon never leaves
-   * the field.
+   * Share of its path that a dragon has already covered when the fight begins, from 0 to 1. A dragon with this value
+   * never leaves the field.
    */
   start?: number;
-  /** Whether sections keep their positions, so that a dead section leaves a gap. */
+  /** Whether segments keep their positions, so that a destroyed segment leaves a gap. */
   isCircling?: true;
 }
 
@@ -62,7 +62,7 @@ export const CAPTIVE_POSITIONS: Partial<Record<number, [x: number, y: number]>> 
 const columns = (lines: number[], half: number, rows?: number): Route[] =>
   lines.map((line) => windingRoute([line], half, rows));
 
-/** Each chapter introduces something new, or combines elements that players already know. */
+/** All chapters. Each chapter introduces something new, or combines elements that players already know. */
 // biome-ignore format: one or two lines per chapter read like a table
 export const chapters: Chapter[] = [
   // The first chapters introduce one element after another: aiming, moving across the field, two dragons at once, kegs,
@@ -98,7 +98,7 @@ export const chapters: Chapter[] = [
   { routes: [wedgeRoute(90, 16), wedgeRoute(210, 12), wedgeRoute(330, 12)], isHeroCentered: true, sectionCount: 42, cardChestCount: 7 },
   { routes: rescueRoutes([455, 860], [-330, -470], 60), sectionCount: 46, cardChestCount: 8 },
 
-  // From here on, the player chooses a weapon at the start.
+  // From here on, the player chooses a weapon at the start of the chapter.
   { routes: [windingRoute([-300, 300, -300], 170)], sectionCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
   { routes: [...withMirrorImage(windingRoute([-420, -420, -150], 90)), delayRoute(1800, descentRoute)], speeds: [75, 75, 110], sectionCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: withMirrorImage(windingRoute([-420, -420, -170, -170], 80, 16)), sectionCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
@@ -115,7 +115,9 @@ export const chapters: Chapter[] = [
 export const CHAPTER_COUNT = chapters.length;
 export const chapterNumbers = chapters.map((_, i) => i + 1);
 
-/** The chapter with the longest dragon. The `lv` numbers of its waves and of those of the first chapter are swapped. */
+/**
+ * The chapter with the longest dragon. The `lv` numbers of its waves and of the first chapter's waves are swapped.
+ */
 export const LONGEST_DRAGON_CHAPTER = 33;
 
 /**

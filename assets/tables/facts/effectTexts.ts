@@ -1,6 +1,6 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 
-/** Text for each attribute on cards. %s is replaced with the amount. */
+/** Text on cards for each attribute. `%s` is replaced with the amount. */
 const attributePhrases: Partial<Record<Attribute, string>> = {
   [Attribute.hp]: '全局生命%s',
   [Attribute.skilldam]: '伤害%s',
@@ -14,10 +14,10 @@ const attributePhrases: Partial<Record<Attribute, string>> = {
   [Attribute.bagGridDam]: '相邻枪械伤害%s',
 };
 
-/** Attributes whose amounts are numbers. All other amounts are percentages. */
+/** Attributes whose amounts are plain numbers. All other amounts are percentages. */
 const countedAttributes = [Attribute.barrageNum, Attribute.combo, Attribute.penNum];
 
-/** Formats an amount: 0.6 as "+60%", -0.1 as "-10%", and one more bullet as "+1". */
+/** Formats the amount of an effect. For example, 0.6 becomes "+60%", and one more bullet becomes "+1". */
 function formatAmount(attribute: Attribute, amount: number): string {
   const shown = countedAttributes.includes(attribute) ? String(amount) : `${Math.round(amount * 100)}%`;
   return amount > 0 ? `+${shown}` : shown;

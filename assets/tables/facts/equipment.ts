@@ -1,27 +1,30 @@
 import { GridShape } from './grid';
 
-/** A piece of equipment. All tables take the values of a piece from here. */
+/** A piece of equipment. All tables take their values for equipment from here. */
 export interface Equipment {
   id: number;
   name: string;
   desc: string;
   rarity: number;
-  /** Chapter that unlocks the piece. 0 = the player has it from the start. */
+  /** Chapter that unlocks the equipment. 0 = available from the start. */
   chapter?: number;
-  /** Number of fragments that unlock the piece, if it isn't unlocked by a chapter. */
+  /** Number of fragments that unlock the equipment, if no chapter unlocks it. */
   fragments?: number;
   grid: GridShape;
-  /** Stats of the piece's skill at level 1. */
+  /** Cooldown of the skill, in seconds. */
   cd: number;
   shots: number;
   pierce: number;
   damage: number;
-  /** How the piece protects the home in the backpack battle. Pieces that attack instead don't have this property. */
+  /**
+   * How the equipment protects the home in the backpack battle. Equipment that attacks instead doesn't have this
+   * property.
+   */
   protects?: 'armor' | 'heal';
   /** Description in the backpack battle, if it differs from `desc`. */
   packDesc?: string;
   isHidden?: true;
-  /** Whether the piece is never offered as a card in chapters. */
+  /** Whether the equipment is never offered as a card in chapters. */
   isNeverDealt?: true;
 }
 
@@ -74,19 +77,20 @@ export const equipment: Equipment[] = [
 
 export const shownEquipment = equipment.filter((piece) => !piece.isHidden);
 
-/** Returns the first id of the piece's skills. It is also the id of the card that the first level unlocks. */
+/** Returns the id of the equipment's main skill. It is also the id of the card that the first level unlocks. */
 export const getSkillId = (id: number): number => 10000 + 200 * (id - 1000);
-/**
- * Returns the id of the skill with which armour protects the home in the backpack battle. `getBlastSkillId` returns
- * that of the explosion or fire that some bullets leave behind.
- */
+/** Returns the id of the skill with which armour protects the home in the backpack battle. */
 export const getSupportSkillId = (id: number): number => getSkillId(id) + 20;
+/** Returns the id of the skill for the explosion or fire that some bullets leave behind. */
 export const getBlastSkillId = (id: number): number => getSkillId(id) + 40;
-/** Returns the id of the piece's skill for heroes of chapters. */
+/** Returns the id of the skill that the equipment has in chapters. */
 export const getChapterSkillId = (id: number): number => getSkillId(id) + 60;
-/** Returns the id of the card that teaches a hero the piece's skill. */
+/** Returns the id of the card that teaches a hero the equipment's skill. */
 export const getSkillCardId = (id: number): number => 2000 + id - 1000;
-/** Returns the id of the piece's `EquipMergeLv` row at a merge level. 5 and 6 are the advanced forms of level 4. */
+/**
+ * Returns the id of the `EquipMergeLv` row for a piece of equipment at a merge level. Levels 5 and 6 stand for the two
+ * advanced forms.
+ */
 export const getMergeRowId = (id: number, level: number): number => 20 * (id - 1000) + level;
 export const getBulletId = (id: number, mergeLevel: number): number => {
   if (id === 1000) return mergeLevel;
@@ -95,8 +99,8 @@ export const getBulletId = (id: number, mergeLevel: number): number => {
 };
 
 /**
- * Returns the path of a bullet's picture. Merge levels have different pictures, except for pieces that only protect in
- * the backpack battle or never appear there.
+ * Returns the path of a bullet's picture. Each merge level has a different picture. Equipment that only protects in the
+ * backpack battle, or never appears there, is an exception.
  */
 export const getBulletImage = ({ id, protects, isHidden }: Equipment, mergeLevel: number): string => {
   if (mergeLevel > 1 && !protects && !isHidden) return `img/bullet/merged/${getBulletId(id, mergeLevel)}`;

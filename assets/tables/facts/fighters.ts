@@ -1,16 +1,16 @@
 import { BuffId } from '#game/config/ids';
 
-/** A fighter that the player controls, or a helper. Each mode has its own fighters, and so do some chapters. */
+/** A fighter that the player controls, or a helper. Each mode has its own fighters, and some chapters do, too. */
 export interface Fighter {
   id: number;
   name: string;
-  /** Path of the skeleton. By default, the fighter has a skeleton with the same id. */
+  /** Path of the skeleton. By default, the fighter uses the skeleton with the same id. */
   skeletonPath?: string;
   uiSpine?: string;
   icon?: string;
   startSkill?: number;
   startBuff?: number;
-  /** Base stats. They are missing if the mode doesn't read any from the tables. */
+  /** Base stats. They are missing if the mode doesn't read stats from the tables. */
   stats?: { hp?: number; atk: number; speed: number; Scale?: number; Picking?: number };
 }
 
@@ -24,7 +24,7 @@ const archer = {
 };
 
 const chapterHeroes: Fighter[] = [
-  // This hero has a smaller pickup range, so that the player has to steer him towards the items that drop.
+  // This hero has a smaller pickup range, so that the player has to steer him towards the pickups.
   { id: 30300, name: '小帅', startSkill: 6000, stats: { hp: 100, atk: 1, speed: 1600, Picking: 210 } },
   { id: 30301, name: '神龙猎手', startSkill: 6000, stats: { hp: 500, atk: 1, speed: 1600, Scale: 1.3 } },
   { id: 30302, name: '子弹小帅', startSkill: 9080, stats: { hp: 100, atk: 1, speed: 800, Scale: 1.3 } },
@@ -58,7 +58,7 @@ const chapterHeroes: Fighter[] = [
     stats: { hp: 100, atk: 5, speed: 1600 },
   },
 ];
-/** Default pickup range. It is large, because items fall to the ground in front of the hero, not at his feet. */
+/** Default pickup range. It is large, because pickups land in front of the hero, not at his feet. */
 const PICKUP_RANGE = 300;
 
 export const fighters: Fighter[] = [
@@ -67,7 +67,7 @@ export const fighters: Fighter[] = [
     ...(stats && { stats: { Picking: PICKUP_RANGE, ...stats } }),
   })),
 
-  // Fighters of the small modes.
+  // Fighters of the mini-games.
   {
     id: 30000,
     name: '科学家',
@@ -97,7 +97,7 @@ export const fighters: Fighter[] = [
   {
     id: 30800,
     name: '巨龙',
-    // Head, section and tail of the player's dragon, then those of the enemy's.
+    // Head, segment and tail of the player's dragon, followed by those parts of the enemy's dragon.
     skeletonPath: [
       'bones/monster/long_sl',
       'img/ModeChains/body_sl',

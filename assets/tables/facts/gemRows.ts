@@ -2,8 +2,8 @@ import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
 /**
- * Probabilities of gems that always succeed, by level of the item on which they are used. These gems have rows of their
- * own, with the same `kind` as the normal gem.
+ * Success probabilities of gems that never fail, by the level of the item on which they are used. These gems have their
+ * own rows. `kind` is the id of the normal gem.
  */
 const CERTAIN_CHANCES = [1, 1, 1, 1];
 const EVEN_CHANCES = [0.5, 0.5, 0.5, 0.5];
@@ -21,8 +21,8 @@ interface Gem {
 }
 
 /**
- * Contents of the eggs that the hen gem lays: [reward, weight, amount, goods type (1 = currency, 2 = fragments, 30 =
- * item for the backpack), egg].
+ * Contents of the eggs that the hen gem lays, in the format [reward, weight, amount, goods type, egg]. The goods types
+ * are 1 (currency), 2 (fragments) and 30 (item for the backpack).
  */
 const eggContents = [
   [2, 50, 100, 1, 1],
@@ -40,7 +40,7 @@ const eggContents = [
   [5, 10, 1, 30, 3],
 ];
 
-/** Rewards of the altar gem: [gem, weight, merge level of the sacrificed piece]. */
+/** Rewards of the altar gem, in the format [gem, weight, merge level of the sacrificed equipment]. */
 const altarRewards = [
   [4002, 10, 2],
   [4020, 20, 2],
@@ -50,7 +50,7 @@ const altarRewards = [
   [4015, 5, 4],
 ];
 
-/** Gems that the sneaky gem can turn into: [gem, weight]. */
+/** Gems that the sneaky gem can turn into, in the format [gem, weight]. */
 const gemDisguises = [
   [4002, 10],
   [4003, 10],

@@ -1,4 +1,4 @@
-/** Shapes of the items in the backpack. Each value stands for the cells that an item covers. */
+/** Shapes of the items in the backpack. The shape defines which cells an item covers. */
 export enum GridShape {
   One = 1,
   TwoHorizontal = 21,

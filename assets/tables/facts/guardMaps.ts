@@ -1,6 +1,6 @@
 /**
- * A fighter with a gun: position of the feet relative to the map's centre, initial angle of the gun in degrees, and the
- * direction in which a drag turns the gun.
+ * A fighter with a gun. `x` and `y` are the position of the feet, relative to the map's centre. `startAngle` is the
+ * initial angle of the gun in degrees. `turn` is the direction in which the gun turns when the player drags.
  */
 type Gunman = readonly [x: number, y: number, startAngle: number, turn: 1 | -1];
 
@@ -12,18 +12,18 @@ interface GuardMap {
 }
 
 /**
- * Levels of One Shot, in which one drag turns the guns of all fighters at the same time. In each level, there is one
- * range of angles, 9 to 25 degrees wide, that hits all enemies but not the hero. `npm run play -- --modes --only 35`
+ * Levels of One Shot, in which dragging turns the guns of all fighters at the same time. Each level has one range of
+ * angles, 9 to 25 degrees wide, in which all enemies are hit but the hero isn't. `npm run play -- --modes --only 35`
  * tests all angles, so run it after every change.
  */
 export const guardMaps: readonly GuardMap[] = [
-  // One enemy.
+  // There is one enemy and no wall.
   {
     player: [200, -540, 195, 1],
     enemies: [[-80, -540, 145, -1]],
     walls: [],
   },
-  // The enemy stands higher up, but has no cover yet.
+  // The enemy stands higher up, but still has no cover.
   {
     player: [-160, -540, 240, 1],
     enemies: [[200, -360, 155, -1]],
@@ -32,7 +32,7 @@ export const guardMaps: readonly GuardMap[] = [
       [180, 210, 40, 220],
     ],
   },
-  // There are two enemies, and the hero himself can only hit one of them.
+  // There are two enemies. The hero himself can only hit one of them.
   {
     player: [260, -540, 170, 1],
     enemies: [
@@ -55,7 +55,7 @@ export const guardMaps: readonly GuardMap[] = [
       [100, 30, 220, 40],
     ],
   },
-  // The hero can't hit anyone, so the enemies have to shoot one another.
+  // The hero can't hit any enemy, so the enemies have to shoot each other.
   {
     player: [-240, -540, 225, 1],
     enemies: [
@@ -69,7 +69,7 @@ export const guardMaps: readonly GuardMap[] = [
       [-160, 120, 40, 220],
     ],
   },
-  // One shot has to hit two enemies.
+  // A single bullet has to hit two enemies.
   {
     player: [280, -340, 135, 1],
     enemies: [
@@ -114,7 +114,7 @@ export const guardMaps: readonly GuardMap[] = [
       [-140, -390, 220, 40],
     ],
   },
-  // One shot has to hit two enemies, and one of the enemies has to hit the third.
+  // A single bullet has to hit two enemies, and one of the enemies has to hit the third one.
   {
     player: [-260, -60, 115, 1],
     enemies: [
@@ -130,7 +130,7 @@ export const guardMaps: readonly GuardMap[] = [
       [140, -360, 220, 40],
     ],
   },
-  // Four enemies.
+  // There are four enemies.
   {
     player: [-260, -540, 150, 1],
     enemies: [
@@ -165,7 +165,7 @@ export const guardMaps: readonly GuardMap[] = [
       [120, 150, 40, 220],
     ],
   },
-  // One shot has to hit three enemies.
+  // A single bullet has to hit three enemies.
   {
     player: [-280, -420, 140, 1],
     enemies: [
@@ -183,5 +183,5 @@ export const guardMaps: readonly GuardMap[] = [
   },
 ];
 
-/** Returns the path of a level's background: the pirates' cove at one of four times of day. */
+/** Returns the path of a level's background, which shows the pirates' cove at one of four times of day. */
 export const getCoveImage = (level: number): string => `img/map/cove${level % 4}`;

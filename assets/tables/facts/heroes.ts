@@ -1,4 +1,4 @@
-/** A hero of the lobby. Levelling up from level n costs n times the amounts in `coins` and `needle`. */
+/** A hero of the lobby. The costs of a level-up are multiplied by the hero's current level. */
 export interface Hero {
   id: number;
   name: string;
@@ -9,8 +9,8 @@ export interface Hero {
   coins: number;
   needle: number;
   /**
-   * Buffs of the hero's talents. The first one is available from the start, and one more at each of the levels 5, 10,
-   * 15 and 20.
+   * Ids of the buffs for the hero's talents. The first talent is available from the start. The others are unlocked at
+   * the levels 5, 10, 15 and 20.
    */
   talents: number[];
 }

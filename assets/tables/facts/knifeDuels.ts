@@ -4,33 +4,33 @@ type Position = readonly [x: number, y: number];
 
 /** A level of Knife Duel. All positions are relative to the middle of the landscape. */
 export interface KnifeDuel {
-  /** Id of its row in `MiniGameLv`. */
+  /** Id of the level's row in `MiniGameLv`. */
   id: number;
-  /** `lv` of its waves, which define the strength of the opponent. */
+  /** `lv` of the level's waves, which define the strength of the opponent. */
   lvid: number;
   name: string;
-  /** The opponent's row in `Monster`, and the skill that defines the weapon he throws. */
+  /** Id of the opponent's row in `Monster`. */
   opponent: number;
+  /** Skill that defines which weapon the opponent throws. */
   skill: number;
   /**
-   * Hit points and attack of the opponent. Neither fighter may survive more than four hits: every hit pushes its victim
-   * back, and after five of them, they could no longer reach each other.
+   * Hit points of the opponent. Neither fighter may survive more than four hits. Every hit pushes a fighter back, and
+   * after five hits, the fighters could no longer reach each other.
    */
   hp: number;
   atk: number;
-  /** Accuracy of each of the opponent's throws. */
+  /** Accuracy of the opponent's first throw, second throw, and so on. */
   hitRate: number[];
   /** Best angle for both fighters, in degrees above the horizontal. */
   throwAngle: number;
-  /** Index of the land from which the level takes its colours and plants. */
+  /** Index of the land whose colours and plants the level uses. */
   land: number;
   feet: { player: Position; opponent: Position };
   /**
-   * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes its victim
-   * back.
+   * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes a fighter back.
    */
   ground: readonly Position[];
-  /** Centre and size of stone blocks that stand on the ground. */
+  /** Centre and size of the stone blocks that stand on the ground. */
   walls?: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
@@ -153,7 +153,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
       [LAND_EDGE_X, PLAIN_Y],
     ],
   },
-  // This level combines the difficulties of all previous ones.
+  // This level combines the difficulties of all previous levels.
   {
     id: 7,
     lvid: 80005,
@@ -182,8 +182,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
 ];
 
 /**
- * Returns the power and the angle of a throw that hits the player exactly. They also determine how far the opponent
- * draws back his arm.
+ * Returns the power and the angle of a throw that hits the player exactly. These values also determine how far the
+ * opponent's arm is drawn back.
  */
 export function getExactThrow({
   throwAngle,

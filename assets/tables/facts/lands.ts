@@ -1,6 +1,6 @@
 import { liveries } from './liveries';
 
-/** Times of day. The chapters go through all lands by day, then through all of them in the evening, and so on. */
+/** Times of day. The chapters go through all lands by day, then through all lands in the evening, and so on. */
 export enum TimeOfDay {
   Day = 0,
   Evening = 1,
@@ -18,24 +18,27 @@ const createLight = (evening: string, night: string): Light => ({
   [TimeOfDay.Night]: night,
   [TimeOfDay.Dawn]: '#ffd2e2',
 });
-/**
- * Light for grass (`greenLight`), for sand and rock (`warmLight`), and for ice and stone (`coldLight`). Any other light
- * would make these grounds look grey.
- */
+/** Light for grass, which would look grey in any other light. */
 const greenLight = createLight('#ffe1a6', '#b2e0ff');
+/** Light for sand and rock, which would look grey in any other light. */
 const warmLight = createLight('#ffd2bc', '#bda6ff');
+/** Light for ice and stone, which would look grey in any other light. */
 const coldLight = createLight('#ffc6ee', '#9accff');
 
 interface Land {
   light: Light;
-  /** Indexes of the dragon colours that stand out from the ground by day, and at night. */
+  /** Indexes of the dragon colours that stand out from the ground, except at night. */
   day: readonly number[];
+  /** Indexes of the dragon colours that stand out from the ground at night. */
   night: readonly number[];
 }
 
 const [teal, red, ice, purple, sand, gold] = liveries.keys();
 
-/** Lighting and dragon colours of the lands, in the same order as in `assets/art/style/lands.ts`, which draws them. */
+/**
+ * Lighting and dragon colours of the lands. The lands have the same order as in `assets/art/style/lands.ts`, which
+ * draws them.
+ */
 const lands: readonly Land[] = [
   { light: greenLight, day: [red, purple, ice], night: [red, gold, purple] },
   { light: greenLight, day: [gold, red, purple], night: [gold, red, purple] },
@@ -61,7 +64,7 @@ export const getTimeOfDay = (chapter: number): TimeOfDay =>
 export const getLightColor = (chapter: number): string | undefined =>
   lands[getLandIndex(chapter)].light[getTimeOfDay(chapter)];
 
-/** Returns the index of the colours for one of a chapter's dragons. `dragon` is counted from 0. */
+/** Returns the index of the colours for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
 export function getLiveryIndex(chapter: number, dragon: number): number {
   const { day, night } = lands[getLandIndex(chapter)];
   const hour = getTimeOfDay(chapter);

@@ -1,4 +1,4 @@
-/** Colours of a dragon: the `Monster` rows of its head, sections and tail. */
+/** Colours of a dragon. They are defined by the ids of the `Monster` rows for its head, segments and tail. */
 export interface Livery {
   name: string;
   head: number;
@@ -15,8 +15,8 @@ export const liveries: Livery[] = [
   { name: '金龙', head: 30205, section: 30226, tail: 30246 },
 ];
 
-/** A dragon that is drawn facing down, for paths on which every joint rotates. */
+/** Colours of dragons that are drawn facing down. They are used for paths on which every segment rotates. */
 export const DOWNWARD_LIVERY: Livery = { name: '子弹龙', head: 30210, section: 30221, tail: 30241 };
 
-/** The same colours, for dragons whose sections keep their positions. */
+/** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_LIVERY`. */
 export const CIRCLING_LIVERY: Livery = { ...DOWNWARD_LIVERY, name: '圆圈弹射龙', head: 30211 };

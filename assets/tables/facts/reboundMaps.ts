@@ -6,18 +6,18 @@ interface ReboundMap {
   opponent: Position;
   /** Angle at which the opponent hits the player, in degrees. 0 = up, positive = counter-clockwise. */
   opponentAngle: number;
-  /** A chest with cards: its row in `bagMonsterLv`, and its position. */
+  /** A chest with cards. `row` is the id of the chest's row in `bagMonsterLv`. */
   box?: readonly [row: number, x: number, y: number];
   /** Centre and size of each wall. */
   walls: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
 /**
- * Levels of Bouncy Shots. The walls leave few paths to the opponent, and only the first level has a straight one.
- * `npm run play -- --modes --only 32` tests all paths, so run it after every change.
+ * Levels of Bouncy Shots. The walls leave few paths to the opponent, and only the first level has a straight path. `npm
+ * run play -- --modes --only 32` tests all paths, so run it after every change.
  */
 export const reboundMaps: readonly ReboundMap[] = [
-  // A straight shot past the walls.
+  // There is a straight path past the walls.
   {
     player: [-180, -540],
     opponent: [160, -180],
@@ -67,7 +67,7 @@ export const reboundMaps: readonly ReboundMap[] = [
       [140, -300, 40, 160],
     ],
   },
-  // There is a chest with cards on the way.
+  // There is a chest with cards on the path to the opponent.
   {
     player: [-200, -540],
     opponent: [240, -540],
@@ -80,7 +80,7 @@ export const reboundMaps: readonly ReboundMap[] = [
       [60, -90, 40, 360],
     ],
   },
-  // This level combines all difficulties, and has a golden chest.
+  // This level combines the difficulties of all previous levels, and has a golden chest.
   {
     player: [-220, -540],
     opponent: [240, 150],

@@ -5,11 +5,9 @@
 export type Point = [x: number, y: number];
 export type Route = Point[];
 
-/**
- * Y coordinates where the bends begin and end: above the middle of the screen, and shortly before the dragon reaches
- * the hero.
- */
+/** Y coordinate where the bends of a path begin, above the middle of the screen. */
 const TOP = 1440;
+/** Y coordinate where the bends of a path end, shortly before the dragon reaches the hero. */
 const BOTTOM = -180;
 /** Y coordinate of the end of a path, which is behind the hero. */
 const END = -900;
@@ -21,7 +19,7 @@ const getItemAtShare = <T>(list: readonly T[], share: number): T =>
 
 /**
  * Returns short bends from side to side around a vertical line. `lines` contains the x coordinates of this line, which
- * may change on the way. To hit the dragon, the hero has to stand below it.
+ * may change on the way. To hit the dragon, the hero has to stand below this line.
  */
 const createBends = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
   Array.from({ length: rows }, (_, i) => [
@@ -52,8 +50,8 @@ export const returningRoute = (side: number, halfWidth: number): Route => [
 ];
 
 /**
- * A path that leads down, up and down again. It resembles `returningRoute`, but is longer, because it also has bends on
- * the way up.
+ * A path that leads down, up and down again. It is longer than a `returningRoute`, because it also has bends on the way
+ * up.
  */
 export const marathonRoute: Route = [
   [-400, START],
@@ -83,13 +81,10 @@ export const descentRoute: Route = [
 
 export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
 export const withMirrorImage = (route: Route): Route[] => [route, mirrorRoute(route)];
-/**
- * Returns the same path with a longer way to the field, so that the dragon arrives later. `by` is the additional
- * distance.
- */
+/** Returns the path with a longer approach to the field, so that the dragon arrives later. */
 export const delayRoute = (by: number, [[x, y], ...rest]: Route): Route => [[x, y + by], ...rest];
 
-/** Returns a point relative to the hero, who stands in the middle. At 90 degrees, the point is above him. */
+/** Returns a point relative to the hero, who stands in the middle. At 90 degrees, the point is above the hero. */
 const getPointAroundHero = (degrees: number, reach: number, width: number): Point => {
   const angle = (degrees * Math.PI) / 180;
   return [width * reach * Math.cos(angle), 1250 * reach * Math.sin(angle)];
@@ -110,7 +105,7 @@ export const swingingRoute = (degrees: number, swings: number): Route =>
   );
 
 /**
- * Returns a path that leads towards the hero from one side, in bends that become narrower. The hero has to turn to that
+ * Returns a path that leads towards the hero from one side, in bends that become narrower. The hero has to turn to this
  * side.
  */
 export function wedgeRoute(degrees: number, rows: number, halfWidth = 32): Route {
@@ -125,8 +120,8 @@ export function wedgeRoute(degrees: number, rows: number, halfWidth = 32): Route
 }
 
 /**
- * Returns paths that lead down next to a captive, one for each line, and then up to the captive. The player loses if a
- * dragon reaches the end.
+ * Returns one path for each line. The paths lead down next to a captive, and then up to the captive. The player loses
+ * if a dragon reaches the end.
  */
 export const rescueRoutes = ([x, y]: Point, lines: number[], halfWidth: number): Route[] =>
   lines.map((line) => [...windingRoute([line], halfWidth).slice(0, -1), [x, -200], [x, y]]);

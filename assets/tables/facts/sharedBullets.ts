@@ -16,7 +16,7 @@ export enum SharedBullet {
   Link,
 }
 
-/** Creates a bullet that disappears at the end of its animation. */
+/** Creates a bullet that is removed when its animation finishes. */
 const createBurst = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
   id,
   prefab: 'Bullet_1460',

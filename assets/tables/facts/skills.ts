@@ -1,7 +1,10 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SelectType } from '#game/terms/enums';
 
-/** Default values of a skill: a plain shot at the nearest enemy. Each skill only defines the columns that differ. */
+/**
+ * Default values of a skill, which fires one bullet at the nearest enemy. Each skill only defines the columns that
+ * differ.
+ */
 export const defaultSkill = {
   skillClass: 'Skill_Multishot',
   lv: 1,
@@ -23,10 +26,12 @@ export const defaultSkill = {
   bulletId: 10,
 } satisfies Partial<BagSkillRow>;
 
-/** Damage factor of skills for heroes whose attack is 1. If a hero's attack is already the damage, the factor is 1. */
+/**
+ * Damage factor of skills for heroes whose attack is 1. It isn't used for heroes whose attack is already the damage.
+ */
 export const HERO_DAMAGE_FACTOR = 12;
 
-/** Names of the weapon stands that dragons drop, by skill id. The id is also part of the path of the stand's icon. */
+/** Names of the weapon stands that dragons drop, by skill id. The path of a stand's icon also contains this id. */
 export const standNames: Partial<Record<number, string>> = {
   9040: '大炮',
   9060: '弩架',

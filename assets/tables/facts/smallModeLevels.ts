@@ -1,7 +1,7 @@
 import { guardMaps } from './guardMaps';
 import { reboundMaps } from './reboundMaps';
 
-/** Levels of the small modes, such as Bullet Rain or Dragon War. Each id is also the `lv` of the level's waves. */
+/** Levels of the mini-games, such as Bullet Rain or Dragon War. The id of a level is also the `lv` of its waves. */
 export const smallModeLevels = {
   pickUp: [1000, 1001, 1002, 1003, 1004],
   rebound: reboundMaps.map((_, n) => 2000 + n),
@@ -14,14 +14,14 @@ export const smallModeLevels = {
 };
 
 /**
- * A demo of Hold the Middle for players who open the game through a link: its `MiniGameLv` row, and the `lv` of its
- * waves.
+ * A demo of Hold the Middle for players who open the game through a link. `id` is the id of its `MiniGameLv` row, and
+ * `lvid` is the `lv` of its waves.
  */
 export const guardingDemoLevel = { id: 2, lvid: 10000 };
 
 /**
- * Chapters that players can replay in the game hub after a victory: the ids of their `MiniGameLv` rows, and of their
- * levels.
+ * Chapters that players can replay in the game hub after a victory. `id` is the id of the `MiniGameLv` row, and `lvid`
+ * is the id of the level.
  */
 export const chapterReplays = [1, 2, 3, 4, 5, 6, 7].map((chapter) => ({
   chapter,

@@ -1,4 +1,4 @@
-/** Weapons that fighters throw in Knife Duel: skill, bullet and picture. */
+/** Weapons that fighters throw in Knife Duel, each with its skill, bullet and picture. */
 export const thrownWeapons = [
   { skill: 3000, name: '飞刀', bulletId: 3001, res: 'img/ModeBackpackHero/dagger' },
   { skill: 3060, name: '飞镖', bulletId: 3061, res: 'img/bullet/221' },

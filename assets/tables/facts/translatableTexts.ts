@@ -2,7 +2,7 @@ import type { tableReaders } from '#game/config/readers';
 
 type TableName = keyof typeof tableReaders;
 
-/** Columns with texts that players see. Names in other columns are for developers. */
+/** Columns with texts that are displayed to players. Names in other columns are for developers. */
 const translatableColumns: { [Name in TableName]?: string[] } = {
   activity: ['actName'],
   adReward: ['desc'],

@@ -4,14 +4,14 @@ import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/enums';
 import { SharedBullet } from './sharedBullets';
 
-/** How a piece of equipment fights: its skill, and the behaviour, picture and sound of its bullets. */
+/** How a piece of equipment fights. This includes its skill, and the behaviour, picture and sound of its bullets. */
 export interface Weapon {
   skill: Partial<BagSkillRow>;
-  /** Changes to the bullets. By default, they fly straight ahead, and have the picture with the same id. */
+  /** Changes to the bullets. By default, bullets fly straight ahead and use the picture with the same id. */
   shot?: Partial<BulletEffectRow>;
-  /** Changes to the skill for heroes of chapters, where the field is wider. */
+  /** Changes to the skill in chapters, where the field is wider. */
   inHand?: Partial<BagSkillRow>;
-  /** Explosion or fire that a bullet leaves behind where it ends or hits. `dam` is a factor of the bullet's damage. */
+  /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
   card: string;
@@ -23,7 +23,7 @@ const SPINNING_PREFAB = 'Bullet_11080';
 const THROWN_PREFAB = 'Bullet_9997';
 const RETURNING_PREFAB = 'Bullet_11142';
 
-/** Number of enemies that a bullet can pierce. This value means all of them. */
+/** Number of enemies that a bullet can pierce. It is so high that bullets with this value pierce all enemies. */
 export const PIERCE_ALL = 900;
 
 /** Buff that makes boomerangs return to their owner. */
@@ -68,8 +68,8 @@ const weapons: Record<number, Weapon> = {
   },
   1005: {
     card: '向正前方不停喷射冰渣。',
-    // Additional releases follow quickly. Otherwise they would hardly be worth it, because the weapon has a very short
-    // cooldown.
+    // If the weapon attacks several times per cooldown, the attacks follow quickly. Otherwise, the additional attacks
+    // would hardly be worth it, because the cooldown is very short.
     skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
   },
   1006: {
@@ -111,7 +111,7 @@ const weapons: Record<number, Weapon> = {
       soundId: Sounds.skill_dcj,
       hitEffect: 'Effect_HitPunch',
     },
-    // Bullets of this prefab only disappear when they leave the screen.
+    // Bullets with this prefab only disappear when they leave the screen.
     shot: { prefab: 'Bullet_11200' },
   },
   1011: {
@@ -170,7 +170,7 @@ const weapons: Record<number, Weapon> = {
       barrangeSpeed: 900,
       barrageTime: 9,
       dis: 1100,
-      // Mines wait for enemies to come, so they don't need a target.
+      // Mines wait for enemies, so they don't need a target.
       tartype: SelectType.Self,
       isPen: 1,
       soundId: Sounds.sfx_bulletreound,

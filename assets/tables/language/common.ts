@@ -106,7 +106,7 @@ export const common: Translations = {
   秒: ['s', 's', '秒', '초'],
   分: ['m ', 'p ', '分', '분 '],
   小时: ['h ', 'h ', '時間', '시간 '],
-  // Other languages need spaces between the parts that Chinese joins directly.
+  // Chinese joins these parts directly, but other languages need spaces between them.
   '%s%s%d': sameInAllLanguages('%s %s%d'),
   '%s(%d)': sameInAllLanguages('%s (%d)'),
   '%s.%s': sameInAllLanguages('%s · %s'),

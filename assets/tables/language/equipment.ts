@@ -147,7 +147,7 @@ export const equipment: Translations = {
     '길면 길수록 강해요.',
   ],
 
-  // Descriptions in the backpack battle.
+  // Descriptions of equipment in the backpack battle.
   '每波结束后产出银币。': [
     'Pays Silver after every wave.',
     'Hết mỗi đợt lại có thêm Bạc.',
@@ -179,7 +179,7 @@ export const equipment: Translations = {
     '영웅을 치유하고, 옆 무기의 치명타가 잘 터지게 해요.',
   ],
 
-  // Descriptions on cards.
+  // Descriptions of equipment on cards.
   '向正前方连甩两把匕首。': [
     'Throws two daggers straight ahead.',
     'Phóng hai dao găm thẳng phía trước.',

@@ -55,7 +55,7 @@ export const lobby: Translations = {
   '通关第%d章解锁': clearToUnlock,
   '通关第%d章后解锁': clearToUnlock,
   '通关%s关卡后解锁': ['Clear %s to unlock', 'Qua mức %s để mở', '%sクリアで解放', '%s 클리어 시 해금'],
-  // This text is displayed on a narrow plate inside the challenge. It doesn't ask the player to complete the chapter,
+  // This text is displayed on a narrow label inside the challenge. It doesn't ask the player to complete the chapter,
   // because players who can open the challenge have already done that.
   '通关屠龙第%d章后解锁': ['From Chapter %d', 'Mở từ chương %d', '第%d章で解放', '챕터 %d부터 열림'],
   '通关主线第%d章解锁': clearToUnlock,

@@ -2,7 +2,7 @@ import { equipmentNames } from './equipment';
 import { heroNames } from './heroes';
 import { mapTranslation, type Translation, type Translations } from './texts';
 
-/** Words that the patterns below insert into their translations. */
+/** Words that the `translationPatterns` insert into their translations. */
 const nameTranslations: Translations = {
   ...equipmentNames,
   ...heroNames,
@@ -87,7 +87,7 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
   ],
 ];
 
-/** Translates the text that a group of the pattern has matched into one language. Numbers stay the same. */
+/** Translates a word that a pattern has matched. `language` is the index of the language. Numbers stay the same. */
 const translateGroup = (text: string, language: number): string => nameTranslations[text]?.[language] ?? text;
 
 /** Returns the translation of a text that the tables generate by rule, or `undefined` if no pattern matches. */

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Names of skills, and of the attributes that cards and pop-ups display. */
+/** Names of skills, and names of the attributes that cards and pop-ups display. */
 export const skills: Translations = {
   剑气: ['Sword Light', 'Kiếm khí', '剣の波動', '검기'],
   连环箭: ['Rapid Arrows', 'Tên liên thanh', '連射の矢', '연속 화살'],

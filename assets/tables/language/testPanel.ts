@@ -1,4 +1,4 @@
-/** Texts of the test panel, whose users all understand English. */
+/** Texts of the test panel. They are only translated into English, because all testers understand it. */
 export const testPanel: Record<string, string> = {
   修改器: 'Test Panel',
   自动: 'Auto',

@@ -2,18 +2,16 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { smallModeLevels } from '../facts/smallModeLevels';
 import { createLevels } from './wave';
 
-/**
- * Range in which a group of soldiers appears: the left and right end in pixels, measured from the left edge of the
- * field.
- */
+/** Range in which a group of soldiers appears, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
 const LEFT: Lane = [100, 220];
 const MIDDLE_LANE: Lane = [330, 420];
 const RIGHT: Lane = [530, 650];
 
 /**
- * A part of the enemy's army: [monster, number of groups, soldiers per group, seconds between two groups, lanes]. Each
- * group picks one of the lanes at random. Without lanes, it appears above the best gates of the level.
+ * A part of the enemy's army, which consists of several equal groups. `count` is the number of soldiers in each group,
+ * and `seconds` is the time between two groups. Each group picks one of the lanes at random. Without lanes, the groups
+ * appear above the best gates of the level.
  */
 type SoldierGroup = [monster: number, groups: number, count: number, seconds: number, ...lanes: Lane[]];
 
@@ -42,7 +40,7 @@ const enemyArmies: SoldierGroup[][] = [
   ],
 ];
 
-/** Waves of All Out Attack. The player's soldiers take their speed and hit points from the first row. */
+/** Waves of All Out Attack. The player's soldiers have the speed and the hit points of the first row. */
 export const allOutWaves: BagMonsterLvRow[] = createLevels(smallModeLevels.allOut, enemyArmies, (army) =>
   army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
     name: '僵尸',

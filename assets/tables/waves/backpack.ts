@@ -4,20 +4,26 @@ import { chapterNumbers } from '../facts/chapters';
 import toughness from '../facts/packToughness.json';
 import { type Wave, wave } from './wave';
 
-/** Hit points of a walker, the plainest type of zombie, in the first wave. They are low enough for every player. */
+/**
+ * Hit points of a walker in the first wave. Walkers are the plainest type of zombie. Every player can defeat them at
+ * the beginning.
+ */
 const FIRST_WAVE_HP = 73;
 /**
- * Factor by which the hit points increase from wave to wave. Players keep up with merged equipment, a larger backpack
- * and cards.
+ * Factor by which the hit points increase from wave to wave. Players keep up by merging equipment, extending the
+ * backpack and choosing cards.
  */
 const WAVE_HP_GROWTH = 1.45;
 /** Factor for the attack of monsters. It is lower in the first three chapters, because new players have no armour. */
 const getAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
-/** Factor by which the hit points increase from chapter to chapter, because players level up their equipment. */
+/**
+ * Factor by which the hit points increase from chapter to chapter. They have to increase, because players level up
+ * their equipment.
+ */
 const CHAPTER_HP_GROWTH = 1.045;
 /**
- * Chapters whose toughness has been measured with simulated players. For the chapters between them, the toughness is
- * interpolated. For those after them, it is 1.
+ * Chapters whose toughness has been measured with simulated players. The toughness of chapters between them is
+ * interpolated. After the last of them, the toughness is 1.
  */
 const measuredToughness = Object.entries(toughness).map(([chapter, value]) => ({
   chapter: Number(chapter),
@@ -34,14 +40,14 @@ export function getToughness(chapter: number): number {
   return last.value * (next.value / last.value) ** share;
 }
 
-/** A type of monster. `hp` and `atk` are relative to those of a plain walker. */
+/** A type of monster. `hp` and `atk` are relative to the values of a plain walker. */
 interface MonsterType {
   name: string;
   monster: number;
   hp: number;
   speed: number;
   atk: number;
-  /** Number of these monsters, relative to the other types in the wave. Default: 1. */
+  /** Number of these monsters, relative to the other types in the wave. The default is 1. */
   share?: number;
   /** Armour, relative to a walker's hit points. */
   armor?: number;
@@ -51,7 +57,7 @@ const monsterTypes = {
   walkers: { name: '僵尸', monster: 101, hp: 1, speed: 105, atk: 1 },
   /** Runners arrive before slow weapons can fire a second time. */
   runners: { name: '快递僵尸', monster: 102, hp: 0.5, speed: 200, atk: 0.8, share: 1.2 },
-  /** The armour of these zombies absorbs weak bullets, however many hit it. */
+  /** The armour of these zombies absorbs all weak bullets. */
   buckets: { name: '铁桶僵尸', monster: 103, hp: 1.2, speed: 90, atk: 1.2, share: 0.6, armor: 0.8 },
   /** Fat zombies stop all bullets that don't pierce. */
   fat: { name: '胖僵尸', monster: 104, hp: 3, speed: 72, atk: 2, share: 0.35 },
@@ -63,8 +69,8 @@ const monsterTypes = {
 } satisfies Record<string, MonsterType>;
 
 /**
- * Runners that open a wave. There are always too many of them to stop them all, so that players notice the danger long
- * before it becomes deadly.
+ * Runner that appears at the start of a wave. There are always too many of these runners to stop all of them. This
+ * shows players the danger long before it becomes deadly.
  */
 const rushingRunner: MonsterType = { name: '快递僵尸', monster: 102, hp: 0.5, speed: 600, atk: 0.7 };
 const eliteZombie: MonsterType = { name: '精英僵尸', monster: 110, hp: 7, speed: 85, atk: 4 };
@@ -89,8 +95,9 @@ const monsterMixes: MonsterType[][] = [
 const EASY_WAVE_COUNT = 2;
 /** The first wave that uses the full toughness of the chapter. */
 const FULL_TOUGHNESS_WAVE = 8;
-/** Seconds during which the monsters of a wave appear, and seconds between two attacks of a monster. */
+/** Seconds during which the monsters of a wave appear. */
 const WAVE_SECONDS = 11;
+/** Seconds between two attacks of a monster. */
 const ATTACK_INTERVAL = 2;
 
 export function getRoundCount(chapter: number): number {
@@ -147,7 +154,10 @@ function createRound(lv: number, round: number, row: RowMaker, more: Partial<Wav
   return [...crowd, row(6, rushingRunner, { sumCount: 2 + round, bronTime: 0.1, exp: 0 })];
 }
 
-/** Every fifth wave has an elite monster, which appears late, and the last wave has the boss. */
+/**
+ * Creates the strongest monster of a wave, if there is one. Every fifth wave has an elite monster, which appears late.
+ * The last wave has the boss.
+ */
 function createLeader(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRow[] {
   if (isLast) return [row(5, bossZombie, { bronTime: 6, exp: 10 })];
   return round % 5 === 0 ? [row(5, eliteZombie, { bronTime: 8, exp: 5 })] : [];
@@ -181,8 +191,8 @@ const chapterWaves = chapterNumbers.flatMap((chapter) =>
 );
 
 /**
- * `lv` of the waves for both challenges. The score challenge consists of ten waves. In the coin challenge, the last of
- * these waves repeats until the time is up.
+ * `lv` of the waves for the score challenge and the coin challenge. The score challenge consists of ten waves. In the
+ * coin challenge, the last wave repeats until the time is up.
  */
 const CHALLENGE_LEVEL = 9999;
 const COIN_DROPS: Wave['dropExpRatio'] = [

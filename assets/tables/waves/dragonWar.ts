@@ -3,8 +3,8 @@ import { smallModeLevels } from '../facts/smallModeLevels';
 import { createLevels } from './wave';
 
 /**
- * Gates on the road in Dragon War. They change the number of bodies, which is the size of the player's dragon. Each row
- * of the road has a gate on each side, or one obstacle across the whole road.
+ * These functions create the gates and obstacles on the road in Dragon War. Gates change the number of bodies, which is
+ * the size of the player's dragon. Each row of the road has a gate on each side, or one obstacle across the whole road.
  */
 const plus = (n: number): number[] => [1, n];
 const minus = (n: number): number[] => [2, n];
@@ -12,8 +12,8 @@ const times = (n: number): number[] => [3, n];
 const dividedBy = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
- * The end of the road, where the battle against the enemy's dragon begins. `segments` is the length of that dragon, and
- * `bodies` the number of bodies in each segment.
+ * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the length of this
+ * dragon, and `bodies` is the number of bodies in each segment.
  */
 const battleEntrance = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 

@@ -19,7 +19,7 @@ import toughness from '../facts/toughness.json';
 import { BOOST_DROP_POOL, HELPER_DROP_POOL, STAND_DROP_POOL } from '../PoolList';
 import { wave } from './wave';
 
-/** Hit points of the longest dragon's sections, from head to tail. */
+/** Hit points of the longest dragon's segments, from head to tail. */
 const longestDragonHp = [
   20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 210, 230, 250, 260, 280, 300, 320, 340, 370, 390, 420, 450,
   480, 520, 550, 590, 630, 680, 730, 780, 830, 890, 950, 1000, 1100, 1150, 1250, 1350, 1450, 1550, 1650, 1750,
@@ -32,8 +32,8 @@ type Drops = Record<number, DropEntry[]>;
 const NORMAL_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const HIGH_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
 /**
- * Golden chests, which only appear in hell levels. They are near the end of the dragon, because otherwise hell would be
- * the easiest difficulty.
+ * Contents of golden chests, which only appear in hell levels. The chests are near the end of the dragon. Otherwise,
+ * hell would be the easiest difficulty.
  */
 const GOLDEN_CARDS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
@@ -61,12 +61,12 @@ interface Dragon {
   drops?: Drops;
   /** Share of its path that the dragon has already covered when the fight begins. */
   start?: number;
-  /** Hit points of the sections, from head to tail. */
+  /** Hit points of the segments, from head to tail. */
   body: number[];
   speed?: number;
 }
 
-/** Creates the rows of a dragon: head, sections and tail. Their ids have the same order. */
+/** Creates the rows for the head, the segments and the tail of a dragon. The order of the ids is the same. */
 export function createDragon({
   lv,
   round = 1,
@@ -94,13 +94,13 @@ export function createDragon({
   ];
 }
 
-/** Boosts that a section drops for the hero to catch. */
+/** Boosts that a segment drops for the hero to catch. */
 const BOOST_DROP: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL]];
 const BOOST_COUNT = 12;
 
 /**
- * The drops of each gift, and the sections of the first dragon that contain them, as fractions of its length. There is
- * only one helper and one weapon stand, because a second one might be identical to the first.
+ * Contents of the rare drops, and their positions in the first dragon as fractions of its length. There is only one
+ * helper and one weapon stand, because a second one might be identical to the first.
  */
 const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }> = {
   keg: { drops: KEG_DROP, at: [0.35, 0.7] },
@@ -110,8 +110,8 @@ const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }>
 };
 
 /**
- * Distributes `count` drops evenly over all dragons of a fight, and returns the sections of one dragon that contain
- * some of them.
+ * Distributes `count` drops evenly over all dragons of a fight. Returns the indexes of the segments that contain drops
+ * in one of these dragons.
  */
 const distributeDrops = (
   count: number,
@@ -125,27 +125,28 @@ const distributeDrops = (
     .map((i) => 1 + Math.floor(((i + shift) * (length - 1)) / count));
 
 /**
- * Factor for the dragons' hit points, by level. New levels have 1 until `npm run play -- --balance` has measured their
- * value.
+ * Factor for the dragons' hit points, by level. For new levels, the factor is 1 until `npm run play -- --balance` has
+ * measured it.
  */
 const toughnessByLevel: Partial<Record<number, number>> = toughness;
 
-/**
- * Factor between the hit points of the first and the last section. It is lower in the first chapter, to help new
- * players.
- */
+/** Factor between the hit points of the first and the last segment. */
 const HP_GROWTH = 250;
+/**
+ * Factor between the hit points of the first and the last segment in the first chapter. It is lower than usual, to help
+ * new players.
+ */
 const FIRST_CHAPTER_HP_GROWTH = 38;
 
 /**
- * Maximum toughness of the first section. The player has to be able to destroy it quickly in every chapter, because
- * players who start with a slow weapon could never catch up otherwise.
+ * Maximum toughness of the first segment. The player has to be able to destroy this segment quickly in every chapter.
+ * Otherwise, players who start with a slow weapon could never catch up.
  */
 const MAX_FIRST_TOUGHNESS = 2.8;
 
 /**
- * Returns whether the hero's sword alone is too weak for the chapter. In this case, the first chest contains weapons,
- * and the first sections are weaker, so that the player has time to use them.
+ * Returns whether the hero's sword alone is too weak for the chapter. In this case, the first chest contains weapons.
+ * The first segments are also weaker, so that the player has time to use the weapons.
  */
 const needsWeapons = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
 const WEAK_HERO_FACTOR = 0.4;
@@ -158,9 +159,9 @@ function createBody(lvid: number, length: number): number[] {
   return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
 }
 
-/** Everything that the dragons of a fight drop. Most of it is distributed among all dragons. */
+/** Everything that the dragons of a fight drop. Most drops are distributed among all dragons. */
 interface DropPlan {
-  /** Number of sections of each dragon. */
+  /** Number of segments of each dragon. */
   length: number;
   cardChestCount: number;
   rareDrops?: RareDrop[];
@@ -207,7 +208,7 @@ function createChapterDragons(number: number): BagMonsterLvRow[] {
 
 const DIVINE_DRAGON_LENGTH = 56;
 
-/** The seven dragon balls that summon the boss. Each of them also offers a choice of cards. */
+/** The seven dragon balls that summon the boss. Each ball also offers a choice of cards. */
 const dragonBallDrops: Drops = Object.fromEntries(
   distributeDrops(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
     index,
@@ -246,7 +247,7 @@ interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
   livery: Livery;
 }
 
-/** The challenges: the prequel, the lava serpent and the six bullet dragons. */
+/** The prequel challenge, the lava serpent and the six bullet dragons. */
 const challenges: Challenge[] = [
   // The spiral is long, so the dragon starts where the player can first see it. The dragon itself is short, so the
   // player often has to turn the hero to hit it.

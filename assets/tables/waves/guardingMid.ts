@@ -3,7 +3,7 @@ import { guardingDemoLevel, smallModeLevels } from '../facts/smallModeLevels';
 import { createLevels, level, type Row } from './wave';
 
 /*
- * Waves of Hold the Middle. Gates multiply the hero's bullets, barrels contain buffs, and the player loses if a walker
+ * Waves of Hold the Middle. Gates multiply the hero's bullets, and barrels contain buffs. The player loses if a walker
  * gets through.
  */
 
@@ -13,7 +13,7 @@ enum SpawnType {
   Walker = 5,
 }
 
-/** Range in which monsters appear: the left and right end in pixels, measured from the left edge of the field. */
+/** Range in which monsters appear, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
 const LEFT: Lane = [70, 250];
 const MIDDLE_LANE: Lane = [300, 450];
@@ -29,7 +29,7 @@ const LEFT_GATE = createFixedArea(130);
 const CENTER = createFixedArea(375);
 const RIGHT_GATE = createFixedArea(620);
 
-/** Number of the operation that the gates display, which is multiplication. */
+/** Number of the operation that the gates display. It stands for multiplication. */
 const MULTIPLY = 3;
 const createGate = (bronTime: number, bronArea: Row['bronArea'], shots: number): Row => ({
   name: '门',
@@ -49,7 +49,7 @@ const SHOTS_BUFF = 3;
 const COMPANION_BUFF = 4;
 const PET_BUFF_POOL = 2;
 
-/** Creates a barrel. It breaks after `hp` hits and gives its buff to the hero. */
+/** Creates a barrel, which breaks after `hp` hits and gives its buff to the hero. */
 const createBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number, buff: number): Row => ({
   name: '木桶',
   typeEx: SpawnType.Barrel,
@@ -94,7 +94,7 @@ const toughen = (row: Row, by: number): Row =>
     : row;
 
 const battles: Row[][] = [
-  // This level introduces gates. The better ones are in the lanes with most enemies.
+  // This level introduces gates. The better gates are in the lanes with the most enemies.
   [
     createGate(0.2, LEFT_GATE, 3),
     createCrowd(101, 2, LEFT, 5, 10),
@@ -107,7 +107,7 @@ const battles: Row[][] = [
     createCrowd(103, 36, MIDDLE_LANE, 14, 50),
     createCrowd(80003, 44, RIGHT, 16, 70),
   ],
-  // This level introduces barrels. Each is worth the bullets that could have hit the enemies next to it.
+  // This level introduces barrels. Each barrel is worth the bullets that could have hit the enemies next to it.
   [
     createBarrel(0.2, LEFT_GATE, 8, SHOTS_BUFF),
     createCrowd(101, 3, MIDDLE_LANE, 5, 10),

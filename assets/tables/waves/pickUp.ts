@@ -2,14 +2,17 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { smallModeLevels } from '../facts/smallModeLevels';
 import { createLevels, type Row } from './wave';
 
-/** Monsters of Bullet Rain, which cross the field from right to left. All of them are drawn facing right. */
+/**
+ * Plain monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
+ * facing right.
+ */
 const crowd = { monId: [131, 132], toughness: 1, speed: 60 };
 const runners = { monId: [135], toughness: 0.6, speed: 110 };
 const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 
 /**
- * A round of rows with five monsters each. The rows appear at an interval of `seconds`. The next round begins when all
- * monsters of this one are defeated.
+ * A round of rows with five monsters each. `seconds` is the time between two rows. The next round begins when all
+ * monsters of the current round are defeated.
  */
 type MonsterRound = [monsters: typeof crowd, rows: number, seconds: number];
 
@@ -62,7 +65,10 @@ const levelRounds: LevelRounds[] = [
   },
 ];
 
-/** The game counts down the seconds between two rows at double speed, so they are doubled here. */
+/**
+ * Speed at which the game counts down the time between two rows. The table has to contain the time multiplied by this
+ * factor.
+ */
 const COUNTDOWN_SPEED = 2;
 
 const createRow = (

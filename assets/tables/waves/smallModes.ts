@@ -9,10 +9,11 @@ import { tideWaves } from './tideDefend';
 import { level } from './wave';
 
 /**
- * Cards in the chests of duels. Each level of a duel has a single opponent, who is stronger than in the previous one,
- * and some levels also have a chest to shoot at.
+ * Cards in the normal chests of duels. Duels have a single opponent, and in some levels also a chest that the player
+ * can shoot at.
  */
 const NORMAL_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
+/** Cards in the golden chests of duels. */
 const HIGH_CARDS: DropEntry[] = [[Item.buffSelect, 2, 100, 1]];
 
 const knifeWaves = knifeDuels.flatMap(({ lvid, name, opponent, hp, atk }) =>
@@ -27,7 +28,7 @@ const reboundWaves = smallModeLevels.rebound.flatMap((lv) =>
   ]),
 );
 
-/** Opponents of One Shot, who are defeated by a single hit. */
+/** Opponents of One Shot, which are defeated by a single hit. */
 const guardWaves = smallModeLevels.guards.flatMap((lv) =>
   level(lv, [{ name: '对手', monId: [31003], hp: 1, atk: 20, speed: 600 }]),
 );

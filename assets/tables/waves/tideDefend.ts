@@ -6,7 +6,7 @@ import { smallModeLevels } from '../facts/smallModeLevels';
 import { createLevels, type Row, wave } from './wave';
 
 /*
- * Waves of Horde Defense. Gates improve the turret, barrels contain cards, and the player loses if walkers or dragons
+ * Waves of Horde Defense. Gates improve the turret, and barrels contain cards. The player loses if walkers or dragons
  * get through.
  */
 
@@ -21,26 +21,26 @@ const DAMAGE_BUFF = 4000;
 const FIRE_RATE_BUFF = 4001;
 const SHOTS_BUFF = 4002;
 
-/** Effect of one side of a gate: buff, operation, and amount. If there are several amounts, one is picked at random. */
+/** Effect of one side of a gate. If there are several amounts, one of them is picked at random. */
 type GateSide = [buff: number, operation: Operation, amount: number | number[]];
 
-/** Hit points of a gate. They are so high that bullets can never destroy it. */
+/** Hit points of a gate. They are so high that bullets can never destroy the gate. */
 const GATE_HP = 100000;
 const createGate = (bronTime: number, ...buffList: GateSide[]): Row => ({
   name: '门',
   monId: [101],
   hp: GATE_HP,
   atk: 0,
-  // Gates move fast, because no bullets can pass them.
+  // Gates move fast, because they block all bullets.
   speed: 190,
   bronTime,
-  // The gate is placed in the middle, because it covers the whole width of the field.
+  // The gate is in the middle, because it covers the whole width of the field.
   bronArea: [FULL_WIDTH_LANE, FULL_WIDTH_LANE],
   bronMatrix: [[0, 1]],
   buffList,
 });
 
-/** Range in which monsters appear: the left and right end in pixels, measured from the left edge of the field. */
+/** Range in which monsters appear, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
 const FULL_WIDTH_LANE: Lane = [90, 660];
 const LEFT: Lane = [70, 280];
@@ -53,7 +53,7 @@ const createNarrowGate = (bronTime: number, lane: Lane, buffList: GateSide): Row
   bronMatrix: undefined,
 });
 
-/** Creates a barrel with cards. The player has to shoot it open before it leaves the field. */
+/** Creates a barrel with cards. The player has to shoot the barrel open before it leaves the field. */
 const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false): Row => ({
   name: '木桶',
   monId: [10000],
@@ -97,8 +97,8 @@ const createDragon = (type: number, bronTime: number, hp: number): Row => ({
 });
 
 /**
- * Waves of each level. The better side of a gate is always the one above most of the enemies. No side takes away more
- * than the turret has at that point, and a wrong choice at the first gate does little harm.
+ * Waves of each level. The better side of a gate is always the side above most of the enemies. No side takes away more
+ * than the turret has at that point. A wrong choice at the first gate does little harm.
  */
 const battles: Row[][] = [
   // This level has gates, and a barrel with cards.
@@ -114,7 +114,7 @@ const battles: Row[][] = [
     createCrowd(103, 33, RIGHT, 16, 1500),
     createCrowd(103, 40, FULL_WIDTH_LANE, 24, 2400),
   ],
-  // This level has two dragons, one on each side, with cards in their sections.
+  // This level has two dragons, one on each side. Some of their segments contain cards.
   [
     createGate(0.5, [FIRE_RATE_BUFF, Operation.Divided, 4], [SHOTS_BUFF, Operation.Plus, 3]),
     createCrowd(102, 2, RIGHT, 9, 300),
@@ -146,8 +146,8 @@ const battles: Row[][] = [
 ];
 
 /**
- * Number of sections of each dragon. If there were more, the head would leave the field before the last section has
- * appeared. The row that summons a dragon adds its own hit points to each section. Every fourth section contains cards.
+ * Number of segments of each dragon. With more segments, the head would leave the field before the last segment has
+ * appeared.
  */
 const SECTION_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];

@@ -3,8 +3,8 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 export type Wave = Pick<BagMonsterLvRow, 'id' | 'name' | 'lv' | 'monId' | 'hp'> & Partial<BagMonsterLvRow>;
 
 /**
- * Creates a row for one monster that appears immediately in the first round. `row` only contains the columns that
- * differ from that.
+ * Creates a row. By default, it contains one monster, which appears immediately in the first round. `row` contains the
+ * columns that differ from the defaults.
  */
 export const wave = (row: Wave): BagMonsterLvRow => ({
   round: 1,
@@ -19,10 +19,10 @@ export const wave = (row: Wave): BagMonsterLvRow => ({
   ...row,
 });
 
-/** A row of a level. `level` adds its `id` and `lv`. */
+/** A row of a level, without the `id` and `lv` that the function `createLevel` adds. */
 export type Row = Omit<Wave, 'id' | 'lv'>;
 
-/** Creates the rows of a level, and numbers them in their order. */
+/** Creates the rows of a level and numbers them in order. */
 export const level = (lv: number, rows: Row[]): BagMonsterLvRow[] =>
   rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
 

@@ -3,7 +3,7 @@ import { GameSeting } from '#game/GameSeting';
 import { Goods } from '#game/module/fight/entity/Goods';
 import { Picture } from '#kit';
 
-/** An item that the hero can pick up, with a pulsing glow that attracts the player's attention. */
+/** A pickup, with a pulsing glow that attracts the player's attention. */
 export default (
   <node name="Goods" group="Goods" size={[104, 104]}>
     <Goods />

@@ -4,7 +4,7 @@ import { Button, Card, CloseButton, Panel, PanelText, Picture, Popup, PriceTag, 
 
 const BUTTON_SIZE = [240, 100] as const;
 
-/** One of the player's records. */
+/** A card that displays one of the player's records. */
 const RecordCard = ({ icon, text, name }: { icon: string; text: string; name: string }) => (
   <Card size={[256, 200]}>
     <PanelText text={text} fontSize={26} y={68} size={[236, 36]} />

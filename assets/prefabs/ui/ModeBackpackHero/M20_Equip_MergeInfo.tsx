@@ -18,7 +18,7 @@ import {
 const CARD_SIZE = [620, 128] as const;
 const LIST_SIZE = [630, 760] as const;
 
-/** An entry for a form of a piece of equipment, or for a gem, with its name and description. */
+/** A list entry with the name and description of a gem or an advanced piece of equipment. */
 const MergeInfoCard = () => (
   <Card name="card" size={CARD_SIZE}>
     <node name="reward" x={64 - CARD_SIZE[0] / 2} y={3}>

@@ -17,8 +17,8 @@ import {
 
 const ICON_SIZE = [76, 76] as const;
 /**
- * Size of the area with the hero's buffs, in which the icons form two columns. In a single column, the many buffs of a
- * coin challenge would extend below the screen.
+ * Size of the area with the hero's buffs, which has space for two columns of icons. In a single column, the many buffs
+ * of a coin challenge would extend below the screen.
  */
 const BUFF_STRIP_SIZE = [98, 0] as const;
 const TILE_SIZE = [76, 76] as const;

@@ -6,7 +6,7 @@ import { Button, Caption, Picture, Popup, Row, TitleBar } from '#kit';
 
 const BUTTON_SIZE = [190, 76] as const;
 
-/** One of the eggs, which the player can open. The click handler receives its `index`. */
+/** An egg that the player can open. The click handler receives its `index`. */
 const Egg = ({ index }: { index: number }) => (
   <node name="egg" size={[220, 330]}>
     <node name="shell" y={-40}>

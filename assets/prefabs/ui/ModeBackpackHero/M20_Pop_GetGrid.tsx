@@ -11,7 +11,10 @@ import {
   TitleBar,
 } from '#kit';
 
-/** Shapes of the items that add cells to the backpack, each with the id of the item that has the picture for it. */
+/**
+ * Items that add cells to the backpack. Each entry contains the id of the shape, and the id of the item whose picture
+ * shows this shape.
+ */
 const GRID_PIECES = [
   [1, 20000],
   [21, 20001],

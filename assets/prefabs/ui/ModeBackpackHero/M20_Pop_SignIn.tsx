@@ -11,7 +11,7 @@ const CARD_SIZE = [300, 118] as const;
 interface RewardCardProps {
   name: string;
   x: number;
-  /** Side length of a cell. */
+  /** Side length of a cell with goods. */
   side: number;
   listX: number;
   children: Children;

@@ -18,11 +18,11 @@ import {
 
 const ITEM_SIZE = [680, 222] as const;
 /**
- * Sort value that places these entries below all challenges. The challenges are sorted by the chapters that unlock
+ * Sort value that places the `PAGE_ENTRIES` below all challenges. Challenges are sorted by the chapter that unlocks
  * them.
  */
 const LAST_SORT_VALUE = 99;
-/** Entries that lead to other pages. One of them may be locked. */
+/** Entries that lead to other pages. `lock` is the name of the node that covers the entry while it is locked. */
 const PAGE_ENTRIES = [
   {
     name: 'packChallenge',

@@ -25,10 +25,13 @@ const CARD_GAP = 12;
 const ROW_WIDTH = 4 * CARD_SIZE[0] + 3 * CARD_GAP;
 /** Height of the board with the equipped cards, which consists of two rows below a ribbon. */
 const BOARD_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
-/** Y coordinate of the middle of the cards. It is negative, because the ribbon covers the upper part of the board. */
+/**
+ * Y coordinate of the centre of the equipped cards. It is below the middle of the board, because a ribbon covers the
+ * upper part.
+ */
 const EQUIPPED_CARDS_Y = -17;
 
-/** A card that the player owns. A tap opens a menu that covers the card. */
+/** A card that the player owns. Tapping it opens a menu that covers the card. */
 const OwnedCard = ({ name }: { name: string }) => (
   <EquipCard name={name} component={<M20EquipitemList />}>
     <Tap clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />

@@ -59,14 +59,12 @@ const LEFT = [
   { name: 'btn_liveCode', text: '直播福袋', icon: 'img/kit/code', key: 'showExchangeCodeView' },
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
-/**
- * Red dots of these buttons. `BADGE_KEYS` contains those that an `RBadgePoint` controls, and `RED_DOT_NAMES` the names
- * of those that the page switches on and off.
- */
+/** Keys of the red dots on the left buttons that an `RBadgePoint` switches on and off. */
 const BADGE_KEYS: Record<string, RBadge.Key | undefined> = {
   btn_cbl_tt: RBadge.Key.Fight_NavReward,
   btn_desk_tt: RBadge.Key.Fight_DeskReward,
 };
+/** Node names of the red dots on the left buttons that the page itself switches on and off. */
 const RED_DOT_NAMES: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',
@@ -75,8 +73,8 @@ const RED_DOT_NAMES: Record<string, string | undefined> = {
 };
 
 /**
- * A chest below the arrow that leads to other chapters. It shakes while there is a chest in one of these chapters that
- * the player hasn't opened yet. A tap leads to that chapter.
+ * A chest below the arrow that leads to other chapters. It shakes while one of these chapters has a chest that the
+ * player hasn't opened yet. Tapping it leads to that chapter.
  */
 const UnopenedChest = ({ name, side }: { name: string; side: number }) => (
   <IconButton
@@ -197,7 +195,7 @@ export default (
 
         <node name="nodeItem" size={[500, 357]} y={212}>
           <SlicedPicture image="img/kit/card" size={[526, 388]} y={-4} />
-          {/* Dark area behind the chapter's picture. The picture is partly transparent while the chapter is locked. */}
+          {/* Dark area behind the chapter's picture, which is partly transparent while the chapter is locked. */}
           <SlicedPicture image="img/kit/well" size={[486, 343]} />
           <Picture name="passImg" image="img/lv/1" size={[500, 357]} />
           <Picture name="lock" image="img/kit/lock" y={30} active={false} />
@@ -280,8 +278,8 @@ export default (
       </node>
 
       {/*
-       * A speech bubble above a chest. Its origin is the tip of the tail. It extends to the left, because the last
-       * chest is near the right edge of the screen.
+       * A speech bubble above a chest. The node's origin is at the tip of the bubble's tail. The bubble extends to the
+       * left, because the last chest is near the right edge of the screen.
        */}
       <node name="talk" active={false}>
         <SlicedPicture image="img/kit/bubble" size={[260, 120]} scale={[-1, 1]} x={-90} y={122} />

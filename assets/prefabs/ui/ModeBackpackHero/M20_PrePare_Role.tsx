@@ -20,14 +20,14 @@ import {
 
 const CARD_GAP = 14;
 /**
- * Scale of the cards. They are larger than those of equipment, because there are only a few heroes. Three of them fit
- * side by side.
+ * Scale of the heroes' cards. They are larger than equipment cards, because there are only a few heroes. Three cards
+ * fit side by side.
  */
 const CARD_SCALE = 1.35;
 const SCALED_CARD_SIZE = [CARD_SCALE * CARD_SIZE[0], CARD_SCALE * CARD_SIZE[1]] as const;
 const ROW_WIDTH = 3 * SCALED_CARD_SIZE[0] + 2 * CARD_GAP;
 
-/** A hero's card. A tap opens a menu that covers the card. */
+/** A hero's card. Tapping it opens a menu that covers the card. */
 const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_TINT }) => (
   <EquipCard
     name={name}

@@ -34,7 +34,7 @@ import {
 const OFFER_SIZE = [214, 252] as const;
 const OFFER_GAP = 16;
 const SECTION_WIDTH = 3 * OFFER_SIZE[0] + 2 * OFFER_GAP;
-/** Size of a chest's card. Two of them fit side by side, and even on the smallest screen they end above the tabs. */
+/** Size of a chest's card. Two cards fit side by side. Even on the smallest screen, the cards end above the tabs. */
 const CHEST_CARD_SIZE = [(SECTION_WIDTH - OFFER_GAP) / 2, 284] as const;
 
 interface ShopSectionProps {
@@ -42,7 +42,7 @@ interface ShopSectionProps {
   text: string;
   /** The component that fills the section. */
   component: Children;
-  /** Displayed between the heading and the offers. */
+  /** Additional elements between the heading and the offers. */
   subheader?: Children;
   children: Children;
 }
@@ -73,14 +73,14 @@ const ShopOffer = ({ name }: { name: string }) => (
         <Caption name="goodcost" fontSize={26} />
       </Row>
     </Button>
-    {/* The discount is next to the count, where it covers neither the item nor the price. */}
+    {/* The discount is next to the count, where it covers neither the picture nor the price. */}
     <SlicedPicture name="discountnode" image="img/kit/btn_red" size={[74, 38]} x={66} y={-41}>
       <Caption name="discount" fontSize={20} y={3} size={[62, 28]} />
     </SlicedPicture>
   </node>
 );
 
-/** A chest that costs a rewarded ad or diamonds. A tap on its picture opens a bubble with its contents. */
+/** A chest that costs a rewarded ad or diamonds. Tapping its picture opens a bubble with its contents. */
 const Box = () => (
   <node name="box" size={CHEST_CARD_SIZE}>
     <M20_BoxPartItem />

@@ -8,7 +8,7 @@ import { Bar, BuffStrip, Caption, IconButton, Picture, RichCaption, SCREEN_SIZE,
 
 const ICON_SIZE = [76, 76] as const;
 /**
- * Width of the strip with the hero's buffs, which fits between the level and the button on the right. Two rows are
+ * Size of the strip with the hero's buffs, which fits between the title and the button on the right. Its two rows are
  * enough for twenty buffs.
  */
 const BUFF_STRIP_SIZE = [340, 0] as const;
@@ -21,7 +21,7 @@ export default (
       <node name="topUI" size={[750, 130]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
-        {/* The title is next to the button, because the dragons enter in the middle. */}
+        {/* The title is next to the pause button, because the dragons enter in the middle of the screen. */}
         <SlicedPicture name="title" image="img/kit/well" size={[206, 48]}>
           <Widget left={106} top={14} />
           <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
@@ -68,7 +68,7 @@ export default (
 
       <node name="bottomUI" size={[750, 300]}>
         <Widget left={0} right={0} bottom={120} />
-        {/* Instructions for new players, with a hand that moves from side to side above the hero's head. */}
+        {/* Instructions for new players. A hand moves from side to side above the hero's head. */}
         <node name="hint" y={40} active={false}>
           <SlicedPicture image="img/kit/toast" size={[520, 64]} y={40}>
             <Caption text="按住屏幕可左右移动" fontSize={32} />

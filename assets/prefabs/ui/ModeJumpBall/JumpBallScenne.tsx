@@ -4,7 +4,7 @@ import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
 import { ballCourse, GAP_CELL, PLAIN_CELL } from '../../../tables/facts/ballCourse';
 
 const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
-/** Distance that the course moves down during one bounce. */
+/** Distance between two rows of the course. The course moves by this distance during one bounce. */
 const BOUNCE_DISTANCE = (MOVE / 2) * (UP + DOWN);
 const COLUMN_WIDTH = 150;
 /** The trampolines touch each other, so that no ball can fall between two of them. */
@@ -59,7 +59,7 @@ export default (
     {/* A shadow at the spot where the ball will land. */}
     <Picture image="img/kit/shadow" y={-352} />
     <node name="BallNode" y={-330} />
-    {/* The number of balls. It is displayed below the balls, where there are no more trampolines. */}
+    {/* The number of balls. It is displayed below the trampolines, where it covers none of them. */}
     <SlicedPicture image="img/kit/toast" size={[200, 76]} y={-618}>
       <Caption name="count" text="1" fontSize={56} outlineWidth={5} size={[170, 70]} digits />
     </SlicedPicture>

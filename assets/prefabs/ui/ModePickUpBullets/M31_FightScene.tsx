@@ -4,7 +4,7 @@ import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
 
 /** Distance from the muzzle to the middle of the hand. */
 const GRIP_DISTANCE = 74;
-/** Distance from the muzzle to the number of bullets left, which is on the wrist. */
+/** Distance from the muzzle to the wrist, where the number of remaining bullets is displayed. */
 const COUNTER_DISTANCE = 104;
 const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
   <SlicedPicture image="img/kit/toast" size={[84, 46]} x={x} y={y}>
@@ -13,7 +13,7 @@ const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number
 );
 
 /**
- * The scene of Bullet Rain. Each level uses one of these three hands. The first one points down, and the others point
+ * The scene of Bullet Rain. Each level uses one of these three hands. The first hand points down, and the others point
  * up.
  */
 export default (

@@ -11,7 +11,7 @@ export default (
     hint="拖动手，跟着红色的门"
     handY={490}
   >
-    {/* Button that shows the approaching enemies. */}
+    {/* Button that moves the camera to the approaching enemies. */}
     <IconButton image="img/kit/search" size={[76, 76]} click={{ handler: 'onBtn', data: 'Lock' }}>
       <Widget right={20} top={20} />
       <ScreenMatch />

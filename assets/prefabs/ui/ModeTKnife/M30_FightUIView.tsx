@@ -11,7 +11,7 @@ import {
   SlicedPicture,
 } from '#kit';
 
-/** Creates a marker for a fighter outside the screen, which shows the distance. */
+/** Creates a marker that shows the distance to a fighter outside the screen. */
 const createMarker = (duellist: string) => (
   <SlicedPicture name={`${duellist}Marker`} image="img/kit/toast" size={[104, 124]} active={false}>
     <Picture name={`${duellist}Icon1`} size={[76, 76]} y={16} />

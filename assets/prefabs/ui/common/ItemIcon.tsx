@@ -1,4 +1,4 @@
 import { Picture } from '#kit';
 
-/** An item that flies to its counter after the player has received it. */
+/** Icon of goods that the player has just received. It flies to the counter of these goods. */
 export default <Picture name="ItemIcon" size={[60, 60]} />;

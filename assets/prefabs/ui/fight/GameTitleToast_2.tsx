@@ -1,4 +1,4 @@
 import { Banner } from '#kit';
 
-/** Banner for a mode's announcements that aren't about waves. */
+/** Banner for all announcements that aren't about waves. */
 export default <Banner name="GameTitleToast_2" image="img/kit/title_blue" />;

@@ -2,7 +2,7 @@ import { Label, LabelOutline } from '#engine';
 import { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { INK_COLOR } from '#kit';
 
-/** Hit points as a number. The text is large, because fights are displayed at little more than half their size. */
+/** Hit points as a number. The text is large, because fights are scaled down to little more than half their size. */
 export default (
   <node name="LifeLabel">
     <LifeLabel />

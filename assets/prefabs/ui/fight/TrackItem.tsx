@@ -1,7 +1,7 @@
 import { TrackItem } from '#game/module/fight/ui/TrackItem';
 import { Caption, Picture } from '#kit';
 
-/** A round marker for a target outside the screen. The arrow rotates around it. */
+/** A round marker for a target outside the screen. The arrow rotates around the marker. */
 export default (
   <node name="TrackItem" size={[88, 88]}>
     <TrackItem label="label" icon="icon" bg="bg" arrow="arrow" />

@@ -3,7 +3,8 @@ import { LoadingMapView } from '#game/module/loading/LoadingMapView';
 import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitlePicture } from '#kit';
 
 /**
- * The loading screen before a chapter. It looks like the title screen, so that the first fight seems to emerge from it.
+ * The loading screen before a chapter. It looks like the title screen, so that the transition from the title screen to
+ * the first fight is smooth.
  */
 export default (
   <node name="LoadingMapView" size={SCREEN_SIZE}>

@@ -1,10 +1,12 @@
 import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 
 export const FOREVER = -1;
-/** For buffs without an attribute or an amount. Code only checks whether a fighter has them. */
+/** Table columns for buffs without an attribute and an amount. Code only checks whether a fighter has such a buff. */
 export const MARK_COLUMNS = { attr: [-1], value: [[0]] };
 
-/** Creates a common buff that lasts forever. `row` only contains the columns that differ from that. */
+/**
+ * Creates a buff. By default, it is common and lasts forever. `row` contains the columns that differ from the defaults.
+ */
 export const buff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>): BuffRow => ({
   rarity: 1,
   type: BuffType.Common,
@@ -13,6 +15,6 @@ export const buff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>): Buff
   ...row,
 });
 
-/** Creates a buff that code looks up by its id. Only that code knows what the values mean. */
+/** Creates a buff that code looks up by its id. The meaning of its values depends on this code. */
 export const createMark = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
   buff({ id, name, ...more });

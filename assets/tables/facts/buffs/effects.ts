@@ -38,7 +38,7 @@ const createWeaponBuff = (id: number, name: string, desc: string, equipment: num
     value: [[getSkillId(equipment)]],
   });
 
-/** Creates a buff that adds an ally. A dragon drops it, and the ally fights beside the hero who catches it. */
+/** Creates a buff that adds an ally. Dragons drop this buff. The ally fights beside the hero who catches it. */
 const createAllyBuff = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
   buff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
 const createHelperBuff = (id: number, name: string, role: number): BuffRow =>
@@ -61,7 +61,7 @@ const createBlessing = (id: number, desc: string, amount: number): BuffRow =>
     value: [[amount]],
   });
 
-/** Effects that the code of the fights applies by their ids. */
+/** Effects that the fight code applies by id. */
 export const effects: BuffRow[] = [
   speed(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: BuffType.Debuff }),
   speed(9992, 'heavy slow', -0.8, 2, { type: BuffType.Debuff }),

@@ -2,13 +2,14 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { buff, createMark } from './buff';
 
-/** Items from which one is picked at random: `EquipMergeLv` id, weight, id, weight … */
+/** Gems, one of which is picked at random in each round. The format is: `EquipMergeLv` id, weight, id, weight … */
 const gemsPerRound = [4002, 10, 4003, 10, 4020, 20];
+/** Equipment that the ring can create, in the same format as `ringGems`. */
 const randomEquipment = [4, 10, 84, 10, 104, 10];
 
 /**
- * Maximum number of layers of a gem's effect. A piece of equipment can contain four gems, and some pieces have the same
- * effect once without a gem.
+ * Maximum number of stacks of a gem's effect. A piece of equipment can hold four gems, and some equipment has the same
+ * effect even without a gem.
  */
 const MAX_GEM_LAYERS = 5;
 /** Creates the effect that a gem has on the piece of equipment into which it is set. */
@@ -18,7 +19,7 @@ const createSetGemBuff = (id: number, attribute: Attribute, amount: number): Buf
 /** Buffs of the backpack battle. Code looks them up by id. For most of them, it only checks whether they are active. */
 export const backpackMarks: BuffRow[] = [
   createMark(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
-  // Amounts of silver. One of them is picked at random by the weights in `otherValue`.
+  // Amounts of silver, one of which is picked at random. `otherValue` contains their weights.
   createMark(111, 'coin gem', { value: [[10, 20, 50]], otherValue: [70, 25, 5], isOverlay: MAX_GEM_LAYERS }),
 
   // Buffs of the gates in Horde Defense. In the backpack battle, the same ids change the shape of the backpack.

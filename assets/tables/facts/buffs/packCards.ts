@@ -5,7 +5,7 @@ import { RoleId } from '#game/config/ids';
 import { getSkillId, getSupportSkillId } from '../equipment';
 import { buff } from './buff';
 
-/** For buffs that only affect the home in the backpack battle, and no fighter. */
+/** Table columns for buffs that affect the home in the backpack battle, but no fighters. */
 const homeOnly = { trialObject: 1 } as const;
 
 type PackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
@@ -144,7 +144,7 @@ export const packCards: BuffRow[] = [
     desc: '背包中有戒指时，生命低于30%会恢复40%，每波1次',
     rarity: 4,
     className: 'Buff_OnBehit_Treat',
-    // The 0 lets the buff work without the skill, too, because the home doesn't have it.
+    // The 0 makes the buff work without the skill, too. This is necessary because the home doesn't have the skill.
     skillId: [getSupportSkillId(RoleId.Ring), 0],
     attr: [Attribute.recover],
     value: [[0.4]],
@@ -213,7 +213,7 @@ export const packCards: BuffRow[] = [
   }),
 ];
 
-/** Probability of the cards at a level-up: [card, weight, weight after watching an ad]. */
+/** Probability weights of the cards at a level-up. `highWeight` is used if the player has watched an ad. */
 const cardWeights: [card: number, weight: number, highWeight: number][] = [
   [3063, 10, 20],
   [3080, 16, 0],
@@ -247,10 +247,7 @@ export const highPackCardPool: WeightedIds = [
   cardWeights.map(([, , highWeight]) => highWeight),
 ];
 
-/**
- * Rules that make a run of the score challenge easier (`scoreBoons`) or harder (`scoreCurses`): [buff, weight, bonus to
- * the factor of the score].
- */
+/** Rules that make a run of the score challenge easier. `score` is added to the factor of the player's score. */
 export const scoreBoons: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],
   [3081, 10, 0.3],
@@ -259,6 +256,7 @@ export const scoreBoons: [id: number, weight: number, score: number][] = [
   [5000, 10, 0.1],
   [30010, 10, 0.2],
 ];
+/** Rules that make a run of the score challenge harder. `score` is added to the factor of the player's score. */
 export const scoreCurses: [id: number, weight: number, score: number][] = [
   [3120, 20, 0.2],
   [3121, 20, 0.4],

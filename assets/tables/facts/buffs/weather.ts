@@ -5,5 +5,5 @@ const ids = [
   30052, 30053,
 ];
 
-/** Buffs for the types of weather, which have no effect so far. */
+/** Buffs for the types of weather. They have no effect so far. */
 export const weather = ids.map((id) => createMark(id, 'weather'));

@@ -1,7 +1,7 @@
 import { SkeletonBullet } from '#game/module/fight/Bullet/SkeletonBullet';
 import { SkeletonBulletNode } from '#kit';
 
-/** An explosion or an attack from above, which ends together with its animation. */
+/** An explosion or an attack from above. The bullet is removed when its animation finishes. */
 export default (
   <SkeletonBulletNode name="Bullet_1460" colliderSize={100}>
     <SkeletonBullet isBanRotate />

@@ -1,7 +1,7 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
 import { ArmyField, Gate } from '#kit';
 
-/** The first level of All Out Attack introduces gates. The better ones are where the enemies appear. */
+/** The first level of All Out Attack introduces gates. The better gates are on the side where the enemies appear. */
 export default (
   <ArmyField
     name="map1"

@@ -2,8 +2,8 @@ import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetti
 import { ArmyField, Gate, Portal, SoldierWall } from '#kit';
 
 /**
- * In this level of All Out Attack, the gates serve both armies, so that they also multiply the enemies who get through
- * them. The portal bypasses the battle.
+ * In this level of All Out Attack, the gates serve both armies. They also multiply enemies that pass through them. The
+ * portal lets soldiers bypass the battle.
  */
 export default (
   <ArmyField

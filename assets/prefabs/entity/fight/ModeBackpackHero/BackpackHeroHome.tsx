@@ -5,8 +5,8 @@ import { Caption, FillPicture, Picture } from '#kit';
 const BAR_SIZE = [300, 34] as const;
 
 /**
- * The home that the player defends in the backpack battle. The hero stands above the area with his equipment. Monsters
- * stop above the node's position, at a distance equal to the node's height.
+ * The home that the player defends in the backpack battle. The hero stands on top of it. Monsters stop above the node's
+ * position, at a distance equal to the node's height.
  */
 export default (
   <node name="BackpackHeroHome" group="Role" size={[120, 340]}>
@@ -15,7 +15,7 @@ export default (
       <GameSkeleton />
     </node>
     <node name="life" y={112}>
-      {/* Icon and background of the armour bar. Code hides the whole bar if there is no armour. */}
+      {/* Icon and background of the armour bar. Code hides them if there is no armour. */}
       <Picture name="armorNodeArr0" image="img/icon/a2006" size={[40, 40]} x={-172} y={24}>
         <Picture image="img/kit/life_back" size={[BAR_SIZE[0], 20]} x={172} />
         <Caption name="armorLabel" text="0" fontSize={24} digits x={-44} />

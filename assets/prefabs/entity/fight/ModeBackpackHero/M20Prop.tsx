@@ -8,7 +8,10 @@ export default (
     <node name="ske">
       <Skeleton />
     </node>
-    {/* The badge with the level is large enough to be readable, but stays within the corner of the item's cell. */}
+    {/*
+     * The badge with the level is large enough to be readable, but small enough to stay in the corner of the item's
+     * cell.
+     */}
     <Picture name="lv" size={[48, 48]} anchor={[0.6, 0.6]} />
     <node name="gemStones" anchor={[0, 0]} size={[34, 34]}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingX={2} spacingY={2} />

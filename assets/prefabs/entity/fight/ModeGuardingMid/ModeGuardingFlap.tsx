@@ -3,8 +3,8 @@ import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption, SlicedPicture } from '#kit';
 
 /**
- * A gate in Hold the Middle, which multiplies bullets. Its collider ends well below the point where the new bullets
- * appear. Otherwise they would hit the gate again and multiply forever.
+ * A gate in Hold the Middle, which multiplies bullets. New bullets appear above its collider. Otherwise, they would hit
+ * the gate again and multiply forever.
  */
 export default (
   <node name="ModeGuardingFlap" group="Monsetr" size={[230, 100]}>

@@ -2,8 +2,8 @@ import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSett
 import { createChutes, Gate, Machine, Plank } from '#kit';
 
 /**
- * The first level of Bullet Rain, where a hand drops bullets into a machine, introduces gates. The player gets the most
- * bullets by following the red gate with the hand.
+ * The first level of Bullet Rain introduces gates. In this mini-game, the player moves a hand that drops bullets into a
+ * machine. The best strategy is to follow the red gate with the hand.
  */
 export default (
   <Machine

@@ -2,8 +2,8 @@ import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSett
 import { Gate, LandingArea, Machine, Plank, Spring } from '#kit';
 
 /**
- * This level of Bullet Rain introduces springs. They throw the bullets that have passed the first gate up to another
- * gate below the roof.
+ * This level of Bullet Rain introduces springs. After the first gate, the springs throw the bullets up to another gate
+ * below the roof.
  */
 export default (
   <Machine

@@ -2,8 +2,8 @@ import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSett
 import { Caption, createChutes, Gate, Machine, Picture, Pipe, Plank, SlicedPicture } from '#kit';
 
 /**
- * This level of Bullet Rain introduces pipes. The bullets rise like bubbles, fall through a pipe into the cup, and are
- * then dropped into the machine from above.
+ * This level of Bullet Rain introduces pipes. The bullets rise like bubbles and fall through a pipe into the cup.
+ * Afterwards, they are dropped into the machine from above.
  */
 export default (
   <Machine
@@ -26,7 +26,7 @@ export default (
     ]}
   >
     <node name="hand_box" x={0} y={-70} />
-    {/* Rising bullets slide along the lower side of this wall, and falling ones along its upper side. */}
+    {/* Rising bullets slide along the lower side of this wall. Falling bullets slide along its upper side. */}
     <Plank from={[375, 480]} to={[-265, 270]} />
     <Plank from={[-265, 258]} to={[-265, -150]} />
     {/* The glass pipe along the right edge. */}

@@ -2,8 +2,8 @@ import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSett
 import { BulletEater, createChutes, Gate, LockedChamber, Machine, Plank } from '#kit';
 
 /**
- * This level of Bullet Rain introduces locks and mouths, which block the way below the moving gate. Locks return the
- * bullets that they have caught, but mouths don't.
+ * This level of Bullet Rain introduces locks and mouths, which block the path below the moving gate. Locks collect
+ * bullets and release them later. Mouths swallow bullets forever.
  */
 export default (
   <Machine

@@ -1,7 +1,7 @@
 import { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
 import { FightSkeleton } from '#kit';
 
-/** Effect around a hero who has levelled up. It ends together with its animation. */
+/** An effect around a hero who has levelled up. It is removed when its animation finishes. */
 export default (
   <node name="Effect_Levelup">
     <EffectSkeleton />

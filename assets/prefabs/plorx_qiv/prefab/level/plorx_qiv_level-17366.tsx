@@ -37,8 +37,8 @@ const COMB_OUTLINE: Point[] = [
 ].map(([x, y]) => [x, y + COMB_Y] as const);
 
 /**
- * Right half of the outline within which the honey flows, from top to bottom: along the gutter, through the neck, and
- * into the jar.
+ * Right half of the outline within which the honey flows. From top to bottom, it follows the gutter, the neck of the
+ * jar, and the jar itself.
  */
 const RIGHT_WALL_OUTLINE: Point[] = [
   [372, 1100],
@@ -68,7 +68,7 @@ const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
   </node>
 );
 
-/** A shape that code draws with round strokes. */
+/** A shape that code draws with rounded lines. */
 const RoundStrokes = ({
   name,
   color,

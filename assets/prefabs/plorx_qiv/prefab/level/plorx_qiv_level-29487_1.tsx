@@ -1,6 +1,6 @@
 import { FruitBox } from '#kit';
 
-/** In this level of the fruit puzzle, one more cherry is enough to merge all fruits one after another. */
+/** In this level of the fruit puzzle, a single additional cherry can start a chain reaction that merges all fruits. */
 export default (
   <FruitBox
     levelID={-29492}

@@ -68,7 +68,7 @@ export default (
         y={-8}
       />
       <PanelText name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-90} />
-      {/* The button is inside the box, because it would cover the free area next to the box otherwise. */}
+      {/* The button is inside the box. Next to the box, it would cover the free area. */}
       <SkipButton name="skips1" size={[150, 52]} x={230} y={-88} />
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>

@@ -1,7 +1,7 @@
 import { ItemAlert } from '#game/module/alert/ItemAlert';
 import { Button, Caption, CheckBox, MessagePanel, MessageText, Popup, TitleBar } from '#kit';
 
-/** A question about an item. The player can choose not to be asked again today. */
+/** A question that the player can mute for the rest of the day. */
 export default (
   <Popup name="ItemAlert" view={<ItemAlert />}>
     <MessagePanel>

@@ -1,6 +1,6 @@
 import { ParticleSystem } from '#engine';
 
-/** Snow that falls from the node's position. It reaches the lower edge of the tallest screen. */
+/** Snow that falls from the node's position. It reaches the lower edge of the screen even on the tallest phones. */
 export default (
   <node name="snow1" x={150}>
     <ParticleSystem
