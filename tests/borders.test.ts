@@ -11,15 +11,13 @@ const IMPORT_ALIASES: [string, string][] = [
   ['#kit', 'assets/prefabs/kit'],
   ['#prefab', 'src/engine/prefab'],
 ];
-/**
- * The screen code is shared by browsers and mini-game hosts (platforms such as WeChat). The folders of these two
- * environments must not import from each other.
- */
+/** Screen code that browsers and mini-app platforms (such as WeChat) share. */
 const SCREEN_FOLDER = 'src/engine/screen/';
+/** Code for browsers and for mini-app platforms. These folders must not import from each other. */
 const ENVIRONMENT_FOLDERS = ['src/engine/browser/', 'src/engine/minigame/'];
 /**
- * Folders and files in `src/game/`. Each of them may only import from those in the same line and in the lines before
- * it. Types may be imported from later lines, because they don't exist at runtime.
+ * Files and folders in `src/game/`. Each of them may only import from its own line and from earlier lines. Types may
+ * also come from later lines, because they don't exist at runtime.
  */
 const GAME_FOLDERS = [
   ['CallID', 'GameSeting', 'ListenID', 'NotifyID', 'StorageID', 'nodeFields', 'terms'],
@@ -33,7 +31,7 @@ const GAME_FOLDERS = [
   ['launch'],
 ];
 /**
- * Features, which are the folders in `src/game/module/`. Each of them may only import from itself and from features in
+ * Features, which are the folders in `src/game/module/`. A feature may only import from itself and from features in
  * earlier lines. Features that aren't listed here come last.
  */
 const FEATURE_ORDER = [
@@ -45,7 +43,7 @@ const FEATURE_ORDER = [
   ['smallModes'],
   ['ModeChains', 'duels'],
 ];
-/** All features may import these entry points of the fight and the alerts. */
+/** Entry points of the fight and of the alerts, which every feature may import. */
 const ENTRY_POINTS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
 
 interface ImportStatement {
@@ -105,14 +103,14 @@ test('each folder of the game only imports from folders that come before it', ()
   expect(findViolations(looksAhead)).toEqual([]);
 });
 
-test('imports find the same file on file systems that ignore upper and lower case', () => {
+test('imports spell file names with the right upper and lower case', () => {
   const names = new Set(files.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
   const isOther = ({ to }: ImportStatement) =>
     names.has(to.toLowerCase()) && !code.has(`${to}.ts`) && !code.has(`${to}.tsx`);
   expect(findViolations(isOther)).toEqual([]);
 });
 
-test('features only import from earlier ones, and use events, services and view paths for all others', () => {
+test('features only import from earlier features, and use events, services or view paths for all others', () => {
   const line = (name: string) => {
     const found = FEATURE_ORDER.findIndex((names) => names.includes(name));
     return found < 0 ? FEATURE_ORDER.length : found;
@@ -139,7 +137,7 @@ test('only modes that use rigid bodies import the physics engine', () => {
   ).toEqual([]);
 });
 
-test('only the code for the screen, browsers and mini-game hosts uses the web page, the GPU, sound and the network', () => {
+test('only the code for the screen, browsers and mini-app platforms uses the web page, the GPU, sound and the network', () => {
   const isIn = (path: string, folders: string[]) => folders.some((folder) => path.startsWith(folder));
   const isOutside = (file: string) =>
     getFolderRank(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...ENVIRONMENT_FOLDERS]);

@@ -22,7 +22,7 @@ it.each([
   expect(Math.abs(played - TEST_SECONDS)).toBeLessThan(0.05);
 });
 
-it('ignores the time that the player was away', () => {
+it('ignores the time during which the player was away', () => {
   const gate = new FrameLimiter();
   gate.pass(1, 50);
   gate.reset();

@@ -6,7 +6,7 @@ import { useBrowser } from './open';
 const { open } = useBrowser();
 const pollOptions = { timeout: 60_000, interval: 50 };
 
-/** A page with the game after the login, but without the lobby. It displays a small prefab that covers nothing else. */
+/** Page that runs the game without its lobby. It displays a small prefab that doesn't cover the views of the tests. */
 const PAGE_PATH = 'tools/shot/index.html?prefab=ui/common/alert/tip';
 
 let page: Page;
@@ -32,7 +32,7 @@ describe('overlapping alerts and tips', () => {
   const ENGLISH = ['Notice', 'Notice', 'OK', 'OK', 'Cancel', "Don't show again today"];
   const LONG = '击败宝箱后可获得属性强化，选择1个属性强化吧';
 
-  afterEach(() => game('clear'));
+  afterEach(() => game('closeMessages'));
 
   it.each([
     ['zh', '体力不足', '体力不足', CHINESE],
@@ -43,7 +43,7 @@ describe('overlapping alerts and tips', () => {
     await game('showMessages', message, language);
     const texts = [...others, shown, shown, shown, shown].sort();
     await vi.waitFor(async () => expect((await game('getVisibleTexts')).sort()).toEqual(texts), pollOptions);
-    await game('pass', 1);
+    await game('simulateSeconds', 1);
     expect(await game('findOverflowingTexts')).toEqual([]);
   });
 });
@@ -56,7 +56,7 @@ it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of 
     await page.mouse.move(195, 300, { steps: 10 });
     await page.mouse.up();
   }
-  await game('pass', 4);
+  await game('simulateSeconds', 4);
   const { scrolled, numbers, cells, clicks } = await game('getListState');
   expect(scrolled).toBeGreaterThan(1000);
   const first = 5 * Math.floor(scrolled / 100);

@@ -29,17 +29,15 @@ import { ScrollArea } from '#kit';
  * as the game.
  */
 
-/** Runs the game for this many simulated seconds, without waiting. */
-export function pass(seconds: number): void {
+/** Simulates this many seconds of the game without waiting for the real clock. */
+export function simulateSeconds(seconds: number): void {
   for (let frame = 0; frame < seconds * 60; frame++) director.step(1 / 60);
 }
-
-// ── Alerts and tips
 
 const { Panel, SubPopup, Tips, Guide } = MVC.eUILayer;
 const ALERT_VIEWS = ['ui/common/alert/CommonAlert', 'ui/common/alert/SelectAlert'];
 
-/** Shows every type of message at the same time. */
+/** Shows all types of alerts and tips at the same time. */
 export function showMessages(message: string, language: string): void {
   void LanguageFun.init(language);
   void AlertManager.showNormalTips(message, { delayTime: 9, pos: { x: 0, y: 450 } });
@@ -48,12 +46,12 @@ export function showMessages(message: string, language: string): void {
   AlertManager.showSelectAlert({ desc: message, icon: 'img/icon/c2', hasIgnore: true, isVideo: true });
 }
 
-export function clear(): void {
+export function closeMessages(): void {
   for (const path of ALERT_VIEWS) UIManager.Close(path);
-  pass(20);
+  simulateSeconds(20);
 }
 
-/** Returns the texts that the player reads, from the lowest layer to the topmost. */
+/** Returns the texts that are visible in alerts and tips, from the lowest UI layer to the topmost. */
 export const getVisibleTexts = (): string[] =>
   findVisibleLabels().map(({ string }) => string.replace(/<[^>]*>/g, ''));
 
@@ -71,8 +69,7 @@ function findVisibleLabels(): (RenderComponent & { string: string })[] {
 }
 
 /**
- * Returns the node with the picture behind a text, or the text's UI layer if there is none. A layer is as large as the
- * screen.
+ * Returns the nearest ancestor that displays a picture, or else the text's UI layer, which is as large as the screen.
  */
 function findBackground({ parent }: Node): Node {
   return parent!.getComponent(Sprite) || parent!.parent!.name === '_UIRoot'
@@ -94,8 +91,6 @@ function getScreenBox(node: Node): number[] {
 const isInside = (inner: number[], outer: number[]): boolean =>
   inner.every((side, i) => side >= outer[i] - 1);
 
-// ── A long list
-
 @component('NumberCell')
 class NumberCell extends GridViewCell<number> {
   static clicks = 0;
@@ -112,7 +107,7 @@ class NumberCell extends GridViewCell<number> {
 const prefab = (name: string, source: PrefabElement) => new Prefab(compilePrefab(name, source));
 let list: GridView<number>;
 
-/** Opens a list in the middle of the screen. It is 600 high, and its rows have five cells that are 100 high. */
+/** Opens a list of 500 × 600 in the middle of the screen. Each row has five cells of 100 × 100. */
 export function openList(length: number): void {
   const grid = <GridView scrollview="list" key_count={5} />;
   const node = instantiate(prefab('list', <ScrollArea name="list" size={[500, 600]} components={grid} />));
@@ -130,8 +125,8 @@ export function openList(length: number): void {
 }
 
 /**
- * Returns how far the list is scrolled, the numbers in its visible cells in reading order, how many cells were created,
- * and how many clicks they received.
+ * Returns the scroll offset, the numbers in the visible cells in reading order, the number of cells that were created,
+ * and the number of clicks on them.
  */
 export function getListState(): { scrolled: number; numbers: number[]; cells: number; clicks: number } {
   const { content } = list;
@@ -144,18 +139,19 @@ export function getListState(): { scrolled: number; numbers: number[]; cells: nu
   };
 }
 
-// ── Pausing the fight
-
-/** Moves a fighter and a menu to 100, and returns where they are after a pause and after the fight has resumed. */
+/**
+ * Animates a fighter and a menu to x = 100. Returns their x positions while the fight is paused and after it has
+ * resumed.
+ */
 export function pauseAndResumeFight(): Record<'paused' | 'resumed', number[]> {
   const fighter = new Node('fighter');
   const menu = new Node('menu');
   Game.tween(fighter).to(1, { x: 100 }).start();
   tween(menu).to(1, { x: 100 }).start();
   Tween.pauseByTag(GameSeting.TweenType.Game);
-  pass(2);
+  simulateSeconds(2);
   const paused = [fighter.x, menu.x];
   Tween.resumeByTag(GameSeting.TweenType.Game);
-  pass(2);
+  simulateSeconds(2);
   return { paused, resumed: [fighter.x, menu.x] };
 }

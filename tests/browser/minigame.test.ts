@@ -9,8 +9,8 @@ import { buildScript } from '../../tools/minigame/buildScript';
 import { packResources } from '../../tools/minigame/packResources';
 
 /**
- * The mini-game host (here Kuaishou) on which the game is tested. One host is enough, because `npm run hosts` tests all
- * of them. This one plays sound files instead of using Web Audio.
+ * The mini-app platform on which the game is tested, here Kuaishou, which plays sound files instead of using Web Audio.
+ * One platform is enough, because `npm run hosts` tests all of them.
  */
 const PLATFORM = 'KWAI_MICRO';
 const folder = mkdtempSync(join(tmpdir(), 'minigame-'));
@@ -19,7 +19,7 @@ let browser: Awaited<ReturnType<typeof launchChromium>>;
 beforeAll(async () => {
   browser = await launchChromium();
   await buildScript(PLATFORM, folder, 'tools/hosts/probeScript.ts');
-  // Uses the pictures of web pages, which work here because the test runs in a browser.
+  // The test runs in a browser, so it can use the pictures that are built for web pages.
   packResources('dist/resources', folder);
 });
 afterAll(async () => {
@@ -27,7 +27,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true });
 });
 
-it('on a mini-game host, a new player gets from the title screen through the first fight to the lobby', async () => {
+it('on a mini-app platform, a new player gets from the title screen through the first fight to the lobby', async () => {
   const phone = await scriptPhone(browser, PLATFORM, folder, {
     onlyWebGl1: true,
     noWorker: true,

@@ -6,7 +6,7 @@ import { useBrowser } from './open';
 const browser = useBrowser();
 const pollOptions = { timeout: 60_000, interval: 200 };
 
-/** Functions that the oldest supported browsers don't have, as paths from the page's global object. */
+/** Functions that the oldest supported browsers lack, as paths from the page's global object. */
 const NEWER_FUNCTIONS = `
   Array.fromAsync Array.prototype.at Array.prototype.findLast Array.prototype.findLastIndex Array.prototype.toReversed
   Array.prototype.toSorted Array.prototype.toSpliced Array.prototype.with String.prototype.at
@@ -39,13 +39,13 @@ it('reaches the first fight on the oldest supported phones', async () => {
   });
   await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_MESSAGE), pollOptions);
   expect(errors).toEqual([]);
-  // The browser in this test also supports newer syntax, so the scripts have to be searched for it.
+  // This browser would also accept newer syntax, so the test searches the scripts for it.
   const texts = await Promise.all(scripts);
   expect(texts.filter((text) => /\bstatic \{|\(\?<[=!]/.test(text))).toEqual([]);
   await page.close();
 });
 
-it('says that it is still loading when the game takes long, and keeps waiting', async () => {
+it('says that the game is still loading when this takes long, and keeps waiting', async () => {
   let come = () => {};
   const coming = new Promise<void>((done) => {
     come = done;

@@ -4,11 +4,13 @@ import { launchChromium } from '../../tools/chromium';
 
 interface OpenPage {
   page: Page;
-  /** Errors that the page has reported. */
+  /** Uncaught errors of the page, and errors that it wrote to the console. */
   errors: string[];
 }
 
-/** Starts a browser for the tests in one file. `open` opens a page of the repository in it. */
+/**
+ * Starts a browser before the tests of a file, and closes it afterwards. `open` opens a page of the repository in it.
+ */
 export function useBrowser(): {
   /** `prepare` runs before the page loads. */
   open(

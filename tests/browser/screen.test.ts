@@ -10,29 +10,35 @@ let page: Page;
 let errors: string[];
 
 async function open(path: string, size: readonly [number, number], gpu?: GpuFeatures): Promise<void> {
-  const prepare = gpu && ((fresh: Page) => fresh.addInitScript(limitGpu, gpu));
+  const prepare = gpu && ((newPage: Page) => newPage.addInitScript(limitGpu, gpu));
   ({ page, errors } = await browser.open(path, size, prepare));
 }
 
-/** What the canvases of the page support. */
+/** WebGL features that the canvases of the page support. */
 interface GpuFeatures {
   isOld?: boolean;
   hasStencil?: boolean;
 }
 
-/** Limits what canvases support. This function runs in the page. */
+/** Removes WebGL features from all canvases. This function runs in the page. */
 function limitGpu({ isOld, hasStencil }: GpuFeatures): void {
-  const canvas = HTMLCanvasElement.prototype as { getContext(kind: string, wishes?: object): unknown };
+  const canvas = HTMLCanvasElement.prototype as {
+    getContext(contextType: string, contextAttributes?: object): unknown;
+  };
   const { getContext } = canvas;
-  canvas.getContext = function (kind, wishes) {
-    if (isOld && kind === 'webgl2') return null;
-    return getContext.call(this, kind, hasStencil === false ? { ...wishes, stencil: false } : wishes);
+  canvas.getContext = function (contextType, contextAttributes) {
+    if (isOld && contextType === 'webgl2') return null;
+    return getContext.call(
+      this,
+      contextType,
+      hasStencil === false ? { ...contextAttributes, stencil: false } : contextAttributes,
+    );
   };
 }
 
 /**
- * Waits until the canvas shows a picture with at least this entropy. The game's start scene has many colours and
- * therefore a high entropy. The tests' own scenes only have a few squares on a black background.
+ * Waits until the canvas displays a picture with at least this entropy. The game's start scene has many colours and
+ * therefore a high entropy. The scenes of these tests only have a few squares on a black background.
  */
 async function waitUntilDrawn(entropy: number): Promise<void> {
   await vi.waitFor(async () => {
@@ -65,10 +71,10 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
-  it("requests the list of its assets once, with a new address that can't be in the browser's cache", async () => {
+  it("requests the list of its assets once, with a URL that the browser can't have cached", async () => {
     const requests: string[] = [];
-    ({ page } = await browser.open('', [375, 667], async (fresh) => {
-      fresh.on('request', (request) => requests.push(request.url()));
+    ({ page } = await browser.open('', [375, 667], async (newPage) => {
+      newPage.on('request', (request) => requests.push(request.url()));
     }));
     await waitUntilDrawn(4);
     expect(requests.filter((url) => url.includes('manifest'))).toEqual([
@@ -88,9 +94,11 @@ describe('the game in a browser', () => {
   });
 
   it("offers to try again when its code was loaded but doesn't run", async () => {
-    ({ page } = await browser.open('', [375, 667], async (fresh) => {
-      await fresh.clock.install();
-      await fresh.route('**/game.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
+    ({ page } = await browser.open('', [375, 667], async (newPage) => {
+      await newPage.clock.install();
+      await newPage.route('**/game.js', (route) =>
+        route.fulfill({ contentType: 'text/javascript', body: '' }),
+      );
     }));
     await page.clock.fastForward(31_000);
     await page.getByRole('button', { name: 'Tap to try again' }).waitFor();
@@ -101,12 +109,12 @@ describe('the game in a browser', () => {
     [' with WebGL 1', { isOld: true }],
     [' without a stencil buffer', { hasStencil: false }],
   ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpu) => {
-    await openScene('patches', [750, 1334], gpu);
+    await openScene('effects', [750, 1334], gpu);
     const { data, info } = await sharp(await page.screenshot())
       .removeAlpha()
       .raw()
       .toBuffer({ resolveWithObject: true });
-    /** Returns the colour at this horizontal distance from the middle. */
+    /** Returns the colour at this horizontal distance from the centre. */
     const at = (x: number) => {
       const pixel = (667 * info.width + 375 + x) * info.channels;
       return [...data.subarray(pixel, pixel + 3)];
@@ -119,7 +127,7 @@ describe('the game in a browser', () => {
   });
 
   it('draws all special materials with WebGL 1', async () => {
-    await openScene('shades', [375, 667], { isOld: true });
+    await openScene('materials', [375, 667], { isOld: true });
     expect(errors).toEqual([]);
   });
 
@@ -140,7 +148,7 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
-  it('adapts to a new size of the page during text input only when the input has ended', async () => {
+  it('ignores a resize of the page during text input until the input has ended', async () => {
     await openScene('button', [375, 667]);
     const height = async () => (await page.locator('canvas').boundingBox())!.height;
     await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
@@ -161,7 +169,7 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
-  it('keeps the browser from going back when the player touches the edges of the screen, but lets such a touch end text input', async () => {
+  it("prevents the browser's back gesture at the edges of the screen, but still lets a tap there end text input", async () => {
     await openScene('button', [375, 667]);
     await page.evaluate(() => {
       const kept: boolean[] = [];

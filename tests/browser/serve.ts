@@ -3,7 +3,7 @@ import { servePages } from '../../tools/servePages';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** Address of the server with the bundled pages. */
+    /** URL of the server with the bundled pages. */
     address: string;
   }
 }

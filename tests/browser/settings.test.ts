@@ -20,7 +20,7 @@ it('puts only the listed environment variables into the build', async () => {
   expect(output[0].code).not.toContain('hidden');
 });
 
-it("lists the environment variables that a build needs on its host but that aren't set", async () => {
+it('lists the missing environment variables that a build for its platform needs', async () => {
   vi.stubEnv('VITE_HOST_APP_ID', 'tt7');
   const unset = await findUnsetSettings('BYTE_DANCE');
   const names = ['VIDEO_UNITS', 'MESSAGE_TEMPLATE', 'GAME_API', 'CLOUD_SAVE_SECRET', 'ANALYTICS_ID'];

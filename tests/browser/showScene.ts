@@ -1,7 +1,7 @@
 import { Camera, director, groups, Node } from '#engine';
 import { boot } from '#engine/browser/boot';
 
-/** Opens a scene with a camera in the page's canvas. `fill` adds the objects of the test. */
+/** Opens a scene with a camera in the page's canvas. `addContent` adds the objects of the test. */
 export async function showScene(fill: (canvas: Node) => void): Promise<void> {
   await boot(document.querySelector('canvas')!);
   const canvas = new Node('Canvas');

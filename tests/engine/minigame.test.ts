@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AudioClip, log, system } from '#engine';
 
-/** A simulated audio player of the host, which plays sound files. */
+/** Simulates the audio player that a mini-app platform provides. */
 class AudioPlayer {
   static all: AudioPlayer[] = [];
   src = '';
@@ -49,7 +49,7 @@ const wx = {
   }),
   createCanvas: () => ({}),
   showModal: ({ success }: { success(): void }) => success(),
-  // A restart also ends the timers of the game.
+  // A restart also stops all timers of the game.
   restartMiniProgram: vi.fn(() => void vi.clearAllTimers()),
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
     requestedPackages.push(name);
@@ -75,7 +75,7 @@ beforeEach(() => {
   AudioPlayer.all = [];
 });
 
-it('requests a failed package again, only once for all of its files, and preloads the next one', async () => {
+it('requests a failed package again, once for all files in it, and then preloads the next package', async () => {
   vi.useFakeTimers();
   const read = (name: string) => readText(`resources/packFirst/${name}.json`);
   const coming = vi.fn();
@@ -98,14 +98,14 @@ it.each([
   [{ type: 'none' }, false],
   [{ networkAvailable: false, networkType: 'NOTREACHABLE' }, false],
   [undefined, true],
-])('with the network state is %j, isOnline returns %s', async (state, expected) => {
-  const look = ({ success, fail }: { success(answer: object): void; fail(error: object): void }) =>
+])('with the network state %j, isOnline returns %s', async (state, expected) => {
+  const getNetworkType = ({ success, fail }: { success(answer: object): void; fail(error: object): void }) =>
     state ? success(state) : fail({});
-  Object.assign(wx, { getNetworkType: look });
+  Object.assign(wx, { getNetworkType });
   expect(await isOnline()).toBe(expected);
 });
 
-it('reuses audio players that have finished or failed, and never creates more than the host can play', async () => {
+it('reuses audio players that have finished or failed, and never creates more than the platform can play at once', async () => {
   const sound = new FileSound();
   const shot = createClip(0.1);
   const finished = vi.fn();
@@ -118,7 +118,7 @@ it('reuses audio players that have finished or failed, and never creates more th
   expect([AudioPlayer.all.length, finished.mock.calls.length]).toEqual([8, 24]);
 });
 
-it('resumes the music after a call or a visit to the background, unless the game had paused it', async () => {
+it('resumes the music when the game returns to the foreground, unless the game itself had paused it', async () => {
   const sound = new FileSound();
   sound.playMusic(createClip(1));
   await waitForWrite();
@@ -145,7 +145,7 @@ it("continues without a sound that can't be written to a file", async () => {
   expect([countPlaying(), error.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('continues if a lost screen returns soon, and otherwise saves everything and restarts', () => {
+it('continues if a lost graphics context is restored soon, and otherwise saves everything and restarts', () => {
   vi.useFakeTimers();
   const screen = { isContextLost: false };
   const gameCanvas = new GameCanvas();
@@ -165,7 +165,7 @@ it('continues if a lost screen returns soon, and otherwise saves everything and 
   expect(calls).toEqual([1, 1, 1]);
 });
 
-it('treats a failed socket as closed, whether the host reports that or not', () => {
+it('reports a failed socket as closed exactly once, even if the platform reports both the error and the closing', () => {
   const handlers = { onOpen: () => {}, onMessage: () => {}, onError: () => {}, onClose: () => {} };
   const task = Object.fromEntries(
     Object.keys(handlers).map((name) => [
@@ -191,7 +191,7 @@ it.each([
       throw new Error('not now');
     },
   ],
-])('keeps asking the player to close the game on a host that %s', (_, leave) => {
+])('keeps asking the player to close the game on a platform that %s', (_, leave) => {
   vi.useFakeTimers();
   const { restartMiniProgram, showModal } = wx;
   const modal = vi.fn(showModal);
@@ -210,7 +210,7 @@ it.each([
   restart();
   vi.advanceTimersByTime(2000);
   expect(modal).toHaveBeenCalledTimes(2);
-  // If the host can't show a dialog, its keyboard displays the message.
+  // If the platform can't show dialogs, the message appears in the input field of its keyboard.
   Object.assign(wx, { showModal: undefined });
   vi.advanceTimersByTime(1000);
   complete();

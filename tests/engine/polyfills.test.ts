@@ -1,8 +1,8 @@
 import { afterAll, expect, it } from 'vitest';
 
 /**
- * Each function is called twice: first as the JavaScript engine implements it, then as the game implements it for older
- * engines.
+ * Functions that older JavaScript engines lack, each with a sample call. The test compares the results of the engine's
+ * own implementation with those of the game's replacement.
  */
 const POLYFILLED_FUNCTIONS: [owner: object, name: string, ask: () => unknown][] = [
   [Array.prototype, 'at', () => [-1, 0, 3, -4, 1.7].map((index) => ['a', 'b', 'c'].at(index))],
@@ -30,9 +30,9 @@ afterAll(() => {
 });
 
 it('the replacements for functions that older JavaScript engines lack return the same results as the originals', async () => {
-  const expected = POLYFILLED_FUNCTIONS.map(([, , ask]) => ask());
+  const expected = POLYFILLED_FUNCTIONS.map(([, , callFunction]) => callFunction());
   for (const [owner, name] of POLYFILLED_FUNCTIONS) Reflect.deleteProperty(owner, name);
   await import('#engine/polyfills');
-  expect(POLYFILLED_FUNCTIONS.map(([, , ask]) => ask())).toEqual(expected);
+  expect(POLYFILLED_FUNCTIONS.map(([, , callFunction]) => callFunction())).toEqual(expected);
   expect(Object.keys([1])).toEqual(['0']);
 });

@@ -11,7 +11,7 @@ import {
 } from '#engine';
 import { showScene } from '../showScene';
 
-/** Counts how often the player presses the button, and shows the number. */
+/** Counts how often the player presses the button, and displays the number. */
 @component('Counter')
 class Counter extends Component {
   count = 0;
@@ -22,7 +22,10 @@ class Counter extends Component {
   }
 }
 
-/** A scene that only changes when the player presses its button, which changes a text. */
+/**
+ * Displays a button and a text. Nothing changes until the player presses the button, so that screenshots can be
+ * compared.
+ */
 void showScene((canvas) => {
   const text = canvas.addChild(new Node('text'));
   text.y = 200;

@@ -6,7 +6,9 @@ const SAMPLE_RATE = 8000;
 const getPeak = (samples: Float32Array) =>
   samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
 
-/** Returns the frequency of a sound between two times in seconds. It counts how often the wave crosses zero upwards. */
+/**
+ * Returns a sound's frequency in hertz between two times in seconds, by counting how often the wave rises above zero.
+ */
 function measurePitch(samples: Float32Array, from: number, to: number): number {
   let count = 0;
   for (let i = from * SAMPLE_RATE + 1; i < to * SAMPLE_RATE; i++)
@@ -14,7 +16,7 @@ function measurePitch(samples: Float32Array, from: number, to: number): number {
   return count / (to - from);
 }
 
-test('notes sound one after another at their pitch, and rests are silent', () => {
+test('notes are played one after another at their pitch, and rests are silent', () => {
   const samples = renderSound(
     {
       seconds: 4,
@@ -30,7 +32,7 @@ test('notes sound one after another at their pitch, and rests are silent', () =>
   expect(measurePitch(samples, 3, 4)).toBeCloseTo(262, -1);
 });
 
-test('a loop restarts without a click, and a single sound ends in silence', () => {
+test('a looped sound restarts without a click, and a sound that plays once ends in silence', () => {
   const recipe: SoundRecipe = {
     seconds: 1,
     voices: [{ wave: 'sine', at: 0.5, duration: 1, frequency: 220.7, gain: 0.5 }],
@@ -66,13 +68,13 @@ test("several loud voices together don't exceed the maximum volume", () => {
   expect(getPeak(samples)).toBeCloseTo(1, 5);
 });
 
-test('an invalid note causes an error that names it', () => {
+test('an invalid note throws an error that names the note', () => {
   expect(() =>
     renderSound({ seconds: 1, tracks: [{ wave: 'sine', notes: 'c4:1 h9:1' }] }, SAMPLE_RATE),
   ).toThrow('"h9"');
 });
 
-test('sounds that are repeated quickly vary in pitch, success sounds get higher, and melodies keep their pitch', () => {
+test('repeated short sounds vary in pitch, repeated success sounds rise in pitch, and melodies keep theirs', () => {
   const rates = new PitchVariation<object>();
   const shot = {};
   const volley = [0, 0.1, 0.2, 0.3].map((now) => rates.getPlaybackRate(shot, now, 0.2));

@@ -15,7 +15,7 @@ const createSvg = (attributes: string, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20" ${attributes}>${body}</svg>`;
 const greenSquare = '<rect x="10" y="2" width="10" height="10" fill="#00ff00"/>';
 
-test('a picture is trimmed to its visible part, which is measured in design pixels from the lower left', async () => {
+test('a picture is trimmed to its visible part, unless it has borders for slicing', async () => {
   const trimmed = await renderPicture({ path: 'img/a', svg: createSvg('', greenSquare) }, cache);
   expect(trimmed).toMatchObject({ width: 15, height: 15, size: [40, 20], trim: [10, 8, 10, 10] });
   const sliced = await renderPicture(

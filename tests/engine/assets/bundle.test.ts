@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-/** Loads an asset, and runs frames meanwhile, because loads only finish within frames. */
+/** Loads an asset while frames run, because loading only finishes within a frame. */
 async function load<T extends Asset>(path: string, type: new () => T): Promise<T> {
   const loading = assets.load(path, type);
   loading.catch(() => {});
@@ -77,7 +77,7 @@ async function load<T extends Asset>(path: string, type: new () => T): Promise<T
   return loading;
 }
 
-test('a load ends in a later frame, with one progress report for each asset', async () => {
+test('loading finishes in a later frame, with one progress report for each asset', async () => {
   const reports: string[] = [];
   const progress = (finished: number, total: number) => reports.push(`${finished}/${total}`);
   const loadBoth = () =>
@@ -89,7 +89,7 @@ test('a load ends in a later frame, with one progress report for each asset', as
   await stage.idle();
   expect(reports).toEqual(['1/2', '2/2', 'null b,a']);
 
-  // Both pictures are already loaded, but the callbacks still run later and not during the call.
+  // Both pictures are already loaded, but the callbacks still run in a later frame instead of during the call.
   loadBoth();
   expect(reports).toHaveLength(3);
   expect(assets.resources.get('img/a', SpriteFrame)?.path).toBe('img/a');
@@ -129,7 +129,7 @@ test('a file is requested again if the server responds with an error message ins
   expect((await load('config/Hero', TextAsset)).text).toBe('packed');
 });
 
-test('a prefab loads the assets that it uses, and releases them with its last reference', async () => {
+test('a prefab loads the assets that it uses, and releases them when its last reference is removed', async () => {
   const prefab = await load('ui/view', Prefab);
   const picture = assets.resources.get('img/b', SpriteFrame)!;
   const rig = assets.resources.get('bones/x', SkeletonData)!;
@@ -142,8 +142,7 @@ test('a prefab loads the assets that it uses, and releases them with its last re
   expect([prefab.isValid, rig.isValid, picture.isValid]).toEqual([false, false, false]);
   expect(assets.resources.get('img/b', SpriteFrame)).toBeNull();
 
-  // Objects that still display the released picture keep working. If the picture is loaded again, it uses the same
-  // texture.
+  // Components that still display the released picture keep working. Loading the picture again reuses its texture.
   expect(rig.findDependency('img/b', SpriteFrame)).toBe(picture);
   const again = await load('img/b', SpriteFrame);
   expect(again).not.toBe(picture);
@@ -151,7 +150,7 @@ test('a prefab loads the assets that it uses, and releases them with its last re
   expect(requestedFiles.filter((file) => file === 'one.webp')).toHaveLength(1);
 });
 
-test('without WeakRef, a texture is released together with the last picture on it', async () => {
+test('without WeakRef support, a texture is released together with the last picture that uses it', async () => {
   vi.stubGlobal('WeakRef', undefined);
   const [a, b] = [(await load('img/a', SpriteFrame)).addRef(), (await load('img/b', SpriteFrame)).addRef()];
   a.decRef();
@@ -173,7 +172,7 @@ test('a prefab that was released and loaded again uses the newly loaded pictures
   expect([await shown(), await shown()]).toEqual([true, true]);
 });
 
-test('a failed load names the missing asset, and can be repeated', async () => {
+test('the error for a failed load names the missing asset, and the load can be repeated', async () => {
   await expect(load('img/none', SpriteFrame)).rejects.toThrow('no SpriteFrame "img/none"');
   await expect(load('img/lost', SpriteFrame)).rejects.toThrow('SpriteFrame "img/lost": 404');
   stage.host.loadFile = async () => ({ width: 1, height: 1 });
@@ -182,7 +181,7 @@ test('a failed load names the missing asset, and can be repeated', async () => {
 
 test.each([
   {
-    title: 'a file that fails for a few seconds is requested until it loads',
+    title: 'a file that fails for a few seconds is requested again until it loads',
     refusal: Error,
     seconds: 4.5,
     takes: 5,
@@ -216,7 +215,7 @@ test.each([
   expect([isLoaded, Math.round((stage.now - begun) / 1000)]).toEqual([takes > seconds, takes]);
 });
 
-test("the time that the player is away doesn't count towards the ten seconds of retries", async () => {
+test("time that the player spends outside the game doesn't count towards the ten seconds of retries", async () => {
   const { loadFile } = stage.host;
   stage.host.loadFile = () => Promise.reject(new Error('offline'));
   const loading = assets.load('img/a', SpriteFrame);
@@ -228,7 +227,7 @@ test("the time that the player is away doesn't count towards the ten seconds of 
   expect((await loading).path).toBe('img/a');
 });
 
-test('the error for a missing part names everything that refers to it, and progress is still reported for each asset', async () => {
+test('the error for a missing asset also names the prefab that needs it, and progress is still reported for each asset', async () => {
   const reports: number[] = [];
   let failure: Error | null = null;
   assets.resources.load(
@@ -244,7 +243,7 @@ test('the error for a missing part names everything that refers to it, and progr
   expect(reports).toEqual([1, 2]);
 });
 
-test("a stage doesn't wait for loads that an earlier stage left pending", async () => {
+test("a new headless game doesn't wait for loads that an earlier one left pending", async () => {
   stage.loads.hold('img/a');
   assets.resources.load('img/a', SpriteFrame, null, null);
   await stage.frame();
@@ -267,7 +266,7 @@ test('a remote file is loaded as the type that its extension or the caller speci
   expect(given[0]).toMatchObject({ width: 8, height: 4 });
 });
 
-test('a pool stores each node only once, and drops destroyed ones', async () => {
+test('a node pool stores each node only once, and never returns destroyed nodes', async () => {
   const pool = new UnusedNodePool();
   const [a, b] = [new Node('a'), new Node('b')];
   new Node().addChild(a);

@@ -6,7 +6,7 @@ import { MissingFileError } from '#engine/core/host';
 // PixiJS is only needed for drawing, which this test doesn't do.
 vi.mock('pixi.js', () => ({ ImageSource: class {} }));
 
-/** The open responses by address. The tests send their content in parts. */
+/** The open response bodies by URL, so that tests can send their content in parts. */
 let responses: Record<string, ReadableStreamDefaultController<Uint8Array>>;
 
 let now = 0;
@@ -55,7 +55,7 @@ it('keeps waiting as long as any download receives data', async () => {
   expect([await busy.result, await waiting.result]).toEqual(['xxxxx', 'late']);
 });
 
-it('gives up a download that stops receiving data', async () => {
+it('aborts a download that stops receiving data', async () => {
   const half = start('half');
   await pass(9);
   half.send('{"a":');
@@ -63,7 +63,7 @@ it('gives up a download that stops receiving data', async () => {
   expect(await half.result).toBe('half: no data arrived for 10 seconds');
 });
 
-it('gives up each request to a silent server after its own ten seconds', async () => {
+it('aborts each request ten seconds after its own start if the server never responds', async () => {
   vi.stubGlobal('fetch', (_url: string, { signal }: { signal: AbortSignal }) => {
     return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
   });
@@ -80,7 +80,7 @@ it('gives up each request to a silent server after its own ten seconds', async (
 it.each([
   [404, true],
   [503, false],
-])('an answer with status %i means that the file is missing: %s', async (status, isMissing) => {
+])('a response with status %i throws a MissingFileError: %s', async (status, isMissing) => {
   vi.stubGlobal('fetch', async () => new Response('', { status }));
   const error = await download('file', (answer) => answer.text()).catch((reason) => reason);
   expect([error instanceof Error, error instanceof MissingFileError]).toEqual([true, isMissing]);

@@ -40,13 +40,13 @@ class TestView extends Component {
   }
 }
 
-/** This component is only valid if its field finds a node. */
-@component('StrictView')
-class StrictView extends Component {
+/** The field of this component is required, so a prefab without a node called "panel" is invalid. */
+@component('RequiredFieldView')
+class RequiredFieldView extends Component {
   @field(Node) panel!: Node;
 }
 
-/** A part that is used twice in one prefab. Each copy has to find its own label. */
+/** A row that the prefab contains twice. In each copy, `title` has to bind to the label of that copy. */
 const LabelRow = ({ text }: { text: string }) => (
   <node name={`row_${text}`}>
     <TestView clicks={[{ handler: 'onBtn', data: text }]} />
@@ -118,7 +118,7 @@ test('the error for a broken prefab lists all of its mistakes, each with class a
       <TestView icon="nowhere" plain={1} clicks={[{ handler: 'onNothing' }]} />
       <node name="title" />
       <node name="strict">
-        <StrictView />
+        <RequiredFieldView />
       </node>
     </node>
   );
@@ -127,16 +127,16 @@ test('the error for a broken prefab lists all of its mistakes, each with class a
     'Prefab "ui/Test": TestView.title: node "title" has no Label',
     'Prefab "ui/Test": TestView.icon: there is no node "nowhere"',
     'Prefab "ui/Test": TestView.clicks: no component of node "Test" has a method "onNothing"',
-    'Prefab "ui/Test": StrictView.panel: there is no node "panel"',
+    'Prefab "ui/Test": RequiredFieldView.panel: there is no node "panel"',
   ];
   expect(() => compilePrefab('ui/Test', source)).toThrow(new Error(lines.join('\n')));
 });
 
-test('the type checker knows which fields and values a tag accepts', () => {
+test("the type checker reports fields and values that a prefab tag doesn't accept", () => {
   // @ts-expect-error: an unknown field
   <TestView sped={2} />;
-  // @ts-expect-error: a picture is named by its path
+  // @ts-expect-error: a picture is specified by its path
   <Sprite spriteFrame={3} />;
-  // @ts-expect-error: a colour is "#rrggbb"
+  // @ts-expect-error: a colour must have the form "#rrggbb"
   <node color="red" />;
 });

@@ -53,7 +53,7 @@ function takeCalls(): string {
   return calls.splice(0).join(' ');
 }
 
-it('calls onLoad for all components of an attached tree, then onEnable, parents first and before the call returns', async () => {
+it('calls onLoad for all components of a tree as soon as it is attached, then onEnable, parents first', async () => {
   const parent = createRecorder('a');
   createRecorder('b', parent);
   createRecorder('c', parent, EarlyRecorder);
@@ -85,7 +85,7 @@ it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when
   expect(takeCalls()).toBe('');
 });
 
-it('enables a node whose new parent was only activated while the node left the old one', () => {
+it('enables a node whose new parent is activated while the node is leaving its old parent', () => {
   const [from, to] = ['from', 'to'].map((name) => director.scene.addChild(new Node(name)));
   to.active = false;
   class Opener extends Recorder {
@@ -100,7 +100,7 @@ it('enables a node whose new parent was only activated while the node left the o
   expect(takeCalls()).toBe('a.disable a.enable');
 });
 
-it('starts components that were enabled during an update in the next frame, whatever their order', async () => {
+it('calls start in the next frame for components that were added during an update, whatever their order', async () => {
   @component('FirstRecorder', { order: -7 })
   class FirstRecorder extends Recorder {}
   class Adder extends Recorder {
@@ -164,7 +164,7 @@ it('reports an error in a lifecycle method with node and class, and continues wi
   expect(takeCalls()).toContain('b.update');
 });
 
-it('keeps a copy active that is made while the original is being deactivated', () => {
+it('creates an active copy of a node that is being deactivated', () => {
   let copy: Node | undefined;
   class Leaving extends Component {
     override onDisable(): void {

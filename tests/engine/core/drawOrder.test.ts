@@ -4,7 +4,7 @@ import { getFirstEntry } from '#engine/core/drawOrder';
 import { seededRandom } from '#engine/headless/seededRandom';
 import { Stage } from '#engine/headless/stage';
 
-/** Returns the expected order: all active nodes of the tree, from back to front. */
+/** Returns the expected drawing order of a node and its active descendants, from back to front. */
 function getExpectedOrder(node: Node, group = 0): string[] {
   const below = node.orderedChildren
     .filter((child) => child.activeInHierarchy)
@@ -20,7 +20,7 @@ function getActualOrder(): string[] {
   return names;
 }
 
-it('the drawing order that is kept between frames matches the tree after all kinds of changes', async () => {
+it('the cached drawing order still matches the node tree after random changes', async () => {
   const stage = Stage.create();
   const random = seededRandom(7);
   const below = (end: number) => Math.floor(random() * end);

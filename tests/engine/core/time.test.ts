@@ -53,7 +53,7 @@ it('runs the phases of a frame in a fixed order', async () => {
   );
 });
 
-it('postpones a nextFrame call that is made during such a call to the following frame, and can cancel a call', async () => {
+it('runs callNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
   director.callNextFrame(() => {
     calls.push(1);
     director.callNextFrame(recordCall(2));
@@ -76,17 +76,11 @@ it('centres the canvas node before it reports a new screen size', () => {
 
 describe('a timer', () => {
   it.each([
-    [
-      'with a repeat count runs once more than that, for the first time after one interval',
-      [0.2, 2],
-      0.1,
-      10,
-      3,
-    ],
-    ['with a delay uses it instead of the first interval', [0.5, 1, 0.1], 0.1, 5, 1],
+    ['runs once more than its repeat count, for the first time after one interval', [0.2, 2], 0.1, 10, 3],
+    ['waits for its delay instead of the first interval', [0.5, 1, 0.1], 0.1, 5, 1],
     ['with interval 0 runs once per frame', [], 0.1, 5, 5],
     ['with a negative repeat count never runs', [0, -1], 0.1, 5, 0],
-    ['with NaN as numbers uses the defaults', [Number.NaN, Number.NaN, Number.NaN], 0.1, 5, 5],
+    ['uses the defaults for arguments that are NaN', [Number.NaN, Number.NaN, Number.NaN], 0.1, 5, 5],
     ['runs only once in a long frame', [0.1, Scheduler.FOREVER], 1, 3, 3],
   ])('%s', async (_what, [interval, repeat, delay], dt, frames, runs) => {
     owner.schedule(recordCall('run'), interval, repeat, delay);
@@ -94,7 +88,7 @@ describe('a timer', () => {
     expect(calls.length).toBe(runs);
   });
 
-  it('carries over the rest of a frame if it is shorter than one interval', async () => {
+  it('carries the remaining time over to the next frame if it is shorter than one interval', async () => {
     owner.schedule(recordCall('run'), 0.5);
     await stage.frames(2, 0.75);
     expect(calls.length).toBe(2);
@@ -102,7 +96,7 @@ describe('a timer', () => {
     expect(calls.length).toBe(3);
   });
 
-  it('is paused while its component is disabled, unless it was started in that time', async () => {
+  it('is paused while its component is disabled, unless it was started while the component was disabled', async () => {
     owner.scheduleOnce(recordCall('before'), 0.1);
     owner.enabled = false;
     owner.scheduleOnce(recordCall('meanwhile'), 0.2);
@@ -136,7 +130,7 @@ describe('a tween', () => {
     expect([target.x, ...calls]).toEqual([0.3, 'done']);
   });
 
-  it('adds its relative change to those of other tweens of the same field', async () => {
+  it('adds its relative change to the changes that other tweens make to the same field', async () => {
     const node = new Node();
     tween(node).by(1, { x: 10 }).start();
     tween(node)
@@ -199,7 +193,7 @@ describe('a tween', () => {
     expect([target.x, director.scene.getChildByName('gone')]).toEqual([0.5, null]);
   });
 
-  it('is paused together with all tweens of its tag, and one that starts meanwhile waits until they resume', async () => {
+  it('is paused with all tweens that have its tag, and a new tween with that tag waits until they resume', async () => {
     const [old, late, free] = [{ x: 0 }, { x: 0 }, { x: 0 }];
     tween(old).by(1, { x: 1 }).union().repeatForever().tag(9).start();
     tween(free).to(1, { x: 1 }).start();
@@ -213,7 +207,7 @@ describe('a tween', () => {
     expect([old.x, late.x]).toEqual([0.75, 0.25]);
   });
 
-  it('is paused with all current tweens of its target, which can still start new ones', async () => {
+  it('is paused with all current tweens of its target, but new tweens of the target still run', async () => {
     const target = { x: 0, y: 0 };
     tween(target).to(1, { x: 1 }).start();
     Tween.pauseAllByTarget(target);
@@ -243,7 +237,7 @@ describe('a tween', () => {
     expect(target.x).toBe(3);
   });
 
-  it('copies the vectors that it is given when it is created', async () => {
+  it('copies the vectors that it receives, so that later changes to them have no effect', async () => {
     const goal = { x: 5, y: 5 };
     const node = new Node();
     tween(node).to(1, { position: goal }).start();
@@ -254,7 +248,7 @@ describe('a tween', () => {
     expect([node.x, other.x]).toEqual([5, 5]);
   });
 
-  it('shakes a node around its position, and returns it exactly to the default position if there is one', async () => {
+  it('shakes a node around its position, and ends exactly at the default position if one is given', async () => {
     const node = new Node();
     tween(node).shake({ lv: 2, scaleTime: 0.5 }).start();
     await stage.frames(2, 0.09);

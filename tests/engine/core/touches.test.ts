@@ -13,7 +13,7 @@ afterEach(() => stage.end());
 
 const TOUCH_EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 
-/** Adds a square of 100 × 100 that records its touch events. */
+/** Adds a square of 100 × 100 units that records its touch events. */
 function addSquare(name: string, x: number, parent = director.scene): Node {
   const node = new Node(name);
   node.setContentSize(100, 100);
@@ -55,7 +55,7 @@ it("passes touches on through a node that doesn't swallow them, and calls each l
   expect(takeEvents()).toBe('capture child.start parent.start beneath.start');
 });
 
-it("keeps a blocked touch from nodes beneath and from ancestors, but not from the ancestors' capture listeners", () => {
+it("hides a touch on a BlockInput from nodes beneath and from ancestors, but not from the ancestors' capture listeners", () => {
   addSquare('beneath', 0);
   const view = addSquare('view', 0);
   view.on('touchstart', () => events.push('capture'), undefined, true);
@@ -78,7 +78,7 @@ it('ends a touch only once, as touchend inside the node and as touchcancel outsi
   expect(takeEvents()).toBe('a.start a.move a.cancel');
 });
 
-it('combines all moves of a frame into one, and sends the last one before the end', async () => {
+it('combines all moves of a frame into one event, and sends the last move before the touch ends', async () => {
   const node = addSquare('a', 0);
   const deltas: number[] = [];
   node.on('touchmove', (event: TouchEvent) => deltas.push(event.delta.x));
@@ -92,7 +92,7 @@ it('combines all moves of a frame into one, and sends the last one before the en
   expect(takeEvents()).toBe('a.start a.move a.move a.end');
 });
 
-it('keeps sending a touch to a node that changes its parent at the start, but not to one that was deactivated', async () => {
+it('keeps sending a touch to a node that gets a new parent during touchstart, but not to a deactivated node', async () => {
   const dragged = addSquare('dragged', 0, addSquare('box', 0));
   const layer = new Node('layer');
   director.scene.addChild(layer);
@@ -123,7 +123,7 @@ it('lets a list take a touch over from its children', async () => {
   expect(outcomes).toEqual([true]);
 });
 
-it('keeps a blocked touch from a list, even if the list takes it over', async () => {
+it('hides a touch on a BlockInput from a list, even if the list tries to take the touch over', async () => {
   const list = addSquare('list', 0);
   const panel = list.addChild(new Node('panel'));
   panel.setContentSize(50, 50);

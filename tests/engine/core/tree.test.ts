@@ -68,7 +68,7 @@ it('inverts and applies matrices', () => {
   expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
 });
 
-it('assigns positions from the shared vector correctly, even if other code reads positions meanwhile', () => {
+it('assigns the world position of one node to another correctly, although all nodes return the same vector', () => {
   const from = director.scene.addChild(new Node('from'));
   from.position = { x: 3, y: 4 };
   class Reader extends Component {
@@ -110,7 +110,7 @@ it('copies a tree so that references within it point to the copied nodes', () =>
   expect([copy.parent, copy.hasListener('touchend')]).toEqual([null, false]);
 });
 
-it('creates nodes from a prefab, and throws an error that names the invalid part of a broken one', () => {
+it('creates nodes from a prefab, and throws an error that names the invalid part of a broken prefab', () => {
   const data: Prefab['data'] = {
     name: 'Card',
     root: {
@@ -230,7 +230,7 @@ it('sorts a new child by its zIndex, even if all children had the same zIndex be
   expect(parent.orderedChildren).toEqual([back, front]);
 });
 
-it('lets two groups collide if either of their two cells in the matrix is set', () => {
+it('lets two groups collide if the collision matrix allows it in either direction', () => {
   const [role, monster] = ['Role', 'Monsetr'].map(groups.indexOf);
   expect(groups.canCollide(role, monster)).toBe(false);
   groups.collisionMatrix = JSON.parse(JSON.stringify(groups.collisionMatrix));
@@ -238,7 +238,7 @@ it('lets two groups collide if either of their two cells in the matrix is set', 
   expect(groups.canCollide(role, monster)).toBe(true);
 });
 
-it("an event calls each listener once if it existed at the start and wasn't removed meanwhile", () => {
+it('an event calls each listener once, except for listeners that are added or removed while the event is sent', () => {
   const hub = new EventEmitter('test');
   const calls: string[] = [];
   const last = () => calls.push('last');
@@ -259,7 +259,7 @@ it("an event calls each listener once if it existed at the start and wasn't remo
   expect(calls.slice(4)).toEqual(['late']);
 });
 
-it('returns stored numbers as numbers, and only lists and clears its own entries', () => {
+it('storage returns numbers as numbers, and only lists and clears its own entries', () => {
   stage.store.set('foreign', 'x');
   storage.setItem('a', 1.5);
   storage.setItem('b', '1.5');
@@ -271,7 +271,7 @@ it('returns stored numbers as numbers, and only lists and clears its own entries
   expect([storage.getItem('a'), stage.store.get('foreign')]).toEqual([null, 'x']);
 });
 
-it("adds methods to arrays, dates and numbers that don't appear in loops", () => {
+it("methods that the engine adds to arrays, dates and numbers work and don't appear in loops", () => {
   const list = ['a', 'b', 'a'];
   expect([list.delete('a'), list, list.delete('c')]).toEqual([true, ['b', 'a'], false]);
   expect([1, 2, 3, 4, 5].splitInPairs(2).map((pair) => pair.length)).toEqual([2, 2, 2]);

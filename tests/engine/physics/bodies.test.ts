@@ -50,7 +50,7 @@ describe('a rigid body', () => {
     expect(node.y).toBeCloseTo(320, 0);
   });
 
-  it('stops while physics is off, and keeps its velocity for later', async () => {
+  it('stands still while physics is disabled, and then continues with its old velocity', async () => {
     const body = ball(0, 500, { gravityScale: 0 });
     body.linearVelocity = new Vec2(60, 0);
     director.isPhysicsEnabled = false;
@@ -61,7 +61,7 @@ describe('a rigid body', () => {
     expect(body.node.x).toBeCloseTo(60, 3);
   });
 
-  it('follows its node or an ancestor that is moved, and keeps its velocity', async () => {
+  it('moves along when its node or an ancestor is moved, and keeps its velocity', async () => {
     const layer = addNode('layer', 100, 0);
     const body = ball(0, 0, { gravityScale: 0 });
     body.node.parent = layer;
@@ -157,7 +157,7 @@ describe('colliders', () => {
     expect(node.y > 50).toBe(isHeld);
   });
 
-  it('apply changes of the group matrix and of themselves while bodies move', async () => {
+  it('react to changes of the collision matrix and of their own fields while bodies move', async () => {
     const { node } = ball(0, 100);
     const floor = addWall(0, 50, 200, 20, 'Monsetr');
     groups.collisionMatrix[groups.indexOf('Goods')][groups.indexOf('Monsetr')] = true;
@@ -168,7 +168,7 @@ describe('colliders', () => {
     expect(node.y).toBeLessThan(0);
   });
 
-  it('can have a concave outline, which decides how they come to rest', async () => {
+  it('with a concave outline come to rest on their flat side', async () => {
     const angle = addNode('angle', 0, 100);
     const corners = [
       [0, 0],
@@ -189,8 +189,8 @@ describe('colliders', () => {
 
 const contacts: string[] = [];
 
-@component('BodyHearer')
-class BodyHearer extends Component {
+@component('ContactRecorder')
+class ContactRecorder extends Component {
   ignoredName = '';
 
   onBeginContact(contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
@@ -207,7 +207,7 @@ class BodyHearer extends Component {
 it('a body that listens to contacts is notified, and a contact that it disables stays disabled until it ends', async () => {
   contacts.length = 0;
   const { node } = ball(0, 200, { listensToContacts: true });
-  node.addComponent(BodyHearer).ignoredName = 'veil';
+  node.addComponent(ContactRecorder).ignoredName = 'veil';
   addWall(0, 150, 200, 60).name = 'veil';
   addWall(0, 50).name = 'end';
   await stage.seconds(3);
@@ -218,13 +218,13 @@ it('a body that listens to contacts is notified, and a contact that it disables 
 it('a body that rests on a wall without thickness stays in contact with it', async () => {
   contacts.length = 0;
   const { node } = ball(0, 60, { listensToContacts: true });
-  node.addComponent(BodyHearer);
+  node.addComponent(ContactRecorder);
   addNode('floor', 0, 0, 'Wall').addComponent(PhysicsPolygonCollider);
   await stage.seconds(3);
   expect(contacts).toEqual(['ball meets floor']);
 });
 
-it('a ray finds all colliders in its path where they are now, the nearest first', () => {
+it('a ray finds all colliders in its path at their current positions, the nearest first', () => {
   const far = addWall(300, 0, 20, 100);
   const near = addWall(100, 0, 20, 100);
   const hits = () => simulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });

@@ -21,11 +21,11 @@ afterEach(() => stage.end());
 
 const getPositions = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
 
-/** Creates a layout of 200 × 100 with five children of 40 × 20. */
+/** Creates a layout with a size of 200 × 100 and five children of 40 × 20. */
 function layout(fields: object): Layout {
-  const made = box(200, 100).addComponent(Layout).setAttribute(fields);
-  for (let i = 0; i < 5; i++) box(40, 20, { parent: made.node, x: 1, y: 1 });
-  return made;
+  const layoutComponent = box(200, 100).addComponent(Layout).setAttribute(fields);
+  for (let i = 0; i < 5; i++) box(40, 20, { parent: layoutComponent.node, x: 1, y: 1 });
+  return layoutComponent;
 }
 
 describe('a layout', () => {
@@ -86,16 +86,16 @@ describe('a layout', () => {
   });
 
   it('only considers the scale of its children if affectedByScale is set', async () => {
-    const made = layout({ type: LayoutType.HORIZONTAL });
-    made.node.children[0].scale = 0;
+    const layoutComponent = layout({ type: LayoutType.HORIZONTAL });
+    layoutComponent.node.children[0].scale = 0;
     await stage.frame();
-    expect(made.node.children[1].x).toBe(-40);
-    made.affectedByScale = true;
-    made.updateLayout();
-    expect(made.node.children[1].x).toBe(-80);
+    expect(layoutComponent.node.children[1].x).toBe(-40);
+    layoutComponent.affectedByScale = true;
+    layoutComponent.updateLayout();
+    expect(layoutComponent.node.children[1].x).toBe(-80);
   });
 
-  it('considers new texts and nested layouts when it is updated immediately', () => {
+  it('takes new texts and nested layouts into account when updateLayout is called', () => {
     const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER };
     const outer = box(10, 60).addComponent(Layout).setAttribute(fields);
     const inner = box(10, 60, { parent: outer.node });
@@ -105,16 +105,16 @@ describe('a layout', () => {
     expect([outer.node.width, inner.width]).toEqual([40, 40]);
   });
 
-  it('keeps its children in place while it is enabled, and not when it is disabled', async () => {
-    const made = layout({ type: LayoutType.HORIZONTAL });
+  it('moves its children back into place while it is enabled, but not while it is disabled', async () => {
+    const layoutComponent = layout({ type: LayoutType.HORIZONTAL });
     await stage.frame();
-    made.node.children[0].x = 500;
+    layoutComponent.node.children[0].x = 500;
     await stage.frame();
-    expect(made.node.children[0].x).toBe(-80);
-    made.enabled = false;
-    made.node.children[0].x = 500;
+    expect(layoutComponent.node.children[0].x).toBe(-80);
+    layoutComponent.enabled = false;
+    layoutComponent.node.children[0].x = 500;
     await stage.frame();
-    expect(made.node.children[0].x).toBe(500);
+    expect(layoutComponent.node.children[0].x).toBe(500);
   });
 });
 
@@ -156,7 +156,7 @@ describe('a widget', () => {
     expect([popup.width, corner.x]).toEqual([200, 80]);
   });
 
-  it('aligns its ancestors first when it is updated immediately', () => {
+  it('aligns its ancestors first when updateAlignment is called', () => {
     const middle = box(10, 10, { parent: box(200, 100) });
     middle.addComponent(Widget).setAttribute({ left: 0, right: 0 });
     const inner = box(10, 10, { parent: middle }).addComponent(Widget);

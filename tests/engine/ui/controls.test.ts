@@ -23,8 +23,8 @@ import { box } from './drawnShapes';
 
 const recordedEvents: string[] = [];
 
-@component('Notes')
-class Notes extends Component {
+@component('EventRecorder')
+class EventRecorder extends Component {
   onClick(_event: unknown, data: string): void {
     recordedEvents.push(`handler ${data}`);
   }
@@ -48,11 +48,11 @@ beforeEach(() => {
   stage = Stage.create();
   recordedEvents.length = 0;
   root = box(750, 1334, { x: 375, y: 667 });
-  root.addComponent(Notes);
+  root.addComponent(EventRecorder);
 });
 afterEach(() => stage.end());
 
-const handler = (name: string, data = '') => new EventHandler(root, 'Notes', name, data);
+const handler = (name: string, data = '') => new EventHandler(root, 'EventRecorder', name, data);
 
 describe('a button', () => {
   let button: Button;
@@ -93,7 +93,7 @@ describe('a button', () => {
     expect([recordedEvents, button.pressed]).toEqual([[], false]);
   });
 
-  it('only reacts to short taps without a movement if isStrict is set', async () => {
+  it('only reacts to short taps without movement if requiresShortTap is set', async () => {
     button.enabled = false;
     button.requiresShortTap = true;
     button.enabled = true;
@@ -119,7 +119,7 @@ describe('a button', () => {
     expect(hits).toEqual([true, false]);
   });
 
-  it("is grey with all of its pictures while it isn't interactable", () => {
+  it("turns grey, with all pictures in it, while it isn't interactable", () => {
     const icon = box(10, 10, { parent: button.node }).addComponent(Sprite);
     button.interactable = false;
     expect(icon.grayscale).toBe(1);
@@ -180,7 +180,7 @@ describe('toggles in a container', () => {
   });
   const marks = () => toggles.map((toggle) => toggle.checkMark!.active);
 
-  it('are always checked one at a time, and only call their handlers after a tap', async () => {
+  it('keep exactly one of them checked, and only call their handlers when the player taps one', async () => {
     expect(marks()).toEqual([true, false, false]);
     toggles[1].isChecked = true;
     expect([marks(), recordedEvents]).toEqual([[false, true, false], []]);
@@ -192,7 +192,7 @@ describe('toggles in a container', () => {
     expect(marks(), 'while the view is hidden').toEqual([true, false, false]);
   });
 
-  it('are still checked one at a time when code unchecks one or adds copies', () => {
+  it('keep exactly one of them checked when code unchecks one or adds copies', () => {
     toggles[0].isChecked = false;
     root.findOrAddChild(3);
     const all = root.getComponent(ToggleContainer)!.toggleItems;
@@ -309,7 +309,7 @@ describe('a progress bar', () => {
 });
 
 describe('an edit box', () => {
-  it('shows its placeholder, lets the host edit the text until it is hidden, and keeps the result', async () => {
+  it('shows its placeholder, lets the platform edit its text, and keeps the result when it is hidden', async () => {
     const edit = box(200, 40, { parent: null }).addComponent(EditBox);
     edit.textLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholderLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
@@ -336,7 +336,7 @@ describe('an edit box', () => {
   });
 });
 
-it('a button that appears where the player quickly taps another one ignores the taps until they pause', async () => {
+it('a button that appears under a series of quick taps ignores them until the player pauses', async () => {
   const clicks: string[] = [];
   const [next, first] = ['next', 'first'].map((name) => {
     const node = box(100, 100, { parent: root });

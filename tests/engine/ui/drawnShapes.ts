@@ -1,6 +1,8 @@
 import { type AnyFields, director, Matrix, Node, type Painter, type Texture } from '#engine';
 
-/** Creates a node with a size and other fields. It is added to the running scene unless `parent` is given. */
+/**
+ * Creates a node with the given size and fields. Its parent is the running scene unless `fields` contains another one.
+ */
 export function box(width: number, height: number, fields: AnyFields = {}): Node {
   const node = new Node(fields.name ?? 'box');
   node.setContentSize(width, height);
@@ -9,17 +11,14 @@ export function box(width: number, height: number, fields: AnyFields = {}): Node
 
 interface DrawnShape {
   texture: Texture | null;
-  /** Texture coordinates of a rectangle: u0, v0, u1 and v1. */
+  /** Texture coordinates of a rectangle: u0, v0, u1 and v1. Empty for triangles. */
   uv: number[];
-  /**
-   * Left, bottom, right and top edge after the matrix was applied. For triangles, these are the edges of the box around
-   * them.
-   */
-  at: number[];
+  /** Left, bottom, right and top edge after the transformation. Triangles are recorded as their bounding box. */
+  bounds: number[];
   tint: number;
 }
 
-/** Records what components draw, and where it would appear. */
+/** Records the shapes that components draw, and where they would appear. */
 class RecordingPainter implements Painter {
   readonly drawn: DrawnShape[] = [];
 
@@ -27,8 +26,8 @@ class RecordingPainter implements Painter {
     const [left, bottom, right, top, ...uv] = quad;
     const from = matrix.apply({ x: left, y: bottom });
     const to = matrix.apply({ x: right, y: top });
-    const at = [from.x, from.y, to.x, to.y].map(round);
-    this.drawn.push({ texture, uv: uv.map(round), at, tint: tint >>> 0 });
+    const bounds = [from.x, from.y, to.x, to.y].map(round);
+    this.drawn.push({ texture, uv: uv.map(round), bounds, tint: tint >>> 0 });
   }
 
   triangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
@@ -37,8 +36,8 @@ class RecordingPainter implements Painter {
     );
     const xs = points.map((point) => point.x);
     const ys = points.map((point) => point.y);
-    const at = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
-    this.drawn.push({ texture, uv: [], at, tint: 0 });
+    const bounds = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
+    this.drawn.push({ texture, uv: [], bounds, tint: 0 });
   }
 
   pushMask(_inverted: boolean, draw: (painter: Painter) => void): void {
@@ -49,7 +48,7 @@ class RecordingPainter implements Painter {
   setMaterial(): void {}
 }
 
-/** Returns what the node's renderer draws, in the node's own coordinates. */
+/** Returns the shapes that the node's renderer draws, in the node's own coordinates. */
 export function getDrawnShapes(node: Node): DrawnShape[] {
   const painter = new RecordingPainter();
   node.renderer!.draw(painter, new Matrix(), 1);

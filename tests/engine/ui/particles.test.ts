@@ -29,8 +29,8 @@ describe('particles', () => {
     const { node } = createSnow();
     await stage.seconds(1.05);
     expect(getDrawnShapes(node)).toHaveLength(10);
-    // The first particle is the lowest.
-    expect(getDrawnShapes(node)[0].at[1]).toBeCloseTo(-95 - 2.5, -1);
+    // The first particle has fallen furthest.
+    expect(getDrawnShapes(node)[0].bounds[1]).toBeCloseTo(-95 - 2.5, -1);
     await stage.seconds(5);
     expect(getDrawnShapes(node).length).toBeCloseTo(20, -0.5);
 
@@ -42,7 +42,7 @@ describe('particles', () => {
   it('start within their area and move in the same direction, the large ones faster', async () => {
     const { node } = createSnow({ area: new Size(300, 0), variation: 0.5, rate: 100, maxCount: 1000 });
     await stage.seconds(5);
-    const drawn = getDrawnShapes(node).map(({ at: [left, bottom, right, top] }) => ({
+    const drawn = getDrawnShapes(node).map(({ bounds: [left, bottom, right, top] }) => ({
       x: (left + right) / 2,
       y: (bottom + top) / 2,
       width: right - left,
@@ -59,13 +59,13 @@ describe('particles', () => {
       const { node } = createSnow({ relative, speed: new Vec2() });
       await stage.seconds(0.15);
       node.x = 500;
-      return getDrawnShapes(node)[0].at[0];
+      return getDrawnShapes(node)[0].bounds[0];
     };
     expect(await places(false)).toBe(-5);
     expect(await places(true)).toBe(-5);
   });
 
-  it('start from scratch when they are enabled again', async () => {
+  it('start again from the beginning when their particle system is enabled again', async () => {
     const system = createSnow();
     await stage.seconds(1);
     system.enabled = false;
@@ -77,7 +77,7 @@ describe('particles', () => {
   });
 
   it('are drawn in the same draw call as the sprites around them', async () => {
-    // PixiJS reads the browser's name while it loads.
+    // PixiJS reads `navigator.userAgent` while it loads.
     vi.stubGlobal('navigator', { userAgent: '' });
     const { BatchPainter } = await import('#engine/screen/BatchPainter');
     const { node: snow } = createSnow();

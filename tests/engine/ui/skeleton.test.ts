@@ -129,7 +129,7 @@ describe('a skeleton', () => {
     expect([skeleton.animation, skeleton.paused, held.isValid]).toEqual(['', false, false]);
   });
 
-  it('reports nothing more from an animation that a listener has removed', async () => {
+  it('sends no further events of an animation after a listener has reset the skeleton', async () => {
     skeleton.skeletonData = data;
     skeleton.setEventListener((_entry, event) => {
       recordedEvents.push(event);
@@ -170,14 +170,14 @@ describe('a frame animation', () => {
 
 it('draws each slot where its bone is', async () => {
   skeleton.skeletonData = data;
-  expect(getDrawnShapes(skeleton.node).map(({ at }) => at)).toEqual([
+  expect(getDrawnShapes(skeleton.node).map(({ bounds }) => bounds)).toEqual([
     [-5, 45, 5, 55],
     // The bone is rotated by 90 degrees, so left and right are swapped.
     [15, 50, 5, 60],
   ]);
   skeleton.setAnimation(0, 'loop', true);
   await stage.frames(1, 0.25);
-  expect(getDrawnShapes(skeleton.node)[0].at).toEqual([0, 45, 20, 55]);
+  expect(getDrawnShapes(skeleton.node)[0].bounds).toEqual([0, 45, 20, 55]);
   skeleton.setSkin('bare');
   skeleton.findSlot('slot01')!.alpha = 0.5;
   const drawn = getDrawnShapes(skeleton.node);

@@ -15,7 +15,7 @@ import { Stage } from '#engine/headless/stage';
 import { box, getDrawnShapes } from './drawnShapes';
 
 const atlasTexture = new Texture({ width: 200, height: 100 });
-/** A picture of 100 × 60. The atlas has cut off 10 pixels at the left and 20 at the top. */
+/** A picture of 100 × 60 pixels. Its transparent margins of 10 pixels on the left and 20 at the top were trimmed. */
 const trimmedFrame = new SpriteFrame(atlasTexture, new Rect(0, 0, 90, 40), {
   size: new Size(100, 60),
   trim: new Rect(10, 0, 90, 40),
@@ -44,10 +44,10 @@ describe('a sprite', () => {
     ['raw', SizeMode.RAW, 50, 30, [100, 60], [-40, -30, 50, 10]],
   ])(
     'in size mode %s gives the node its size, and keeps transparent margins',
-    (_name, mode, w, h, size, at) => {
+    (_name, mode, w, h, size, bounds) => {
       const { node } = sprite(w, h, { sizeMode: mode }, trimmedFrame);
       expect([node.width, node.height]).toEqual(size);
-      expect(getDrawnShapes(node)[0].at).toEqual(at);
+      expect(getDrawnShapes(node)[0].bounds).toEqual(bounds);
     },
   );
 
@@ -55,15 +55,20 @@ describe('a sprite', () => {
     const { node } = sprite(300, 100, { type: SpriteType.SLICED });
     const parts = getDrawnShapes(node);
     expect(parts).toHaveLength(9);
-    expect(parts[0]).toMatchObject({ at: [-150, -50, -130, -40], uv: [0, 0.9, 0.1, 1] });
-    expect(parts[8]).toMatchObject({ at: [130, 20, 150, 50], uv: [0.4, 0, 0.5, 0.3] });
+    expect(parts[0]).toMatchObject({ bounds: [-150, -50, -130, -40], uv: [0, 0.9, 0.1, 1] });
+    expect(parts[8]).toMatchObject({ bounds: [130, 20, 150, 50], uv: [0.4, 0, 0.5, 0.3] });
     node.width = 20;
-    expect(getDrawnShapes(node).map((part) => part.at.slice(0, 3))).toContainEqual([-10, -50, 0]);
+    expect(getDrawnShapes(node).map((part) => part.bounds.slice(0, 3))).toContainEqual([-10, -50, 0]);
   });
 
   it('crops the middle of a sliced picture when there is less space, instead of squeezing it', () => {
     const { node } = sprite(60, 100, { type: SpriteType.SLICED });
-    const [left, middle, right] = getDrawnShapes(node).map(({ at, uv }) => [at[0], at[2], uv[0], uv[2]]);
+    const [left, middle, right] = getDrawnShapes(node).map(({ bounds, uv }) => [
+      bounds[0],
+      bounds[2],
+      uv[0],
+      uv[2],
+    ]);
     expect([left, middle, right]).toEqual([
       [-30, -10, 0, 0.1],
       [-10, 10, 0.2, 0.3],
@@ -73,7 +78,7 @@ describe('a sprite', () => {
 
   it('repeats a tiled picture and crops the last tile', () => {
     const { node } = sprite(250, 50, { type: SpriteType.TILED });
-    expect(getDrawnShapes(node).map(({ at, uv }) => [at[0], at[2], uv[2], uv[1]])).toEqual([
+    expect(getDrawnShapes(node).map(({ bounds, uv }) => [bounds[0], bounds[2], uv[2], uv[1]])).toEqual([
       [-125, -25, 0.5, 0.5],
       [-25, 75, 0.5, 0.5],
       [75, 125, 0.25, 0.5],
@@ -90,9 +95,9 @@ describe('a sprite', () => {
       { fillRange: -0.5, fillStart: 0.25, fillType: FillType.RADIAL },
       [0, -50, 50, 50],
     ],
-  ])('fills %s', (_name, fields, at) => {
+  ])('fills %s', (_name, fields, bounds) => {
     const { node } = sprite(100, 100, { type: SpriteType.FILLED, ...fields });
-    expect(getDrawnShapes(node)[0].at).toEqual(at);
+    expect(getDrawnShapes(node)[0].bounds).toEqual(bounds);
   });
 
   it.each([
@@ -102,7 +107,7 @@ describe('a sprite', () => {
     ['tiled', { type: SpriteType.TILED }],
   ])('covers a node of its trimmed size when it is %s', (_name, fields) => {
     const { node } = sprite(0, 0, { sizeMode: SizeMode.TRIMMED, ...fields }, trimmedFrame);
-    expect(getDrawnShapes(node)[0].at).toEqual([-45, -20, 45, 20]);
+    expect(getDrawnShapes(node)[0].bounds).toEqual([-45, -20, 45, 20]);
   });
 });
 
@@ -128,6 +133,6 @@ describe('a mask', () => {
   it('stretches its picture over the node, and keeps transparent margins', () => {
     const mask = box(200, 60).addComponent(Mask);
     mask.setAttribute({ type: MaskType.IMAGE, spriteFrame: trimmedFrame });
-    expect(getDrawnShapes(mask.node)).toMatchObject([{ at: [-80, -30, 100, 10], uv: [0, 0, 0.45, 0.4] }]);
+    expect(getDrawnShapes(mask.node)).toMatchObject([{ bounds: [-80, -30, 100, 10], uv: [0, 0, 0.45, 0.4] }]);
   });
 });

@@ -21,7 +21,9 @@ beforeEach(() => {
 });
 afterEach(() => stage.end());
 
-/** Creates a label. In tests, wide characters are as wide as the font size, and all others are half as wide. */
+/**
+ * Creates a label. In headless tests, full-width characters are as wide as the font size, and all others half as wide.
+ */
 function label(width: number, fields: object): Label {
   return box(width, 10)
     .addComponent(Label)
@@ -53,20 +55,20 @@ describe('a label', () => {
     const { node } = label(200, fields);
     node.height = 50;
     await stage.frame();
-    const heightOfText = () => getDrawnShapes(node)[0].at[3] - getDrawnShapes(node)[0].at[1];
+    const heightOfText = () => getDrawnShapes(node)[0].bounds[3] - getDrawnShapes(node)[0].bounds[1];
     const before = heightOfText();
     node.height = 25;
     await stage.frame();
     expect(heightOfText()).toBe(before / 2);
   });
 
-  it('converts any value to text, and passes it through the language hook', () => {
+  it('converts any value to text, and passes it through the translation hook', () => {
     const { onSetText } = Label;
     Label.onSetText = (_label, text) => (text === '你好' ? 'Hello' : text);
-    const made = label(0, { string: 12 });
-    expect(made.string).toBe('12');
-    made.string = '你好';
-    expect(made.string).toBe('Hello');
+    const newLabel = label(0, { string: 12 });
+    expect(newLabel.string).toBe('12');
+    newLabel.string = '你好';
+    expect(newLabel.string).toBe('Hello');
     Label.onSetText = onSetText;
   });
 
@@ -75,11 +77,11 @@ describe('a label', () => {
       loaded.fontSize -= 3;
     };
     const { scene } = director;
-    const made = box(0, 0, { parent: null }).addComponent(Label).setAttribute({ fontSize: 20 });
-    made.node.parent = scene;
-    const copy = made.node.copy().setAttribute({ parent: scene });
+    const newLabel = box(0, 0, { parent: null }).addComponent(Label).setAttribute({ fontSize: 20 });
+    newLabel.node.parent = scene;
+    const copy = newLabel.node.copy().setAttribute({ parent: scene });
     Label.onLabelLoad = null;
-    expect([made.fontSize, copy.getComponent(Label)!.fontSize]).toEqual([17, 17]);
+    expect([newLabel.fontSize, copy.getComponent(Label)!.fontSize]).toEqual([17, 17]);
   });
 
   it('is drawn again with the right font when the language changes', async () => {
@@ -99,20 +101,20 @@ describe('a label', () => {
   });
 
   it('has an outline as long as the outline component exists', () => {
-    const made = label(0, { string: 'x' });
-    const outline = made.addComponent(LabelOutline);
+    const newLabel = label(0, { string: 'x' });
+    const outline = newLabel.addComponent(LabelOutline);
     outline.width = 3;
-    expect(made.outline?.width).toBe(3);
+    expect(newLabel.outline?.width).toBe(3);
     outline.destroy();
-    expect(made.outline).toBeUndefined();
+    expect(newLabel.outline).toBeUndefined();
   });
 });
 
 describe('a rich text', () => {
   const base: TextStyle = { fontSize: 20, lineHeight: 24, fontFamily: '', bold: false };
   /**
-   * Describes each part of the text: * means bold, followed by colour, outline and size where they differ from the base
-   * style.
+   * Lists the parts of a text, each after its style in brackets. A star means bold. Colour, outline and size are only
+   * listed if they differ from the base style.
    */
   const read = (markup: string) =>
     parseMarkup(markup, base)
@@ -177,7 +179,7 @@ describe('a rich text', () => {
     const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
     rich.imageAtlas = { getSpriteFrame: () => new SpriteFrame(new Texture({ width: 96, height: 48 })) };
     rich.text = "<img src='coin'/>3";
-    expect([rich.node.width, rich.node.height, getDrawnShapes(rich.node)[1].at]).toEqual([
+    expect([rich.node.width, rich.node.height, getDrawnShapes(rich.node)[1].bounds]).toEqual([
       58,
       24,
       [-29, -12, 19, 12],
@@ -198,15 +200,15 @@ it('a label with digits uses pictures of the digits once they are loaded', async
   const digit = () => new SpriteFrame(new Texture({ width: 28, height: 36 }));
   stage.end();
   stage = Stage.create({ resources: { 'img/digits/1': digit(), 'img/digits/k': digit() } });
-  const made = label(0, { string: '11K', fontSize: 36, useDigitImages: true });
+  const newLabel = label(0, { string: '11K', fontSize: 36, useDigitImages: true });
   await stage.frame();
-  expect(made.node.width).toBe(54);
+  expect(newLabel.node.width).toBe(54);
   await stage.idle();
   await stage.frame();
   // The outlines of neighbouring digits overlap, which makes the text narrower.
-  expect(made.node.width).toBe(76);
-  expect(getDrawnShapes(made.node).map(({ at }) => at[0])).toEqual([-38, -14, 10]);
-  made.string = '11?';
+  expect(newLabel.node.width).toBe(76);
+  expect(getDrawnShapes(newLabel.node).map(({ bounds }) => bounds[0])).toEqual([-38, -14, 10]);
+  newLabel.string = '11?';
   await stage.frame();
-  expect(made.node.width).toBe(54);
+  expect(newLabel.node.width).toBe(54);
 });

@@ -23,7 +23,7 @@ new FightController();
 const { COMPLETE, NOT_COMPLITE, SHOW_SUCCESS } = VideoAdCode;
 const QUESTION_VIEW = 'ui/common/alert/SelectAlert';
 
-/** The callback that the platform received with the latest request for an ad. */
+/** Reports the result of the latest ad request to the game, as the platform does. */
 let adResult: AdResult;
 const addAdCount = vi.fn();
 const { knapsackVo, userVo, switchVo } = Manager.vo;
@@ -70,7 +70,7 @@ describe('a rewarded ad', () => {
   });
 });
 
-it('the player gets a coupon if the offer has disappeared when its rewarded ad ends', async () => {
+it('the player gets a coupon if the button for a rewarded ad has disappeared when the ad ends', async () => {
   const node = new Node('offer');
   node.setContentSize(100, 100);
   node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
@@ -141,10 +141,10 @@ describe('a coupon', () => {
 });
 
 it.each<{ title: string; stored: Record<number, number>; left: Record<number, number> }>([
-  { title: 'all of them are available on a new day', stored: {}, left: { 2682: 1 } },
-  { title: 'those that were used today stay used', stored: { 2682: 0 }, left: { 2682: 0 } },
+  { title: 'all shares are available on a new day', stored: {}, left: { 2682: 1 } },
+  { title: 'used shares stay used for the rest of the day', stored: { 2682: 0 }, left: { 2682: 0 } },
   { title: 'their number is reduced to a lower limit', stored: { 2682: 9 }, left: { 2682: 1 } },
-  { title: "one that isn't offered any more is removed", stored: { 999: 3 }, left: { 2682: 1 } },
+  { title: "a share that isn't offered any more is removed", stored: { 999: 3 }, left: { 2682: 1 } },
 ])('shares that replace ads: $title', ({ stored, left }) => {
   const canShare = vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
   switchVo.shareCfg = { 1001: { id: 2682, num: 1 } };

@@ -63,7 +63,7 @@ test("a missing row is logged, a missing table isn't", () => {
   warn.mockRestore();
 });
 
-test('keyMap returns the value of the last row with this key that has one', () => {
+test('keyMap returns the value of the last row that has both this key and a value', () => {
   const table = createTable({
     1: { id: 1, lv: 5, name: 'first' },
     2: { id: 2, lv: 5, name: 'last' },

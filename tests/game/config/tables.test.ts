@@ -28,7 +28,7 @@ test('the row number of a chapter is its level, and challenges come last', () =>
   expect([1, 3, 36].map((chapter) => Cfg.BagModeLv.get(chapter)?.diff?.[0])).toEqual([1, 1.15, 7.75]);
 });
 
-test('every chapter has a dragon for each of its routes, which all differ, and each one is long enough to beat the hero', () => {
+test('each route of a chapter is different, and has a dragon that is long enough to beat the hero', () => {
   for (const { lvid, pathId } of Cfg.BagModeLv.filter({ type: 1 })) {
     const { path, dragonLvId } = Cfg.dragonPath.get(pathId)!;
     const routes: unknown[] = JSON.parse(path);
@@ -36,7 +36,7 @@ test('every chapter has a dragon for each of its routes, which all differ, and e
     routes.forEach((_, i) => {
       const parts = Cfg.bagMonsterLv.filter({ lv: dragonLvId, round: i + 1 });
       expect([lvid, parts[0]?.name, parts.at(-1)?.name]).toEqual([lvid, '龙头', '龙尾巴']);
-      // The game doesn't check whether a shorter dragon reaches the hero.
+      // A dragon needs more than 32 segments, because the game doesn't check whether shorter dragons reach the hero.
       expect(parts.length).toBeGreaterThan(32);
     });
   }
@@ -85,7 +85,7 @@ test('numbers that the balance and the code rely on are unchanged', () => {
       .map(({ atk }) => atk)
       .slice(0, 3),
   ).toEqual([12, 15, 19]);
-  // The beginner's guide gives a new player exactly what the first upgrade costs.
+  // The beginner's guide gives new players exactly what the first upgrade costs.
   const first = Cfg.EquipLv.find({ equipId: 1000, lv: 1 })!;
   expect([first.upgradeNeedle, first.upgradeCost]).toEqual([6, [2, 100]]);
   expect([1, 5, 10, 15, 20].map((lv) => Cfg.RoleLv.find({ roleId: 3001, lv })?.buff.length)).toEqual([

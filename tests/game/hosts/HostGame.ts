@@ -42,8 +42,8 @@ const HOST_ADAPTERS = {
 Object.assign(adapters(), HOST_ADAPTERS);
 
 /**
- * The game, running on a simulated host (a platform such as WeChat). `end` also removes everything that the host's
- * adapter has registered on the event bus.
+ * Runs the game on a simulated platform. `end` also removes everything that the platform's adapter has registered on
+ * the event bus.
  */
 export class HostGame {
   backend = new TestServer();
@@ -56,7 +56,7 @@ export class HostGame {
     readonly world = new HostState(),
     missing: string[] = [],
     isAbsent = false,
-    /** The player's data that is already stored when the game starts. */
+    /** The player record that is already stored when the game starts. */
     private readonly record?: object,
   ) {
     stage.host.http = (request) => this.backend.http(request);
@@ -78,23 +78,20 @@ export class HostGame {
     for (let i = 0; i < seconds * 10; i++) await this.stage.frame(0.1);
   }
 
-  /** Runs the game until the login has ended, but for half a minute at most. Returns whether the login has ended. */
+  /** Runs the game until the login has ended, for at most 30 seconds. Returns whether the login has ended. */
   async waitForLogin(): Promise<boolean> {
     for (let i = 0; i < 300 && !this.hasStarted; i++) await this.stage.frame(0.1);
     return this.hasStarted;
   }
 
-  /**
-   * Opens the lobby as the launcher does at the end of the login, for a player who has already finished his first
-   * fight.
-   */
+  /** Opens the lobby as the launcher does after the login, for a player who has already finished the first fight. */
   async openLobby(): Promise<void> {
     this.vo.userVo.guideIndex = 17;
     Notifier.send(ListenID.BottomBar_OpenView, 1);
     await this.seconds(3);
   }
 
-  /** Evaluates the host's launch options once, in the same way as the launcher. */
+  /** Handles the platform's launch options once, as the launcher does. */
   handleLaunchOptions(): void {
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
@@ -103,7 +100,7 @@ export class HostGame {
     }
   }
 
-  /** Requests a rewarded ad. The returned list receives the result codes when they arrive. */
+  /** Requests a rewarded ad. The returned list receives the result codes as soon as the platform reports them. */
   requestVideo(): VideoAdCode[] {
     const codes: VideoAdCode[] = [];
     quorinSdk.showVideoAD((code) => codes.push(code));

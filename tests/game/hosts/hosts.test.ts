@@ -19,17 +19,14 @@ await vi.hoisted(async () => {
   for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
 });
 
-/**
- * The environment variable `HOST_TABLES` can name a file with other simulated hosts, which are then tested instead of
- * ours.
- */
+/** Path of a file with other simulated platforms. They are tested instead of the project's own ones. */
 const { HOST_TABLES } = process.env;
 const tables: SimulatedHost[] = HOST_TABLES ? (await import(HOST_TABLES)).simulatedHosts : own;
 
 const stage = await lobbyStage();
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 stage.expectError('The platform did not respond to the login');
-// This host also provides the storage, which can't be read while the host is broken.
+// This platform also provides the storage, which can't be read while the platform throws errors.
 if (tables.some(({ platform }) => platform === 'BYTE_DANCE')) stage.expectError('broken host');
 
 let game: HostGame;
@@ -37,8 +34,8 @@ afterEach(() => game?.end());
 afterAll(() => stage.end());
 
 /**
- * How the game decides whether the player has shared it: by how long he was away (`away`), or by the host's response
- * (`told`). Hosts that aren't listed can't share.
+ * How the game detects that the player has shared it: by how long the player was away (`away`), or by the platform's
+ * response (`told`). Platforms that aren't listed can't share.
  */
 const SHARE_DETECTION: Record<string, 'away' | 'told' | undefined> = {
   WECHAT_GAME: 'away',
@@ -46,40 +43,44 @@ const SHARE_DETECTION: Record<string, 'away' | 'told' | undefined> = {
   KWAI_MICRO: 'told',
 };
 const HOSTS_WITH_VIBRATION = ['WECHAT_GAME', 'BYTE_DANCE', 'NA_ANDROID', 'GOOGLE_ANDROID', 'NA_IOS'];
-/** This host never shows an ad, but every request is rewarded. */
+/** This platform never displays an ad, but every request for one is rewarded. */
 const HOST_WITHOUT_ADS = 'NA_ANDROID';
 
-/** Returns the names of all functions that a host offers. A test can use these names to leave functions out. */
+/** Returns the names of all functions that a platform offers, so that a test can remove them one by one. */
 const getOperations = ({ globalObjects = {}, shellMethods = {} }: SimulatedHost): string[] => [
   ...Object.entries(globalObjects).flatMap(([name, all]) => Object.keys(all).map((key) => `${name}.${key}`)),
   ...Object.keys(shellMethods),
 ];
 
-/** Returns the paths of all alerts that are open once the game has started. */
+/** Returns the paths of all open alerts. */
 const getOpenAlerts = (): string[] =>
   [...UIManager.views.keys()].filter((path) => /(Common|Select)Alert$/.test(path));
 
 describe.each(tables.map((table) => [table.platform, table] as const))('%s', (platform, table) => {
-  const play = async (world = new HostState(), missing: string[] = [], isAbsent = false): Promise<void> => {
-    game = new HostGame(stage, table, world, missing, isAbsent);
+  const play = async (
+    platformState = new HostState(),
+    missing: string[] = [],
+    isAbsent = false,
+  ): Promise<void> => {
+    game = new HostGame(stage, table, platformState, missing, isAbsent);
     expect([await game.waitForLogin(), missing]).toEqual([true, missing]);
     await game.seconds(0.5);
   };
-  /** Returns only the final result codes. Some hosts first report that an ad is being shown. */
+  /** Returns only the final result codes, because some platforms first report that an ad is being shown. */
   const ends = (codes: VideoAdCode[]) => codes.filter((code) => code !== SHOW_SUCCESS);
 
   describe('the game starts', () => {
     it.each<HostBehavior | 'absent'>(['willing', 'silent', 'refusing', 'throwing', 'absent'])(
-      'while the host is %s',
+      'while the platform is %s',
       async (behavior) => {
-        const world = new HostState();
-        if (behavior !== 'absent') world.behavior = behavior;
-        await play(world, [], behavior === 'absent');
-        expect([getOpenAlerts(), world.unknownNames]).toEqual([[], []]);
+        const platformState = new HostState();
+        if (behavior !== 'absent') platformState.behavior = behavior;
+        await play(platformState, [], behavior === 'absent');
+        expect([getOpenAlerts(), platformState.unknownNames]).toEqual([[], []]);
       },
     );
 
-    it("when any one of the host's operations is missing", async () => {
+    it("when any one of the platform's operations is missing", async () => {
       for (const operation of getOperations(table)) {
         await play(new HostState(), [operation]);
         expect([operation, getOpenAlerts()]).toEqual([operation, []]);
@@ -143,20 +144,23 @@ describe.each(tables.map((table) => [table.platform, table] as const))('%s', (pl
       expect([ends(first), ends(second)]).toEqual([[AD_ERROR], [COMPLETE]]);
     });
 
-    it.runIf(!paid)('that never reports its end is over when the player touches the game', async () => {
-      await play();
-      const codes = game.requestVideo();
-      await game.seconds(0.5);
-      // This early tap is ignored, because it was meant for the button below before the ad appeared.
-      await stage.tap({ x: 1, y: 1 });
-      await game.seconds(5);
-      expect(ends(codes)).toEqual([]);
-      await stage.tap({ x: 1, y: 1 });
-      await game.seconds(3.5);
-      expect([ends(codes), stage.audio.isMusicPaused]).toEqual([[NOT_COMPLITE], false]);
-      game.world.closeAd!();
-      expect(ends(codes)).toEqual([NOT_COMPLITE, COMPLETE]);
-    });
+    it.runIf(!paid)(
+      'that never reports its end counts as closed when the player touches the game',
+      async () => {
+        await play();
+        const codes = game.requestVideo();
+        await game.seconds(0.5);
+        // Early taps are ignored, because the player may have aimed at a button before the ad covered it.
+        await stage.tap({ x: 1, y: 1 });
+        await game.seconds(5);
+        expect(ends(codes)).toEqual([]);
+        await stage.tap({ x: 1, y: 1 });
+        await game.seconds(3.5);
+        expect([ends(codes), stage.audio.isMusicPaused]).toEqual([[NOT_COMPLITE], false]);
+        game.world.closeAd!();
+        expect(ends(codes)).toEqual([NOT_COMPLITE, COMPLETE]);
+      },
+    );
 
     it('that was requested twice rewards the player for the latest request', async () => {
       await play();
@@ -168,7 +172,7 @@ describe.each(tables.map((table) => [table.platform, table] as const))('%s', (pl
       expect([stage.audio.isMusicPaused, game.world.unknownNames]).toEqual([false, []]);
     });
 
-    it("that the host can't show is rejected immediately", async () => {
+    it("that the platform can't show is rejected immediately", async () => {
       await play(new HostState(), [], true);
       const codes = game.requestVideo();
       expect([NOT_SUPPORT, AD_ERROR, paid]).toContain(codes[0]);
@@ -176,7 +180,7 @@ describe.each(tables.map((table) => [table.platform, table] as const))('%s', (pl
     });
   });
 
-  it('restores what is stored after a restart', async () => {
+  it('restores stored data after a restart', async () => {
     await play();
     game.vo.knapsackVo.addGoods('star', 3);
     Manager.storage.setNumber('n', 7);
@@ -214,7 +218,7 @@ describe.each(tables.map((table) => [table.platform, table] as const))('%s', (pl
     );
   });
 
-  it('vibrates if the host can', async () => {
+  it('vibrates if the platform can', async () => {
     await play();
     quorinSdk.vibrate();
     quorinSdk.vibrate(1);

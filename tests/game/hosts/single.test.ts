@@ -32,9 +32,9 @@ const CODE_VIEW = 'ui/setting/ExchangeCodeView';
 const RECOMMEND_VIEW = 'ui/setting/RecommendCodeView';
 
 let game: HostGame;
-let world: HostState;
+let platformState: HostState;
 beforeEach(() => {
-  world = new HostState();
+  platformState = new HostState();
   stage.store.clear();
 });
 afterEach(() => game.end());
@@ -43,9 +43,9 @@ afterAll(() => stage.end());
 const findHostTable = (platform: string): SimulatedHost =>
   simulatedHosts.find((table) => table.platform === platform)!;
 
-/** Opens the game on the host. The login may still be running afterwards. */
+/** Starts the game on a platform. The login may still be running afterwards. */
 function open(platform: string, record?: object): void {
-  game = new HostGame(stage, findHostTable(platform), world, [], false, record);
+  game = new HostGame(stage, findHostTable(platform), platformState, [], false, record);
 }
 
 async function startGame(platform: string, record?: object): Promise<void> {
@@ -59,12 +59,12 @@ describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) =>
     stage.expectError('The platform did not respond to the login');
     const saved = JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) });
     const reload = vi.spyOn(stage.host, 'reload').mockImplementation(() => {});
-    world.behavior = 'late';
+    platformState.behavior = 'late';
     open(platform);
     game.backend.saved = { 'player-1': { MOKW: saved } };
     await game.waitForLogin();
     expect(game.vo.userVo.knifePassLv).toBe(0);
-    world.release();
+    platformState.release();
     await game.seconds(1);
     game.vo.knapsackVo.addGoods('star');
     await game.seconds(12);
@@ -75,35 +75,41 @@ describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) =>
 });
 
 it.each(['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'])(
-  '%s may return null instead of launch options',
+  'the game starts on %s even if the platform returns null instead of launch options',
   async (platform) => {
-    world.launch = { query: null };
+    platformState.launch = { query: null };
     await startGame(platform);
     await game.seconds(1);
     const acts = game.backend.reported.map(({ act }) => act);
     expect(acts).toContain('active');
-    world.emit('show', null);
+    platformState.emit('show', null);
     expect(Notifier.call(CallID.Platform_CdKey)).toBeUndefined();
   },
 );
 
 describe('WeChat', () => {
-  it.each<[string, (world: HostState, handlers?: ResultHandlers) => unknown]>([
-    ['a promise', (world) => world.createPromise({ code: 'code-1' })],
-    ['handlers only', (world, handlers) => handlers && world.callHandlers(handlers, { code: 'code-1' })],
-  ])("also identifies the player by the host's own login code, received through %s", async (_how, login) => {
-    const { globalObjects, ...table } = findHostTable('WECHAT_GAME');
-    game = new HostGame(
-      stage,
-      { ...table, globalObjects: { ...globalObjects, wx: { ...globalObjects!.wx, login } } },
-      world,
-    );
-    await game.waitForLogin();
-    expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['player-1', false]);
-  });
+  it.each<[string, (platformState: HostState, handlers?: ResultHandlers) => unknown]>([
+    ['a promise', (platformState) => platformState.createPromise({ code: 'code-1' })],
+    [
+      'handlers only',
+      (platformState, handlers) => handlers && platformState.callHandlers(handlers, { code: 'code-1' }),
+    ],
+  ])(
+    "also identifies the player by the platform's own login code, received through %s",
+    async (_how, login) => {
+      const { globalObjects, ...table } = findHostTable('WECHAT_GAME');
+      game = new HostGame(
+        stage,
+        { ...table, globalObjects: { ...globalObjects, wx: { ...globalObjects!.wx, login } } },
+        platformState,
+      );
+      await game.waitForLogin();
+      expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['player-1', false]);
+    },
+  );
 
   it('offers to repeat a rejected login, but never while the game is running', async () => {
-    world.behavior = 'refusing';
+    platformState.behavior = 'refusing';
     open('WECHAT_GAME');
     await game.seconds(2);
     UIManager.getView(ALERT_VIEW)!.close();
@@ -115,10 +121,10 @@ describe('WeChat', () => {
   });
 
   it("continues with the player's account if a repeated login succeeds", async () => {
-    world.behavior = 'refusing';
+    platformState.behavior = 'refusing';
     open('WECHAT_GAME');
     await game.seconds(2);
-    world.behavior = 'willing';
+    platformState.behavior = 'willing';
     UIManager.getView(ALERT_VIEW)!.close();
     await game.waitForLogin();
     expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['player-1', 'p-1']);
@@ -128,16 +134,16 @@ describe('WeChat', () => {
 describe('ByteDance', () => {
   it("leaves the engine's own entries out of the player's save", async () => {
     await startGame('BYTE_DANCE');
-    world.storage.set(`${ENGINE_KEY_PREFIX}best`, 7);
+    platformState.storage.set(`${ENGINE_KEY_PREFIX}best`, 7);
     Manager.storage.setNumber('n', 7);
     const keys = Object.keys(Manager.storage.getAll());
     expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
   });
 
-  it("accepts an empty value only if the host doesn't list its key", async () => {
+  it("accepts an empty value only if the platform doesn't list its key", async () => {
     await startGame('BYTE_DANCE');
     Manager.storage.setNumber('n', 7);
-    const read = vi.spyOn(world.storage, 'get').mockReturnValue('');
+    const read = vi.spyOn(platformState.storage, 'get').mockReturnValue('');
     expect(quorinSdk.getStorageItem('never')).toBeNull();
     expect(() => quorinSdk.getStorageItem('n')).toThrow('returned nothing');
     read.mockRestore();
@@ -149,15 +155,15 @@ describe('ByteDance', () => {
     Manager.storage.setString('n', '');
     expect(Manager.storage.getString('n')).toBe('');
     Manager.storage.setString('n', 'x');
-    expect(world.storage.get('n')).toBe('x');
+    expect(platformState.storage.get('n')).toBe('x');
     expect(Object.keys(Manager.storage.getAll())).toContain('n');
   });
 
-  it('opens the view for the code of a launch once, and only in the lobby', async () => {
-    world.launch = { query: { game_cdkey: 'LIVE-1' } };
+  it('opens the view for gift codes once for the code in the launch options, and only in the lobby', async () => {
+    platformState.launch = { query: { game_cdkey: 'LIVE-1' } };
     await startGame('BYTE_DANCE');
     game.handleLaunchOptions();
-    world.emit('show', world.launch);
+    platformState.emit('show', platformState.launch);
     await game.seconds(2);
     expect(UIManager.isOpenOrLoading(CODE_VIEW)).toBe(false);
     const opened = vi.spyOn(UIManager, 'Open');
@@ -172,12 +178,12 @@ describe('ByteDance', () => {
     ['a code that was already used', 'LIVE-3', false],
     ['no code', undefined, false],
   ])(
-    'when the player returns with %s (%s), the view for codes opens: %s',
+    'when the player returns with %s (%s), the view for gift codes opens: %s',
     async (_what, game_cdkey, isOpen) => {
       await startGame('BYTE_DANCE');
       usedLiveCodes.add('LIVE-3');
       await game.openLobby();
-      world.emit('show', { query: { game_cdkey } });
+      platformState.emit('show', { query: { game_cdkey } });
       await game.seconds(1);
       expect(UIManager.isOpenOrLoading(CODE_VIEW)).toBe(isOpen);
     },
@@ -187,7 +193,7 @@ describe('ByteDance', () => {
     ['never claimed', [], true],
     ['claimed yesterday', [-86_400_000], true],
     ['claimed today', [0], false],
-  ])('offers the gift of a recommendation once per day, also if it was %s', async (_when, claims, isOpen) => {
+  ])('offers the recommendation gift once per day, here if it was %s', async (_when, claims, isOpen) => {
     await startGame('BYTE_DANCE');
     await game.openLobby();
     game.vo.userVo.recommendCode = claims.map((ago) => ({
@@ -195,7 +201,7 @@ describe('ByteDance', () => {
       time: Time.serverTimeMs + ago,
       receive: 1,
     }));
-    world.emit('show', { query: { feed_game_extra: 'friend' } });
+    platformState.emit('show', { query: { feed_game_extra: 'friend' } });
     await game.seconds(1);
     expect([UIManager.isOpenOrLoading(RECOMMEND_VIEW), Notifier.call(CallID.Platform_RecommendKey)]).toEqual([
       isOpen,
@@ -203,16 +209,16 @@ describe('ByteDance', () => {
     ]);
   });
 
-  it('knows how the player opened the game, and whether the host can show it in the sidebar and on the desktop', async () => {
-    world.launch = { scene: '021036' };
-    world.isOnDesktop = true;
+  it('knows how the player opened the game, and whether the platform can show it in the sidebar and on the desktop', async () => {
+    platformState.launch = { scene: '021036' };
+    platformState.isOnDesktop = true;
     await startGame('BYTE_DANCE');
     expect([CallID.Platform_GetScene, CallID.Platform_CanNavigateTo].map((id) => Notifier.call(id))).toEqual([
       '021036',
       true,
     ]);
     expect(game.vo.knapsackVo.has('TTScenc_destop')).toBe(1);
-    world.emit('show', { scene: '10002' });
+    platformState.emit('show', { scene: '10002' });
     expect(Notifier.call(CallID.Platform_GetScene)).toBe('10002');
   });
 });
@@ -227,7 +233,7 @@ it("a new day restores the player's shares, even if the game is open at midnight
   expect(game.vo.userVo.dailyData.videoToShare).toEqual(left);
 });
 
-it('Douyin separates accounts in both of its storages', async () => {
+it('Douyin keeps the data of different accounts apart in both of its storages', async () => {
   const here = () => [storage.getItem('GameTaskDay'), game.vo.knapsackVo.has('star')];
   await startGame('BYTE_DANCE');
   storage.setItem('GameTaskDay', '[[6,1]]');
@@ -254,8 +260,8 @@ describe('Kuaishou', () => {
     await game.seconds(0.1);
     expect([places._isaddtodestop, places._isaddtocommonuse]).toEqual([true, true]);
     expect(Notifier.call(CallID.Ks_IsFromDestop)).toBe(false);
-    world.launch = { scene: 'desktop' };
-    world.emit('show');
+    platformState.launch = { scene: 'desktop' };
+    platformState.emit('show');
     expect(Notifier.call(CallID.Ks_IsFromDestop)).toBe(true);
   });
 });
@@ -265,10 +271,10 @@ describe('Bilibili', () => {
     ['021036', 1],
     ['10002', 2],
   ])('offers the reward for a launch from scene %s only once', async (scene, curCheck) => {
-    world.launch = { scene };
+    platformState.launch = { scene };
     await startGame('BL_MICRO');
     game.handleLaunchOptions();
-    world.emit('show', { scene });
+    platformState.emit('show', { scene });
     await game.openLobby();
     expect(UIManager.queue.filter(({ type }) => type.includes('BLSidebar'))).toMatchObject([
       { args: { param: { curCheck } } },
@@ -281,7 +287,7 @@ describe('Bilibili', () => {
     ['3.99.9', true, [true], VideoAdCode.NOT_SUPPORT],
     ['4.0.0', true, [true], VideoAdCode.COMPLETE],
   ])('in version %s only offers what this version supports', async (version, hasSidebar, added, code) => {
-    world.version = version;
+    platformState.version = version;
     await startGame('BL_MICRO');
     expect(Notifier.call(CallID.Platform_CanNavigateTo)).toBe(hasSidebar);
     Notifier.send(ListenID.Platform_AddtoDestop);
@@ -289,7 +295,7 @@ describe('Bilibili', () => {
     expect(Notifier.call(CallID.Platform_CanAddDestop)).toBe(added.length > 0);
     const codes = game.requestVideo();
     await game.seconds(0.1);
-    world.closeAd?.();
+    platformState.closeAd?.();
     expect(codes.at(-1)).toBe(code);
   });
 });
@@ -304,7 +310,7 @@ describe('iOS', () => {
     const { frame } = director;
     await stage.frames(5);
     expect([director.frame, stage.audio.isMusicPaused, codes]).toEqual([frame, true, []]);
-    world.closeAd!();
+    platformState.closeAd!();
     await stage.frames(5);
     expect([director.frame, stage.audio.isMusicPaused]).toEqual([frame + 5, false]);
     expect(page.iOSSendMsg!('anything')).toBe('abcd');
@@ -331,7 +337,7 @@ describe('iOS', () => {
   });
 });
 
-it('an Android shell can report that the player is unknown, and his answer about privacy', async () => {
+it("an Android shell can report the player's privacy choice, and that the player is unknown", async () => {
   await startGame('GOOGLE_ANDROID');
   const shell = (globalThis as unknown as { nativeAndroid: AndroidCallbacks }).nativeAndroid;
   shell.onPrivacyReject();
@@ -345,7 +351,7 @@ it('an Android shell can report that the player is unknown, and his answer about
 it('requests a review if the store supports it', async () => {
   await startGame('GOOGLE_ANDROID');
   const asked = vi.fn();
-  world.addListener('review', asked);
+  platformState.addListener('review', asked);
   quorinSdk.goRate();
   expect([asked.mock.calls.length, game.vo.openId]).toEqual([1, 'open-1']);
 });
@@ -353,60 +359,65 @@ it('requests a review if the store supports it', async () => {
 describe('reports', () => {
   const acts = () => game.backend.reported.map(({ act, d_type }) => act ?? d_type);
 
-  it('contain the advertisement that brought the player, and send his id to the analytics', async () => {
-    const named = vi.fn();
-    Notifier.addListener(ListenID.Event_LoginTA, named);
-    world.launch = { query: { clickid: 'c-1', rl_opi: 'somebody', promotionid: '1234567890123456789' } };
+  it("contain the advertisement that brought the player to the game, and the player's id is sent to the analytics", async () => {
+    const onAnalyticsLogin = vi.fn();
+    Notifier.addListener(ListenID.Event_LoginTA, onAnalyticsLogin);
+    platformState.launch = {
+      query: { clickid: 'c-1', rl_opi: 'somebody', promotionid: '1234567890123456789' },
+    };
     await startGame('BYTE_DANCE');
     await game.seconds(1);
-    Notifier.removeListener(ListenID.Event_LoginTA, named);
+    Notifier.removeListener(ListenID.Event_LoginTA, onAnalyticsLogin);
     expect(game.backend.clicks).toMatchObject([
       { clickid: 'c-1', rl_opi: 'player-1', rl_channel: 'tt_minigame' },
     ]);
     expect(acts().sort()).toEqual(['active', 'u']);
-    expect(named.mock.calls).toEqual([['player-1']]);
+    expect(onAnalyticsLogin.mock.calls).toEqual([['player-1']]);
   });
 
-  it('contain the current player, not the one who played here before', async () => {
+  it('contain the current player instead of the previous player on the device', async () => {
     stage.store.set('sdk_openid', 'player-0');
-    const named = vi.fn();
-    Notifier.addListener(ListenID.Event_LoginTA, named);
+    const onAnalyticsLogin = vi.fn();
+    Notifier.addListener(ListenID.Event_LoginTA, onAnalyticsLogin);
     await startGame('BYTE_DANCE');
-    Notifier.removeListener(ListenID.Event_LoginTA, named);
-    expect([named.mock.calls, stage.store.get('sdk_openid')]).toEqual([[['player-1']], 'player-1']);
+    Notifier.removeListener(ListenID.Event_LoginTA, onAnalyticsLogin);
+    expect([onAnalyticsLogin.mock.calls, stage.store.get('sdk_openid')]).toEqual([
+      [['player-1']],
+      'player-1',
+    ]);
   });
 
   it('wait for the network, and are then sent in one batch', async () => {
     await startGame('BYTE_DANCE');
-    const { backend } = world;
-    world.backend = () => Promise.reject(new Error('offline'));
+    const { backend } = platformState;
+    platformState.backend = () => Promise.reject(new Error('offline'));
     for (let video = 0; video < 4; video++) {
       game.requestVideo();
       await game.seconds(0.2);
-      world.closeAd!();
+      platformState.closeAd!();
     }
     await game.seconds(15);
     expect(acts()).not.toContain('ad_click');
-    world.backend = backend;
+    platformState.backend = backend;
     await game.seconds(25);
     expect(acts().filter((act) => act === 'ad_click')).toHaveLength(4);
     expect(stage.store.get('sdk_report_list')).toBe('[]');
-    // None of these entries belong to the player, so they aren't part of his save.
+    // These entries belong to the device and not to the player, so they aren't part of the player's save.
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
   });
 
   it('count as delivered if the status is 200, whatever the response contains, and are sent only once', async () => {
     await startGame('BYTE_DANCE');
-    const { backend } = world;
+    const { backend } = platformState;
     let sent = 0;
-    world.backend = async (request) => {
+    platformState.backend = async (request) => {
       if (!request.url.includes('op-merge-report')) return backend(request);
       sent++;
       return 'ok';
     };
     game.requestVideo();
     await game.seconds(0.2);
-    world.closeAd!();
+    platformState.closeAd!();
     await game.seconds(60);
     expect([sent, stage.store.get('sdk_report_list')]).toEqual([1, '[]']);
   });
@@ -415,19 +426,20 @@ describe('reports', () => {
     stage.store.clear();
     stage.store.set('sdk_e_c_t', '1000');
     await startGame('BYTE_DANCE');
-    world.emit('hide');
+    platformState.emit('hide');
     await game.seconds(0.2);
     expect(game.backend.reported.find(({ act }) => act === 'time')).toMatchObject({ t: 0, tab1: 0 });
   });
 
-  it('contain how long the player stayed', async () => {
+  it('contain how long the player has played', async () => {
     stage.store.clear();
     await startGame('BYTE_DANCE');
     await game.seconds(25);
-    world.emit('hide');
+    platformState.emit('hide');
     await game.seconds(0.2);
     const seconds = Number(game.backend.reported.find(({ act }) => act === 'time')?.tab1);
-    // The duration is measured by heartbeats, and the last of them was after twenty seconds.
+    // The duration is measured by heartbeats, which are sent every ten seconds. The last one was sent after twenty
+    // seconds.
     expect(Math.abs(seconds - 20)).toBeLessThanOrEqual(1);
   });
 });
@@ -445,11 +457,11 @@ it('VIVO_MICRO rewards an ad that was requested while it was still loading', asy
     });
   };
   const codes = game.requestVideo();
-  world.emit('ad-load');
+  platformState.emit('ad-load');
   await game.seconds(0.1);
   show();
   await game.seconds(0.1);
-  world.closeAd!();
+  platformState.closeAd!();
   expect(codes).toEqual([VideoAdCode.COMPLETE]);
 });
 
@@ -458,9 +470,9 @@ it.each<[string, AdOutcome, number]>([
   ['ALIPAY_MICRO', 'unloaded', 2],
 ])('%s stops requesting an ad that never loads', async (platform, course, most) => {
   await startGame(platform);
-  world.adOutcome = course;
+  platformState.adOutcome = course;
   let loads = 0;
-  world.addListener('ad-error', () => loads++);
+  platformState.addListener('ad-error', () => loads++);
   game.requestVideo();
   await game.seconds(30);
   expect(loads).toBeLessThanOrEqual(most + 1);

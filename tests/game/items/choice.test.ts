@@ -31,7 +31,7 @@ async function openChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward
   return UIManager.getView(CHOICE_VIEW)!;
 }
 
-/** Returns the ids of all granted rewards, with one list for each time. */
+/** Returns the ids of all granted rewards, with one list for each event. */
 const ids = () => onRewardGranted.mock.calls.map(([rewards]) => rewards.map(({ id }) => id));
 
 describe('a choice of rewards', () => {

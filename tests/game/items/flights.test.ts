@@ -21,7 +21,7 @@ afterEach(() => {
 });
 afterAll(() => stage.end());
 
-/** Adds a counter for the player's coins. */
+/** Adds a counter that displays the number of coins in a bag. */
 async function addCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) {
   const node = new Node('counter');
   node.addChild(new Node('head')).addComponent(Sprite);
@@ -50,7 +50,7 @@ it('a counter counts up after a gain, and shows a loss immediately', async () =>
   expect(label.string).toBe('4');
 });
 
-it('a counter for a missing bag is no target for flying icons', async () => {
+it('flying icons ignore a counter whose bag is missing', async () => {
   await addCounter(0, 'nothing');
   expect(GoodsUIItem.getItem(Item.Coin)).toBeUndefined();
   expect(GoodsUIItem.getIconPos(Item.Coin)).toMatchObject({ x: 0, y: 800 });

@@ -63,7 +63,7 @@ describe('rewards in tables', () => {
     ]);
   });
 
-  it('are left out if they have no row', () => {
+  it('are left out if the tables lack them', () => {
     stage.expectError('There is no item');
     expect(
       items.briefRewardArrTo([
@@ -75,7 +75,7 @@ describe('rewards in tables', () => {
 });
 
 describe('a reward', () => {
-  it('is added where its type belongs, and is displayed', () => {
+  it('is added to the bag for its type, and is displayed', () => {
     const open = vi.spyOn(UIManager, 'Open').mockImplementation(() => {});
     const rewards: Reward[] = [
       { id: Item.Coin, num: 100 },
@@ -98,7 +98,7 @@ describe('a reward', () => {
     expect(open).toHaveBeenCalledTimes(1);
   });
 
-  it('without a row is skipped, but the others are granted', () => {
+  it('that the tables lack is skipped, but the other rewards are granted', () => {
     stage.expectError('There is no item');
     giveRewards(
       [

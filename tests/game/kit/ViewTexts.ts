@@ -15,32 +15,31 @@ import { getDefaultLineHeight } from '#engine/text/fonts';
 
 /** Texts may shrink to this fraction of their designed size. */
 export const MIN_SCALE = 2 / 3;
-/** Plates are the pictures behind texts. They have an edge of this width in pixels, which texts shouldn't cover. */
+/**
+ * Distance in pixels that a text should keep from the edge of the picture behind it, and from the edge of the screen.
+ */
 const PLATE_EDGE = 6;
-/** Texts may overlap by this many pixels, because their outlines do. */
+/** Number of pixels by which two texts may overlap, because only their outlines touch then. */
 const ALLOWED_OVERLAP = 4;
 
 type Text = Label | RichText;
 const getTextComponent = (node: Node): Text | null => node.getComponent(Label) ?? node.getComponent(RichText);
 
 export interface TextProblem {
-  /** Path from the view down to the text. */
+  /** Path of the text's node within the view. */
   path: string;
   text: string;
   problem: string;
-  /**
-   * Whether the text overlaps another one. This can be fine, because variants that are never shown together also
-   * overlap.
-   */
+  /** Whether the text overlaps another text. An overlap is fine if the two texts are never shown together. */
   isOverlap?: boolean;
 }
 
 interface VisibleText {
   path: string;
   text: Text;
-  /** The area that its letters cover. */
+  /** The area that the letters cover, without the space between lines. */
   box: Rect;
-  /** Whether the text is hidden at first, and shown later by code. */
+  /** Whether the text is hidden when the view opens, and only shown later by code. */
   isHidden: boolean;
 }
 
@@ -50,7 +49,7 @@ function getLetterBox(text: Text): Rect {
   const scale = node.height > 0 ? height / node.height : 1;
   const fontSize = text instanceof Label ? text.displayedFontSize : text.fontSize;
   const lineHeight = text.lineHeight * (fontSize / text.fontSize) || getDefaultLineHeight(fontSize);
-  /** Height of the free space above the letters, which is also the height of that below them. */
+  /** Height of the free space above the letters. The free space below them is equally high. */
   const spare = ((lineHeight - fontSize) / 2) * scale;
   if (text instanceof RichText || text.overflow === Overflow.NONE) {
     return new Rect(x, y + spare, width, height - 2 * spare);
@@ -69,7 +68,7 @@ function getLetterBox(text: Text): Rect {
 
 const isTextBackground = (node: Node): boolean => node.getComponent(Sprite)?.type === SpriteType.SLICED;
 
-/** The texts of a view after its layout. Hidden ones are included, because they have to fit when they are shown. */
+/** Finds the texts of a view that don't fit. Hidden texts are checked, too, because code may show them later. */
 export class ViewTexts {
   private readonly hiddenNodes = new Set<Node>();
 
@@ -82,7 +81,7 @@ export class ViewTexts {
     return this.findTexts().find(({ path }) => path.endsWith(end))?.text;
   }
 
-  /** Returns all problems with texts that don't fit, or only those of a single text. */
+  /** Returns the problems of all texts that don't fit, or only the problems of the text `only`. */
   findProblems(only?: Text): TextProblem[] {
     const read = this.findTexts().filter(({ text }) => /\p{L}/u.test(text.string));
     return read.flatMap((shown, i) => {
@@ -123,7 +122,10 @@ export class ViewTexts {
   }
 }
 
-/** Returns the width of the text, including everything that is in a row with it, for example the icon of a currency. */
+/**
+ * Returns the width of a text. If the text is in a row, for example beside a currency icon, this is the width of the
+ * row.
+ */
 function getRowWidth({ text, box }: VisibleText): number {
   const row = text.node.parent!;
   const isRow = row.getComponent(Layout)?.type === LayoutType.HORIZONTAL && !isTextBackground(row);

@@ -24,7 +24,7 @@ const getTexts = (nodes: readonly Node[]) =>
   nodes.flatMap((node) => node.getComponentsInChildren(Label)).map((label) => label.string);
 
 describe('tips', () => {
-  it('rise, stay and disappear, and the next one reuses a finished one', async () => {
+  it('rise, stay and disappear, and their nodes are reused', async () => {
     const options = { ydis: 0 };
     void AlertManager.showNormalTips('体力不足', options);
     await stage.seconds(0.5);
@@ -53,7 +53,7 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
-  it('that are limited to one at a time are dropped while one is visible, regardless of other tips', async () => {
+  it("that are limited to one at a time don't appear while another such tip is visible, whatever other tips do", async () => {
     void AlertManager.showNormalTipsOnce('a');
     await stage.seconds(0.1);
     void AlertManager.showNormalTips('floating', { delayTime: 0.1, time: 0.1 });
@@ -68,7 +68,7 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
-  it('appear again after one was destroyed together with its view', async () => {
+  it('that are limited to one at a time appear again after a tip was destroyed together with its view', async () => {
     const view = new Node('view');
     view.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     void AlertManager.showNormalTipsOnce('a', view);
@@ -82,7 +82,7 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
-  it("appear where the caller's shared vector pointed when they were requested", async () => {
+  it("appear at the requested position, even if the caller's vector changes before the tip is loaded", async () => {
     const panel = UIManager.layerRoots(MVC.eUILayer.Panel);
     const [here, elsewhere] = [100, -300].map((x) => {
       const node = new Node();
@@ -138,7 +138,7 @@ describe('alerts', () => {
     expect([done.at(-1), open(SELECT)]).toEqual(['no second', null]);
   });
 
-  it('pause the fight until the last one is closed', async () => {
+  it('pause the fight until the last alert is closed', async () => {
     const pauses: boolean[] = [];
     const note = (paused: boolean) => pauses.push(paused);
     Notifier.addListener(ListenID.Fight_SetPause, note);
@@ -179,7 +179,7 @@ describe('damage numbers', () => {
 
   afterEach(() => NodePool.clear());
 
-  it('start where the hit was, and pause with the fight', async () => {
+  it('appear at the position of the hit, and pause with the fight', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
     Game.setCurrentWorld(world);
     const place = new Vec2(500, 6);
@@ -200,21 +200,21 @@ describe('damage numbers', () => {
     Game.clearCurrentWorld(world);
   });
 
-  it('replace older ones at the same position, but not those of critical hits', async () => {
+  it('hide older numbers at the same position, except for those of critical hits', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
     Game.setCurrentWorld(world);
     const hits: [value: number, isCrit?: boolean][] = [[5000, true], [1], [2], [3], [4], [5], [6], [7], [8]];
     for (const [value, isCrit] of hits)
       AlertManager.showHurtTips(value, { position: new Vec2(0, 0) }, isCrit);
     await stage.idle();
-    const seen = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
+    const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
     expect(topUINode.childrenCount).toBe(hits.length);
-    expect(getTexts(seen).sort()).toEqual(['7', '8', 'p5000']);
+    expect(getTexts(visibleNumbers).sort()).toEqual(['7', '8', 'p5000']);
     await stage.seconds(1);
     Game.clearCurrentWorld(world);
   });
 
-  it("don't replace others if they are hidden by a critical hit themselves", async () => {
+  it("don't hide other numbers if they are hidden by a critical hit themselves", async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
     Game.setCurrentWorld(world);
     const show = (value: number, x: number, isCrit = false) => {
@@ -226,9 +226,9 @@ describe('damage numbers', () => {
     show(1000000, -100);
     show(2000000, -250);
     await stage.idle();
-    const seen = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
-    expect(getTexts(seen)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
-    expect(getTexts(seen)).not.toContain('2000000');
+    const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
+    expect(getTexts(visibleNumbers)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
+    expect(getTexts(visibleNumbers)).not.toContain('2000000');
     await stage.seconds(1);
     Game.clearCurrentWorld(world);
   });

@@ -14,23 +14,23 @@ import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { gameStage } from './gameStage';
 
-@component('Taker')
-class Taker extends Component {
-  readonly taken: string[] = [];
+@component('RewardReceiver')
+class RewardReceiver extends Component {
+  readonly receivedRewards: string[] = [];
 
-  take(_event: unknown, data: string): void {
-    this.taken.push(data);
+  receive(_event: unknown, data: string): void {
+    this.receivedRewards.push(data);
   }
 }
 
 const stage = await gameStage();
 const screenCenter = { x: 375, y: 667 };
 let node: Node;
-let receiver: Taker;
+let receiver: RewardReceiver;
 
 function place<T extends ButtonBase>(type: new () => T): T {
   const button: T = node.addComponent(type);
-  button.clickEvents = [new EventHandler(node, 'Taker', 'take', 'prize')];
+  button.clickEvents = [new EventHandler(node, 'RewardReceiver', 'receive', 'prize')];
   button.viewScene = 'ShareGiftView';
   node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
   return button;
@@ -39,18 +39,18 @@ function place<T extends ButtonBase>(type: new () => T): T {
 beforeEach(() => {
   node = new Node('button');
   node.setContentSize(200, 80);
-  receiver = node.addComponent(Taker);
+  receiver = node.addComponent(RewardReceiver);
 });
 
 afterEach(async () => {
   node.destroy();
-  // Waits, because otherwise the next test's taps would count as quick taps after these.
+  // Waits, because otherwise the next test's taps would belong to the same series of quick taps.
   await stage.seconds(0.4);
 });
 
 afterAll(() => stage.end());
 
-describe('a button that costs an ad', () => {
+describe('a button that requires a rewarded ad', () => {
   let answer: ((code: VideoAdCode) => void) | null = null;
   const keep = (callback: (code: VideoAdCode) => void) => {
     answer = callback;
@@ -63,15 +63,15 @@ describe('a button that costs an ad', () => {
 
   afterEach(() => Notifier.removeListener(ListenID.Ad_ShowVideo, keep));
 
-  it('only gives its reward after an ad that was watched to its end', async () => {
+  it('only gives its reward after the player has watched the ad to the end', async () => {
     place(VideoButton);
     for (const code of [VideoAdCode.NOT_COMPLITE, VideoAdCode.SHOW_SUCCESS, VideoAdCode.COMPLETE]) {
       await stage.tap(screenCenter);
-      expect(receiver.taken).toEqual([]);
+      expect(receiver.receivedRewards).toEqual([]);
       answer!(code);
       await stage.seconds(0.6);
     }
-    expect(receiver.taken).toEqual(['prize']);
+    expect(receiver.receivedRewards).toEqual(['prize']);
   });
 
   it('requests only one ad for several quick taps, even if a coupon pays immediately', async () => {
@@ -81,20 +81,20 @@ describe('a button that costs an ad', () => {
       answer?.(VideoAdCode.COMPLETE);
       answer = null;
     }
-    expect(receiver.taken).toEqual(['prize']);
+    expect(receiver.receivedRewards).toEqual(['prize']);
   });
 
-  it('costs no ad for one free click', async () => {
+  it('requires no ad for a single free click', async () => {
     const button = place(VideoButton);
     button.isForFree = true;
     await stage.tap(screenCenter);
-    expect([receiver.taken, answer, button.isForFree]).toEqual([['prize'], null, false]);
+    expect([receiver.receivedRewards, answer, button.isForFree]).toEqual([['prize'], null, false]);
     await stage.seconds(0.6);
     await stage.tap(screenCenter);
     expect(answer).not.toBeNull();
   });
 
-  it('ignores a long press, and only measures the latest one', async () => {
+  it('ignores a long press, and measures the duration of each press separately', async () => {
     place(VideoButton);
     stage.touchStart(screenCenter.x, screenCenter.y);
     await stage.seconds(1.2);
@@ -111,7 +111,7 @@ describe('a button that costs an ad', () => {
   });
 });
 
-it('a button that costs an ad shows what a click costs', async () => {
+it('a button that requires a rewarded ad displays the icon of what a click costs', async () => {
   const icon = new Node('videoicon');
   const sprite = icon.addComponent(Sprite);
   icon.addComponent(VideoIcon);
@@ -120,7 +120,7 @@ it('a button that costs an ad shows what a click costs', async () => {
     await stage.seconds(0.1);
     return sprite.spriteFrame?.name;
   };
-  // Views set up their buttons while they are hidden.
+  // Views set up their buttons while the buttons are hidden.
   node.active = false;
   const video = place(VideoButton);
   video.isForFree = true;
@@ -136,7 +136,7 @@ it('a button that costs an ad shows what a click costs', async () => {
   expect(await shown()).toBe('c5');
 });
 
-it('a share button gives its reward after a successful share, and saves how many shares are left', async () => {
+it('a share button gives its reward after a successful share, and saves the number of remaining shares', async () => {
   const button = place(ShareButton);
   button.shareID = 7;
   const today = Manager.vo.userVo.dailyData;
@@ -146,7 +146,11 @@ it('a share button gives its reward after a successful share, and saves how many
   await stage.tap(screenCenter);
   await stage.tap(screenCenter);
   quorinSdk.share = share;
-  expect([receiver.taken.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([2, 0, { 7: 0 }]);
+  expect([receiver.receivedRewards.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([
+    2,
+    0,
+    { 7: 0 },
+  ]);
 });
 
 describe('a pressed button', () => {
@@ -159,14 +163,14 @@ describe('a pressed button', () => {
     expect(node.scale).toBeCloseTo(0.9);
   });
 
-  it('has its full size when it returns after being hidden', async () => {
+  it('has its full size after it was hidden and shown again', async () => {
     node.active = false;
     stage.touchEnd();
     await stage.seconds(0.2);
     expect(node.scale).toBe(1);
   });
 
-  it('gives a copy its full size', () => {
+  it('is copied at its full size', () => {
     const copy = node.parent!.addChild(instantiate(node));
     stage.touchEnd();
     expect(copy.scale).toBe(1);

@@ -40,7 +40,7 @@ it('on a tall screen, elements at the top leave space for the notch', async () =
   expect(finished).toBe(7);
 });
 
-it('a node is visible on the platforms that it lists, or on all others', () => {
+it('a node is visible either only on the platforms that it lists, or on all others', () => {
   const { SHOW, HIDE } = VisibleShowType;
   const isShown = (showType: VisibleShowType, platform: EPlatform[]) => {
     const node = new Node('offer');

@@ -9,8 +9,8 @@ import { getUnlockText } from '#game/module/ModeBackpackHero/equipment/getUnlock
 import { guide } from '../../../assets/tables/language/guide';
 
 /**
- * The texts that nodes can display, by the end of the node's path. Only texts that come from tables or are put together
- * by code are listed here. `writtenTexts.ts` finds all others in the code of the views.
+ * Texts that the nodes of a view can display, by the end of the node's path. Only texts from tables and texts that code
+ * composes are listed here, because `writtenTexts.ts` finds all other texts in the code.
  */
 type FieldTexts = Record<string, () => readonly (string | undefined)[]>;
 
@@ -22,7 +22,7 @@ const getUnlockTexts = () =>
 const getHeroes = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
 const getMergeRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
 const goods = () => Cfg.BagShopItem.getArray();
-/** Returns all boosts that a card can offer or the strip of boosts can explain. */
+/** Returns all boosts whose description the player can read, on a card or in the list of active boosts. */
 export const getBoosts = () =>
   Cfg.Buff.getArray().filter(({ icon, ishideUI, desc }) => icon && !ishideUI && desc);
 const getAttributeNames = () =>
@@ -39,7 +39,10 @@ const getModeNames = () => Object.values(MODES).map((mode) => mode?.name);
 const getRoleNames = (rows: readonly { roleName?: string }[]) => rows.map(({ roleName }) => roleName);
 const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc }) => desc);
 
-/** Returns the short messages that float up over the game, as they are written in the code. */
+/**
+ * Returns the texts of all tips (short messages that float up the screen). It finds them in the source code of the
+ * game.
+ */
 const tips = () =>
   readdirSync('src/game', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts'))
@@ -74,8 +77,8 @@ const trialFields: FieldTexts = {
 const giftPackFields: FieldTexts = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
 
 /**
- * For each view: the texts that it displays while the game runs. They contain the largest possible numbers, because the
- * tests check whether they fit.
+ * Texts that each view displays while the game runs, by the view's path. They contain the largest possible numbers, so
+ * that the tests also find long texts that don't fit.
  */
 export const fieldTexts: Record<string, FieldTexts> = {
   'ui/buff/BuffView': { 'node/text': () => getDescriptions(getBoosts()) },

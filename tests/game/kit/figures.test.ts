@@ -35,7 +35,7 @@ beforeEach(() => {
 
 afterAll(() => stage.end());
 
-it('a skeleton plays its entrance, loops, and leaves a copy that plays its exit', async () => {
+it('a skeleton plays its entrance, loops, and leaves a copy behind that plays its exit', async () => {
   const botEffectNode = new Node('botEffectNode');
   botEffectNode.parent = layer;
   const world = { botEffectNode } as Partial<Game.World> as Game.World;
@@ -57,7 +57,7 @@ it('a skeleton plays its entrance, loops, and leaves a copy that plays its exit'
   expect(botEffectNode.childrenCount).toBe(0);
 });
 
-it("a skeleton in the fight pauses with it, but one in a menu doesn't", () => {
+it("a skeleton in the fight pauses with the fight, but one in a menu doesn't", () => {
   const menu = new Node('menu').addComponent(GameSkeleton).set(GameSeting.TweenType.Not);
   menu.node.parent = layer;
   Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
@@ -66,7 +66,7 @@ it("a skeleton in the fight pauses with it, but one in a menu doesn't", () => {
   expect(skeleton.paused).toBe(false);
 });
 
-it('only frame animations of the fight follow its speed', async () => {
+it("frame animations in the fight follow the fight's speed, but those in menus don't", async () => {
   const clip = AnimationClip.fromFrames([new SpriteFrame(), new SpriteFrame()], 2);
   const world = { gameSpeed: 2 } as Partial<Game.World> as Game.World;
   const play = (type: GameSeting.TweenType) => {

@@ -1,7 +1,8 @@
 import '#game/launch/features';
+import { tableStage } from './tableStage';
 
 /**
- * Creates a stage (a simulated device) with the built game: its tables, clocks and layers, but without the start and
- * the login.
+ * Creates a `HeadlessGame` with the built assets, the tables and all classes of the game, but without starting the game
+ * or logging in.
  */
-export { tableStage as gameStage } from './tableStage';
+export const gameStage = tableStage;

@@ -13,7 +13,7 @@ import { gameStage } from './gameStage';
 const stage = await gameStage();
 afterAll(() => stage.end());
 
-describe('a layout', () => {
+describe('the cell layout of a grid', () => {
   const lay = (fields: Partial<TwoDLayoutObject>, layout = new TwoDLayoutObject()) =>
     Object.assign(layout, {
       key_count: 3,
@@ -65,7 +65,7 @@ class NumberCell extends GridViewCell<number> {
   }
 }
 
-describe('a grid that is 800 high, with rows of three cells that are 200 high', () => {
+describe('a grid with a height of 800 and rows of three cells of 200 × 200', () => {
   const template = new Prefab({
     name: 'cell',
     root: {
@@ -115,7 +115,7 @@ describe('a grid that is 800 high, with rows of three cells that are 200 high', 
     expect(content.childrenCount).toBe(15);
   });
 
-  it('adds cells when its window becomes higher', async () => {
+  it('adds cells when its visible area gets higher', async () => {
     for (const part of [node, view]) part.height = 1400;
     await stage.seconds(0.8);
     expect(shown()).toEqual(range(900, 920));
@@ -144,7 +144,7 @@ describe('a grid that is 800 high, with rows of three cells that are 200 high', 
     expect([shown(), content.y]).toEqual([[0, 1], 0]);
   });
 
-  it('scrolls to a cell, also horizontally', async () => {
+  it('scrolls to a cell, vertically and horizontally', async () => {
     for (const type of [GRID_TYPE.GRID_VERTICAL, GRID_TYPE.GRID_HORIZONTAL]) {
       grid.grid_view_type = type;
       grid.loadData(list, true);

@@ -10,7 +10,7 @@ import { gameStage } from './gameStage';
 const stage = await gameStage();
 afterAll(() => stage.end());
 
-it('a joystick appears under the first finger, and only reports the direction', async () => {
+it('a joystick appears where the finger touches the screen, and reports the direction but not the distance', async () => {
   const moves: string[] = [];
   const move = ({ x, y }: Point) => moves.push(`${Math.round(x)} ${Math.round(y)}`);
   const idle = () => moves.push('idle');
@@ -35,7 +35,7 @@ it('a joystick appears under the first finger, and only reports the direction', 
   Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
   expect([moves.at(-1), knob.y]).toEqual(['idle', 0]);
 
-  // A joystick that was deactivated while it was touched works normally when it is active again.
+  // A joystick that was deactivated during a touch works normally when it is active again.
   stick.active = false;
   stage.touchEnd();
   stick.active = true;

@@ -27,14 +27,17 @@ describe('a text', () => {
     ['vn', '你好', '你好', 'Hello'],
     ['en', '没有', '没有', '没有'],
     ['en', 'constructor', 'constructor', 'constructor'],
-  ])('in %s: %s is displayed as %s, and check returns %s', async (code, source, shown, checked) => {
-    await LanguageFun.init(code);
-    const label = new Node().addComponent(Label);
-    label.string = source;
-    expect([label.string, LanguageFun.check(source)]).toEqual([shown, checked]);
-  });
+  ])(
+    'in %s: %s is displayed as %s, and LanguageFun.check returns %s',
+    async (code, source, shown, checked) => {
+      await LanguageFun.init(code);
+      const label = new Node().addComponent(Label);
+      label.string = source;
+      expect([label.string, LanguageFun.check(source)]).toEqual([shown, checked]);
+    },
+  );
 
-  it('is bold in a rich text, and uses the same characters as everywhere else', async () => {
+  it('is bold in a rich text, and translated as in a label', async () => {
     const rich = new Node().addComponent(RichText);
     await LanguageFun.init('en');
     rich.text = '你好';

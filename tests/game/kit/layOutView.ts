@@ -39,7 +39,9 @@ const LAYOUT_COMPONENTS = [
   Mask,
 ];
 
-/** Removes all components that don't belong to the layout, because they need a player, a fight or a parameter. */
+/**
+ * Removes all components that aren't needed for the layout, because they may require a player, a fight or a parameter.
+ */
 function removeOtherComponents(node: Node): void {
   for (const component of [...node.components]) {
     if (!LAYOUT_COMPONENTS.some((type) => component instanceof type)) component.destroy();
@@ -48,8 +50,8 @@ function removeOtherComponents(node: Node): void {
 }
 
 /**
- * Lays out a view as it is on the screen, but without running the view's own code. `look` receives the view before the
- * components with this code are removed.
+ * Lays out a view as on the screen, but without running the view's own code. `inspectView` receives the complete view, before
+ * the components with this code are removed.
  */
 export async function layOutView(path: string, stage: Stage, look?: (view: Node) => void): Promise<Node> {
   await modeCode.loadForView(path);

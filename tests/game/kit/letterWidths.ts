@@ -1,8 +1,6 @@
 import type { TextStyle } from '#engine/core/host';
 
-/**
- * Widths of the characters from the space to "~", in thousandths of the font size. They are those of a plain bold font.
- */
+/** Widths of the characters from the space to "~" in a plain bold font, in thousandths of the font size. */
 const LATIN_WIDTHS = [
   227, 370, 574, 590, 590, 963, 740, 325, 378, 378, 507, 590, 325, 370, 325, 387, 590, 590, 590, 590, 590,
   590, 590, 590, 590, 590, 325, 325, 590, 590, 590, 514, 1007, 641, 681, 656, 714, 615, 585, 717, 757, 330,
@@ -14,7 +12,7 @@ const HANGUL_PATTERN = /\p{Script=Hangul}/u;
 
 function getCharacterWidth(character: string): number {
   if (HANGUL_PATTERN.test(character)) return 920;
-  // Letters with accents are as wide as those without, and non-breaking spaces are as wide as normal ones.
+  // Accented letters are as wide as plain ones, and non-breaking spaces are as wide as normal ones.
   const code = character.normalize('NFKD').codePointAt(0)!;
   return LATIN_WIDTHS[code - 32] ?? (code < 0x2000 ? 650 : 1000);
 }

@@ -2,7 +2,10 @@ import { ListenerManager } from '#game/framework/notify/ListenerManager';
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-/** The latest listener list for each id of the event bus, since this file was imported. */
+/**
+ * The listener lists of the event bus since this file was imported, by event id. Only the latest list of each id is
+ * kept.
+ */
 const listenerLists = new Map<number, ListenerManager>();
 const { RegisterHandler } = ListenerManager.prototype;
 ListenerManager.prototype.RegisterHandler = function (...args) {
@@ -10,7 +13,9 @@ ListenerManager.prototype.RegisterHandler = function (...args) {
   RegisterHandler.apply(this, args);
 };
 
-/** Returns the number of listeners for each id. The numbers must not increase after something was opened and closed. */
+/**
+ * Returns the number of listeners by event id. The numbers must not increase when something is opened and closed again.
+ */
 export const countListeners = (): Record<string, number> =>
   Object.fromEntries(
     [...listenerLists].map(([id, { handlers }]) => [ListenID[id] ?? NotifyID[id] ?? id, handlers.length]),

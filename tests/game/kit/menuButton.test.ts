@@ -5,7 +5,9 @@ import { GameUtil } from '#game/util/GameUtil';
 import { gameStage } from './gameStage';
 import { layOutView, views } from './layOutView';
 
-/** Phones, and the area that a mini-game host covers there, in CSS pixels from the upper left corner. */
+/**
+ * Phones with the area that the mini-app platform's own menu button covers, in CSS pixels from the upper left corner.
+ */
 const PHONES = [
   { width: 375, height: 667, covered: { left: 281, right: 368, top: 24, bottom: 56 } },
   { width: 390, height: 844, covered: { left: 296, right: 383, top: 48, bottom: 80 } },
@@ -20,7 +22,7 @@ function findUsableNodes(node: Node, way = node.name): [string, Node][] {
 }
 
 it.each(PHONES)(
-  "nothing that can be tapped or read is behind the host's button ($width × $height)",
+  "nothing that can be tapped or read is behind the platform's menu button ($width × $height)",
   async (phone) => {
     const { width, height, covered } = phone;
     const stage = await gameStage('en', { width, height });

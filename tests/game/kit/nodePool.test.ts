@@ -16,7 +16,7 @@ function spawn(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[]
   return { item, nodes };
 }
 
-it('provides a returned node again, but asynchronously and without a parent', async () => {
+it('reuses a returned node, but provides it asynchronously and without a parent', async () => {
   const first = spawn();
   await stage.idle();
   const [node] = first.nodes;

@@ -9,8 +9,8 @@ import { installTables } from '../../../tools/tables/packTables';
 import { viewStage } from '../runtime/viewStage';
 
 /**
- * Creates a stage (a simulated device) with the built game: its tables, clocks and layers. Only the classes that a test
- * imports are available.
+ * Creates a `HeadlessGame` with the built assets, the tables and the UI layers. Only the classes that a test imports
+ * are available.
  */
 export async function tableStage(language = 'zh', options: StageOptions = {}): Promise<Stage> {
   const stage = viewStage('built', options);

@@ -12,10 +12,10 @@ import { measureTextWidth } from './letterWidths';
 import { MIN_SCALE, type TextProblem, ViewTexts } from './ViewTexts';
 import { findWrittenTexts, type WrittenText } from './writtenTexts';
 
-/** Buttons for certain hosts (platforms such as WeChat), which are never all shown together. */
+/** Buttons for certain platforms, which are never shown at the same time. */
 const HOST_BUTTONS = ['btn_cbl_tt', 'btn_desk_tt', 'btn_ksset', 'btn_shareGift', 'btn_liveCode', 'btn_share'];
 
-/** Returns the texts that don't fit into a view, including those that the view's code writes into it. */
+/** Returns the texts that don't fit into a view, including texts that the view's code writes. */
 async function findViewProblems(path: string, stage: Stage): Promise<TextProblem[]> {
   const written: WrittenText[] = [];
   const shown = await layOutView(path, stage, (view) => written.push(...findWrittenTexts(view)));
@@ -44,7 +44,10 @@ async function findViewProblems(path: string, stage: Stage): Promise<TextProblem
   return found;
 }
 
-/** Returns the texts that don't fit on cards. A card uses the largest font size for which it has enough space. */
+/**
+ * Returns the boost texts that don't fit on a card. Cards choose the largest font size for which they have enough
+ * space.
+ */
 async function findCardProblems(path: string, stage: Stage): Promise<TextProblem[]> {
   const loading = assets.load(path, Prefab);
   await stage.idle();
@@ -67,7 +70,7 @@ async function findCardProblems(path: string, stage: Stage): Promise<TextProblem
 }
 
 /**
- * Returns the texts above dragons that don't fit. They may have two lines, because a third one would cover the dragon's
+ * Returns the boost descriptions above dragons that need more than two lines. A third line would cover the dragon's
  * numbers.
  */
 async function findDropProblems(stage: Stage): Promise<TextProblem[]> {
@@ -105,8 +108,8 @@ async function findAllProblems(language: string): Promise<TextProblem[]> {
 }
 
 /**
- * Overlaps that also exist in Chinese, the language in which the views were designed. They are fine, because the
- * overlapping variants are never shown together.
+ * Overlaps that also exist in Chinese, the language of the original design. They are fine, because the overlapping
+ * texts are never shown together.
  */
 const expectedOverlaps = new Set(
   (await findAllProblems('zh'))

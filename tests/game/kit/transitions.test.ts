@@ -22,9 +22,9 @@ class View extends MVC.BaseView {
   }
 }
 
-function open(transition: MVC.DefaultTransition, parts: number): View {
+function open(transition: MVC.DefaultTransition, partCount: number): View {
   const view = new Node('View').addComponent(View);
-  for (let i = 0; i < parts; i++) view.node.addChild(new Node(`part ${i}`)).opacity = 200;
+  for (let i = 0; i < partCount; i++) view.node.addChild(new Node(`part ${i}`)).opacity = 200;
   return openView(view, transition);
 }
 
@@ -42,8 +42,8 @@ describe.each([
   ['EaseOpacity', EaseOpacity],
   ['AnimTransition', AnimTransition],
 ])('%s', (_name, Transition) => {
-  it.each([0, 1, 2])('reports its end asynchronously in a view with %i parts', async (parts) => {
-    const view = open(new Transition(), parts);
+  it.each([0, 1, 2])('reports its end asynchronously in a view with %i parts', async (partCount) => {
+    const view = open(new Transition(), partCount);
     expect(view.shownSteps).toEqual([]);
     await stage.seconds(0.4);
     expect(view.shownSteps).toEqual(['shown']);
@@ -56,8 +56,8 @@ describe.each([
 
   it.each([0, 1, 2])(
     'keeps a view with %i parts open that is shown again while it is being hidden',
-    async (parts) => {
-      const view = open(new Transition(), parts);
+    async (partCount) => {
+      const view = open(new Transition(), partCount);
       await stage.seconds(0.4);
       view.hide();
       await stage.frame();
@@ -65,7 +65,7 @@ describe.each([
       await stage.seconds(0.4);
       const looks = view.node.children.map(({ opacity, scale }) => [opacity > 150, scale]);
       expect([view.shownSteps.at(-1), view.isShowed, view.node.active]).toEqual(['shown', true, true]);
-      expect(looks.slice(0, parts)).toEqual(Array(parts).fill([true, 1]));
+      expect(looks.slice(0, partCount)).toEqual(Array(partCount).fill([true, 1]));
       view.close();
     },
   );

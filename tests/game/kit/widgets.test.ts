@@ -28,7 +28,7 @@ const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 afterAll(() => stage.end());
 afterEach(() => panelLayer.destroyAllChildren());
 
-/** Creates a node on the page. The fields of its component are set before it is loaded. */
+/** Adds a node with one component. The component's fields are set before its `onLoad` runs. */
 function addWidget<T extends Component>(type: new () => T, fields: object): T {
   const node = new Node('widget');
   const made = node.addComponent(type).setAttribute(fields);
@@ -36,7 +36,7 @@ function addWidget<T extends Component>(type: new () => T, fields: object): T {
   return made;
 }
 
-describe('a preset movement', () => {
+describe('a preset animation', () => {
   it('floats up and down, by a default distance if none is given', async () => {
     const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.Float, toValue: [0, 0], amTime: 1 });
     await stage.seconds(1.05);
@@ -118,7 +118,7 @@ describe('a list view', () => {
     expect(ids(list)).toEqual([0, 1, 2, 3, 4, 5]);
   });
 
-  it('creates no more nodes than there are entries, and more of them for a longer list later', () => {
+  it('creates no more nodes than there are entries, and adds nodes for a longer list', () => {
     const { list } = make(4);
     expect(list.items).toHaveLength(4);
     const adapter = new DataAdapter<number>();
@@ -128,7 +128,7 @@ describe('a list view', () => {
   });
 });
 
-it('a drawer folds up to its first item, and shows an item again that was hidden', async () => {
+it('a drawer collapses to its first item, and can hide items and show them again', async () => {
   const node = new Node('drawer');
   const box = node.addChild(new Node('Box'));
   node.addChild(new Node('btnGuide')).addChild(new Node('arrow'));

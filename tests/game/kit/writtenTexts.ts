@@ -5,8 +5,8 @@ import { formatStr } from '#game/language/formatStr';
 import { findSourceFiles } from '../../../tools/assets/sources';
 
 /**
- * Texts that the code of a class writes into one of the class's fields. If the field is a list, `place` is the index of
- * the entry.
+ * Texts that the code of a class assigns to one of the class's fields. If the field is an array, `place` is the index
+ * in it.
  */
 interface TextAssignment {
   name: string;
@@ -14,16 +14,16 @@ interface TextAssignment {
   texts: string[];
 }
 
-/** A text field of a view, and everything that the view's code writes into it. */
+/** A text field of a view, and the texts that the view's code assigns to it. */
 export interface WrittenText {
   field: Label | RichText;
   texts: readonly (string | undefined)[];
 }
 
-/** Replaces %d in texts. The game's numbers in these texts are never wider. */
+/** The number that replaces `%d` in texts. No real number in these texts is wider. */
 const MAX_NUMBER = 99;
 
-/** Returns the texts that an expression can result in. Texts from variables and other functions aren't found. */
+/** Returns the texts that an expression can evaluate to. Texts from variables and other functions aren't found. */
 function getPossibleTexts(node: ESTree.Argument): string[] {
   switch (node.type) {
     case 'Literal':
@@ -51,7 +51,7 @@ function getAssignedField(node: ESTree.Expression): Omit<TextAssignment, 'texts'
   return list ? { ...list, place: property.value as number } : undefined;
 }
 
-/** The texts that the code of each class writes, by class name. */
+/** Texts that the code of each class assigns to its fields, by class name. */
 const assignmentsByClass = new Map<string, TextAssignment[]>();
 for (const { file } of findSourceFiles('src/game', /\.ts$/)) {
   let own: TextAssignment[] = [];
@@ -82,8 +82,8 @@ function fillInNumbers(text: string): string {
 }
 
 /**
- * Returns the text fields of this node's components, and of those below it, with the texts that the components' own
- * code writes into them.
+ * Returns the text fields of all components on this node and below it. Each field comes with the texts that the
+ * component's code assigns to it.
  */
 export function findWrittenTexts(node: Node): WrittenText[] {
   const own = node.components.flatMap((component) =>

@@ -45,33 +45,30 @@ const getBelongings = () => ({
 });
 
 it.each<[string, () => unknown]>([
-  ['a box for progress', () => claimProgressBox(Cfg.BagModeLv.get(1)!, 0)],
-  ['a day of the sign-in', () => claimDayReward(1, false)],
+  ['a progress box', () => claimProgressBox(Cfg.BagModeLv.get(1)!, 0)],
+  ['a daily sign-in reward', () => claimDayReward(1, false)],
   ['an offer of free diamonds', () => startPurchase(Cfg.BagShopItem.get(300)!, 1)],
   ['energy for diamonds', () => buyEnergy(EnergyOffer.ForDiamonds)],
-  ['a box from the shop', () => buyBox(Cfg.BagShopItem.get(10101)!, Item.Diamond)],
+  ['a shop box', () => buyBox(Cfg.BagShopItem.get(10101)!, Item.Diamond)],
   ['an upgrade', () => upgradeEquipment(1004)],
   ['a sweep', () => useSweep(() => giveSweepRewards(1))],
-  ['a step of the ad ladder', () => progress.adRewards.claim(0)],
-])(
-  '%s is saved with everything that belongs to it or not at all, whenever the page is closed',
-  async (_what, act) => {
-    const before = JSON.stringify(getBelongings());
-    act();
-    const after = JSON.stringify(getBelongings());
-    expect(after).not.toBe(before);
-    const deaths: Map<string, string>[] = [];
-    for (let tenths = 0; tenths < 40; tenths++) {
-      deaths.push(new Map(stage.store));
-      await stage.seconds(0.1);
-    }
-    const found = new Set<string>();
-    for (const stored of deaths) {
-      stage.store.clear();
-      for (const [key, value] of stored) stage.store.set(key, value);
-      logIn();
-      found.add(JSON.stringify(getBelongings()));
-    }
-    expect([...found]).toEqual([before, after]);
-  },
-);
+  ['a reward for watched ads', () => progress.adRewards.claim(0)],
+])('%s is saved completely or not at all, whenever the page is closed', async (_what, act) => {
+  const before = JSON.stringify(getBelongings());
+  act();
+  const after = JSON.stringify(getBelongings());
+  expect(after).not.toBe(before);
+  const deaths: Map<string, string>[] = [];
+  for (let tenths = 0; tenths < 40; tenths++) {
+    deaths.push(new Map(stage.store));
+    await stage.seconds(0.1);
+  }
+  const found = new Set<string>();
+  for (const stored of deaths) {
+    stage.store.clear();
+    for (const [key, value] of stored) stage.store.set(key, value);
+    logIn();
+    found.add(JSON.stringify(getBelongings()));
+  }
+  expect([...found]).toEqual([before, after]);
+});

@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 afterAll(() => stage.end());
 
-/** Restarts the game with the data that is stored by then. */
+/** Waits until everything is stored, and restarts the game. */
 async function restartGame(): Promise<void> {
   await stage.seconds(4);
   logIn();
@@ -74,7 +74,7 @@ describe('energy', () => {
   it("for the time away isn't lost if the player leaves the game during the login", async () => {
     setEnergy(10);
     await stage.seconds(4);
-    // At this moment of the login, the player's record has been read, but not his bags.
+    // Simulates the moment of the login at which the player's record has been read, but not yet the bags.
     Object.assign(progress, { ischeckdone: false });
     Object.assign(Manager.vo, { knapsackVo: undefined });
     stage.now += HOUR_MS;
@@ -151,7 +151,7 @@ describe('a new day', () => {
 describe('signing in', () => {
   beforeEach(() => Manager.leveMgr.setLvMaxRound(1, 100, true));
 
-  it('gives the reward of one day per day, in order, and another one for an ad', async () => {
+  it('gives one reward per day, in order, and a second reward for an ad', async () => {
     expect([
       isSignInAvailable(),
       canClaimFreeReward(),

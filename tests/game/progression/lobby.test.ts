@@ -34,7 +34,7 @@ const newPieceArgs = () => MVC.openArgs().setParam({ id: 1000 });
 const GAMES_VIEW = 'ui/setting/MiniGameView';
 const POPUP_VIEWS = [GET_ENERGY_VIEW, RESULT_VIEW, REWARD_VIEW, NEW_PIECE_VIEW];
 
-/** Ids of the levels for which a fight was requested. No fight is opened. */
+/** Ids of the levels for which a fight was requested. The tests don't open these fights. */
 const startedLevels: number[] = [];
 const getMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
 const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${PAGE_PREFIX}Fight`)!;
@@ -45,13 +45,13 @@ const tips = () =>
     .filter(({ node }) => node.activeInHierarchy)
     .map(({ string }) => string);
 
-/** Clicks a button twice immediately, as impatient players do. */
+/** Clicks a button twice without a pause, as impatient players do. */
 async function doubleTap(node: Node): Promise<void> {
   for (let i = 0; i < 2; i++) node.emit('click');
   await stage.seconds(0.5);
 }
 
-/** Hides and shows the lobby as the scene of a fight does. If `isOver` is false, another fight follows immediately. */
+/** Hides and shows the lobby as the scene of a fight does. If `isFightOver` is false, another fight follows immediately. */
 async function returnToLobby(isOver = true): Promise<void> {
   const holder = getMenu().node.parent!;
   holder.active = false;
@@ -64,7 +64,7 @@ async function returnToLobby(isOver = true): Promise<void> {
 beforeAll(async () => {
   logIn();
   Manager.vo.userVo.guideIndex = 17;
-  // Fights aren't opened, because only the requests and their costs matter here.
+  // Records requested fights instead of opening them, because only the requests and their costs matter here.
   const { Open } = UIManager;
   UIManager.Open = (path, args) => {
     if (path.endsWith('FightScene')) startedLevels.push((args!.param as { id: number }).id);
@@ -87,7 +87,7 @@ beforeEach(async () => {
 });
 afterAll(() => stage.end());
 
-it('the hero appears beside the start button as soon as the network lets his skeleton load', async () => {
+it('the hero appears beside the start button as soon as the network is back and his skeleton is loaded', async () => {
   const { hero } = getFightPage();
   const { roleId } = progress.cutUseRole;
   const [first, second] = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
@@ -134,10 +134,10 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
 it.each([
   ["a sweep's result", RESULT_VIEW, () => getFightPage().onBtn(null, 'sweeping')],
   ['the sign-in', SIGN_IN_VIEW, () => UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs())],
-  ['the offer of cards', SUBSCRIPTION_VIEW, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW)],
+  ['the subscription offer', SUBSCRIPTION_VIEW, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW)],
   ['a new piece of equipment', NEW_PIECE_VIEW, () => UIManager.OpenInQueue(NEW_PIECE_VIEW, newPieceArgs())],
 ] as const)(
-  '%s that opens just before a fight is closed for it, and opens again when the player is back',
+  '%s that opens just before a fight is closed for the fight, and opens again when the player is back',
   async (_what, path, open) => {
     open();
     await stage.seconds(0.2);
@@ -151,10 +151,10 @@ it.each([
   },
 );
 
-it("a view that loads late doesn't open over a fight, but when the player is back", async () => {
+it("a view that loads late doesn't open over a fight, but opens when the player is back", async () => {
   const load = stage.loads.hold(SIGN_IN_VIEW);
   UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs());
-  // This view belongs to a run that is over by then.
+  // This view belongs to a fight that is over by then, so it must not open again.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight');
   UIManager.OpenInQueue(GET_ENERGY_VIEW);
   await stage.seconds(0.2);
@@ -176,7 +176,7 @@ it("a view that loads late doesn't open over a fight, but when the player is bac
   expect(UIManager.getView(GET_ENERGY_VIEW)).not.toBeNull();
 });
 
-it('a list from which the player starts a level is not shown again after it', async () => {
+it('a list from which the player starts a level is not shown again after the level', async () => {
   UIManager.OpenInQueue(GAMES_VIEW);
   await stage.seconds(0.5);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
@@ -219,7 +219,7 @@ describe('the start button', () => {
     expect(UIManager.isOpenOrLoading(GET_ENERGY_VIEW)).toBe(true);
   });
 
-  it('opens the equipment page if a piece is missing', async () => {
+  it('opens the equipment page if an equipment slot is empty', async () => {
     progress.UnAssembleEquip(1000);
     await start();
     progress.AssembleEquip(1000);
@@ -254,7 +254,7 @@ describe('the tabs', () => {
 });
 
 describe('the chapter card', () => {
-  it('opens each box for progress only once', async () => {
+  it('opens each progress box only once', async () => {
     Manager.leveMgr.setLvMaxRound(1, 60, false);
     getFightPage().loadItem(1);
     const coins = getItemCount(Item.Coin);
@@ -314,7 +314,7 @@ describe('the chapter card', () => {
     expect(await sweep()).toEqual([0, 0, 28]);
   });
 
-  it('gives the reward for the chapter whose sweep was tapped, even if the card shows another one when the ad ends', async () => {
+  it('gives the reward for the chapter whose sweep was tapped, even if the card shows another chapter when the ad ends', async () => {
     let answer: AdResult | undefined;
     const video = vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
       answer = done;
@@ -348,7 +348,7 @@ describe('more energy', () => {
     return UIManager.getView<M20_Pop_GetEnergy>(GET_ENERGY_VIEW)!;
   };
 
-  it('can be bought beyond every limit, once per tap and a limited number of times per day', async () => {
+  it('can be bought beyond the energy limit, once per tap and a limited number of times per day', async () => {
     Manager.vo.knapsackVo.setVal(Item.Diamond, 1000);
     for (let i = 0; i < 4; i++) {
       const { costgray } = await open();
@@ -404,7 +404,7 @@ it('announces a weapon that a chapter has unlocked', async () => {
   expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(notice)]).toEqual([1, true]);
   UIManager.Close(notice);
   await stage.seconds(1);
-  // A weapon from rewards is only announced after the rewards were shown.
+  // A weapon that comes from a reward is only announced after the reward view is closed.
   const { id, Count } = Cfg.RoleUnlock.find({
     type: RoleType.Equipment,
     isShow: 1,
@@ -419,7 +419,7 @@ it('announces a weapon that a chapter has unlocked', async () => {
   UIManager.Close(notice);
 });
 
-it('shows one reward every 0.2 seconds, and each one appears within that time', async () => {
+it('fades in one reward every 0.2 seconds, and each reward is fully visible within that time', async () => {
   Notifier.send(
     ListenID.Item_GetReward,
     [Item.Coin, Item.Diamond, Item.Energy].map((id) => ({ id, num: 1 })),

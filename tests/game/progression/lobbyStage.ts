@@ -16,9 +16,7 @@ const FIGHT_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', '
 
 export const progress = ModeBackpackHeroModel.instance;
 
-/**
- * Creates a stage (a simulated device) with the whole game, but doesn't start the game. `logIn` simulates its start.
- */
+/** Creates a `HeadlessGame` with the whole game, but doesn't start the game. `simulateLogin` simulates the start. */
 export async function lobbyStage(options?: StageOptions): Promise<Stage> {
   const stage = await gameStage('zh', options);
   const box = new Node('GameCameraBox');
@@ -33,8 +31,8 @@ export async function lobbyStage(options?: StageOptions): Promise<Stage> {
 }
 
 /**
- * Simulates a start of the game. Everything is loaded from storage. If storage is empty, the player is new and his
- * first day begins.
+ * Simulates a start of the game, which loads everything from storage. If storage is empty, the first day of a new
+ * player begins.
  */
 export function logIn(): void {
   const { vo, storage } = Manager;

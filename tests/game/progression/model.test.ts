@@ -13,7 +13,7 @@ import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
 const stage = await lobbyStage();
 const { Fragment } = GameSeting.GoodsType;
 
-/** Ids of the equipment that was announced as new. */
+/** Ids of the equipment that the game has announced as new. */
 let announcedEquipment: number[];
 beforeAll(() => {
   UIManager.OpenInQueue = (path, args) => {
@@ -33,7 +33,7 @@ const reward = (id: number, num: number) =>
 const isBadgeVisible = (key: RBadge.Key, id: number): boolean => !!Notifier.call(CallID.Badge_Get, key, id);
 
 describe('equipment', () => {
-  it('consists of eight fitted pieces at first, which stay the same after a restart', async () => {
+  it('consists of eight equipped pieces at first, which stay the same after a restart', async () => {
     const places = () => progress.userEquipPack.equipped.map(({ id, sort }) => [id, sort]);
     const first = places();
     expect(first.map(([, place]) => place)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
@@ -44,7 +44,7 @@ describe('equipment', () => {
     expect(progress.getEquipLv(1004)).toBe(2);
   });
 
-  it('is fitted into a free slot, or replaces another piece', () => {
+  it('is equipped in a free slot, or replaces another piece', () => {
     const pack = progress.userEquipPack;
     const order = () => pack.equipped.map(({ id }) => id);
     progress.UnAssembleEquip(1003);
@@ -78,7 +78,7 @@ describe('equipment', () => {
     expect(Cfg.BagSkill.get(skill.id)!.dam).toBe(skill.dam);
   });
 
-  it('has a red dot while the player can upgrade it, up to its highest level', () => {
+  it('has a badge while the player can upgrade it, up to its highest level', () => {
     const { upgradeNeedle } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
     progress.addFragment(1004, upgradeNeedle);
     expect(isBadgeVisible(RBadge.Key.Equip_FragmentUpgrade, 1004)).toBe(true);
@@ -89,7 +89,7 @@ describe('equipment', () => {
     expect(isBadgeVisible(RBadge.Key.Equip_FragmentUpgrade, 1004)).toBe(false);
   });
 
-  it('is kept even if its level has no row, and a hero among it is moved to the heroes', () => {
+  it('is kept even if the tables lack its level, and a hero that was stored as equipment is moved to the heroes', () => {
     progress.userEquipPack.addPiece(3001);
     progress.userEquipPack.upgrade(1000, 50);
     expect([progress.checkIsUnlock({ id: 1000 }), progress.checkIsUnlock({ id: 3001 })]).toEqual([1, 0]);
@@ -120,7 +120,7 @@ describe('rewards', () => {
     expect([getItemCount(Item.Coin), progress.fragmentsPack.has(1000)]).toEqual([100, 6]);
   });
 
-  it('of the ad ladder cost ten ads per step, and the last step can be repeated', () => {
+  it('for watched ads cost ten ads each, and the last reward can be repeated', () => {
     const { adRewards } = progress;
     const watch = (videos: number) => {
       for (let i = 0; i < videos; i++) progress.addAdCount();
@@ -149,7 +149,7 @@ describe('rewards', () => {
 });
 
 describe('the backpack battle', () => {
-  it('takes over the chapters that an older record has counted', async () => {
+  it('imports the number of chapters that an older record has counted', async () => {
     progress.fightinfopack.addGoods('pass_round', 3);
     await stage.seconds(2);
     stage.store.delete('MOKW-Record-MBack');
@@ -171,7 +171,7 @@ describe('the backpack battle', () => {
   });
 });
 
-it("resets the limits of the shop's rotating offers, but not those of the daily ones", () => {
+it("resets the limits of the shop's rotating offers, but not those of the daily offers", () => {
   const keys = ['100adlimit', '1001adlimit', '30000adlimit', '1500adlimit', '205adlimit', 'energycoin'];
   for (const key of keys) progress.dailyAdpack.setVal(key, 1);
   progress.shopGoodspck.addGoods(1500);

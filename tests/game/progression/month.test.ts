@@ -8,10 +8,10 @@ import { IncomeTracker } from '../../../tools/play/month/IncomeTracker';
 import { simulateDays } from '../../../tools/play/month/simulateDays';
 
 const device = new Device();
-// Throws if any error was logged in all these days.
+// Throws an error if the game has logged an error on any of the simulated days.
 afterAll(() => device.end());
 
-/** Ignores missing equipment, because five days are too short to find all of it. */
+/** Ignores equipment that was never found, because five days are too short to find everything. */
 const findRelevantFaults = (days: Day[]) => findFaults(days).filter((fault) => !fault.includes('never came'));
 
 it.each([diligentPlayer, casualPlayer])(
@@ -37,7 +37,7 @@ it('everything is restored when the page is opened again', async () => {
   incomeTracker.end();
 });
 
-it('the rules report players who are stuck, hoard a currency or never find a piece', () => {
+it('findFaults reports players who are stuck, hoard a currency or never find a piece of equipment', () => {
   const nothing = { energy: 0, coins: 0, diamonds: 0, coupons: 0, common: 0, rare: 0, epic: 0, legendary: 0 };
   const day = {
     hardChapters: 0,

@@ -29,7 +29,7 @@ const show = async (tab: Tab) => {
   await stage.seconds(1);
 };
 
-/** Calls `open` to open a pop-up, and returns the pop-up. If it was already open, it is closed first. */
+/** Opens a pop-up by calling `open`, and returns the pop-up. If it is already open, it is closed first. */
 async function openPopup<T extends MVC.BaseView>(path: string, open: () => void): Promise<T> {
   if (UIManager.getView(path)) {
     UIManager.Close(path);
@@ -118,24 +118,24 @@ describe('a piece of equipment', () => {
     expect(lockTips.string).toBe('3个碎片解锁');
   });
 
-  it('that lacks something leads to the sources that the main chapters have unlocked', async () => {
-    const ways = async (currencyType: number) => {
+  it("that can't be upgraded yet leads to the sources that the main chapters have unlocked", async () => {
+    const openSourceList = async (currencyType: number) => {
       const args = MVC.openArgs().setParam({ currencyType });
       const { ways } = await openPopup<M20_Pop_Insufficient_Props_Tips>(MISSING_GOODS_VIEW, () =>
         UIManager.Open(MISSING_GOODS_VIEW, args),
       );
       return ways.children.filter(({ active }) => active).map(({ name }) => name);
     };
-    expect(await ways(Item.Coin)).toEqual(['shop']);
+    expect(await openSourceList(Item.Coin)).toEqual(['shop']);
     Manager.leveMgr.vo.curPassLv = 6;
-    expect(await ways(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
-    expect(await ways(1004)).toEqual(['shop', 'sweep', 'challenge']);
+    expect(await openSourceList(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
+    expect(await openSourceList(1004)).toEqual(['shop', 'sweep', 'challenge']);
     // While the points challenge is locked, its button leads to the challenge with the dragons.
     const nameOf = (way: string) =>
       UIManager.getView(MISSING_GOODS_VIEW)!.ways.getChildByName(way)!.getComByChild(Label, 'label')!.string;
     expect(nameOf('challenge')).toBe('神龙之战');
     progress.rVo.curPassLv = 4;
-    await ways(1004);
+    await openSourceList(1004);
     expect(nameOf('challenge')).toBe('积分挑战');
     progress.rVo.curPassLv = 0;
     UIManager.getView(MISSING_GOODS_VIEW)!.onBtn(null, 'sweep');
@@ -145,7 +145,7 @@ describe('a piece of equipment', () => {
     Manager.leveMgr.vo.curPassLv = 0;
   });
 
-  it('is only upgraded for all of its fragments and its full price', async () => {
+  it('is only upgraded for all of the required fragments and the full price', async () => {
     const { upgradeNeedle, upgradeCost } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
     progress.fragmentsPack.setVal(1004, upgradeNeedle);
     Manager.vo.knapsackVo.setVal(Item.Coin, upgradeCost[1] - 1);
@@ -239,7 +239,7 @@ describe('heroes', () => {
     expect([progress.getRoleLv(3000), getItemCount(Item.Coin)]).toEqual([20, 99_999]);
   });
 
-  it('support the hero who is played, each in a slot of his own', async () => {
+  it('support the active hero, each in a slot of its own', async () => {
     progress.unlockRole(3001);
     const path = `${VIEW_FOLDER}M20_Pop_RoleHelp`;
     const view = await openPopup<M20_Pop_RoleHelp>(path, () => UIManager.Open(path));

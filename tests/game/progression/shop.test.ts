@@ -27,7 +27,7 @@ import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
 const stage = await lobbyStage();
 const GIFT_OFFER_ID = 30000;
 
-/** Requested views, the latest last. None of them is opened. */
+/** Views that the shop has requested, in order. The tests don't open these views. */
 let requestedViews: { view: string; param: unknown }[] = [];
 let videoResult = VideoAdCode.COMPLETE;
 const getOffer = (id: number) => Cfg.BagShopItem.get(id)!;
@@ -68,7 +68,7 @@ describe('boxes', () => {
     expect([getItemCount(Item.Diamond), getBoxExperience(), fragments()]).toEqual([600, 400, 90]);
   });
 
-  it('give the player their contents before he has seen them', async () => {
+  it('save their contents before the player sees them', async () => {
     buyBox(normalBox, Item.Diamond);
     const { rewards } = getLastParam<{ rewards: Reward[] }>();
     await stage.seconds(4);
@@ -113,7 +113,7 @@ describe('boxes', () => {
     expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio), getBoxExperience()]).toEqual([21, 0, 45]);
   });
 
-  it('only give fragments of equipment that the player can unlock, even if he has none of that rarity', () => {
+  it('only give fragments of equipment that the player can unlock, even if the player has none of that rarity', () => {
     openBox(getOffer(10105), 0);
     const epic = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, rarity: 3 }).filter(({ id }) =>
       progress.fragmentsPack.has(id),
@@ -124,7 +124,7 @@ describe('boxes', () => {
 });
 
 describe('an offer', () => {
-  it('for ads is free once per day, and after that each ad gives more than the one before, until none is left', () => {
+  it('for ads is free once per day, and after that each ad gives more than the previous ad, until none is left', () => {
     const { dailyData } = Manager.vo.userVo;
     Object.assign(dailyData, { freeDiamond: true });
     const diamonds = getOffer(300);
@@ -152,7 +152,7 @@ describe('an offer', () => {
     expect([getItemCount(Item.Diamond), checkDailyBuyLimit(diamonds, Item.Vedio)]).toEqual([1160, 9]);
   });
 
-  it('costs what its button said, and only once per day', () => {
+  it('costs the price on its button, and only once per day', () => {
     const pack = getOffer(510);
     const price = getPrice(pack, Item.Diamond, 0.7);
     startPurchase(pack, 0.7);

@@ -72,7 +72,7 @@ it('plays music that failed to load as soon as the network is back', async () =>
   expect(music).toEqual(['audio/1']);
 });
 
-it('pauses the music while it is off, and then continues where it was', async () => {
+it('pauses the music while music is disabled, and then continues where it stopped', async () => {
   const calls: string[] = [];
   vi.spyOn(host.audio, 'pauseMusic').mockImplementation(() => void calls.push('pause'));
   vi.spyOn(host.audio, 'resumeMusic').mockImplementation(() => void calls.push('resume'));
@@ -96,7 +96,7 @@ it('respects the minimum interval between two plays of an effect', async () => {
   expect(effects).toEqual(['audio/10', 'audio/11', 'audio/11']);
 });
 
-it("doesn't play an effect that was stopped while it was loading, and loads a failed one again", async () => {
+it("doesn't play an effect that was stopped while it was loading, and loads a failed effect again", async () => {
   const volume = vi.spyOn(host.audio, 'setEffectsVolume');
   Manager.setting = { toggle: { audioValue: 0.5 } };
   audio.playAudio(12, AudioType.POSINDEX1);

@@ -2,7 +2,7 @@ import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 
-/** This function is never called. It proves that the compiler rejects wrong arguments of events. */
+/** This function is never called. Its type check proves that the compiler rejects wrong event arguments. */
 export function checkArgumentTypes(): void {
   // @ts-expect-error the mode and its arguments are missing
   Notifier.send(ListenID.Game_Load);

@@ -21,7 +21,7 @@ beforeAll(async () => {
   lowestLayer.setContentSize(750, 1334);
   lowestLayer.parent = UIManager.layerRoots(MVC.eUILayer.Main);
   lowestLayer.on('touchend', () => tapCount++);
-  // Both views stay open after they were requested once.
+  // The first requests open the views that block taps. Both views stay open afterwards.
   Notifier.send(NotifyID.Game_LoadingView, false);
   Notifier.send(NotifyID.Game_BanClick, false);
   await stage.idle();
@@ -34,14 +34,14 @@ afterAll(() => {
   stage.end();
 });
 
-/** Returns whether a tap on the middle of the screen reaches the layer below. */
+/** Returns whether a tap on the centre of the screen reaches the lowest UI layer. */
 async function isTapReceived(): Promise<boolean> {
   const before = tapCount;
   await stage.tap(director.center);
   return tapCount > before;
 }
 
-it('the spinner is visible as long as a request is pending, but for two seconds at most', async () => {
+it('the loading indicator blocks taps as long as a request is pending, but for two seconds at most', async () => {
   expect(await isTapReceived()).toBe(true);
   for (const visible of [true, true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
   await stage.seconds(0.1);
@@ -52,7 +52,7 @@ it('the spinner is visible as long as a request is pending, but for two seconds 
   expect(await isTapReceived()).toBe(true);
 });
 
-it('the spinner stays visible longer if a request says so, regardless of other requests', async () => {
+it('the loading indicator stays visible longer if a request asks for it, regardless of other requests', async () => {
   Notifier.send(NotifyID.Game_LoadingView, true, 12);
   for (const visible of [true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
   await stage.seconds(11);
@@ -78,7 +78,7 @@ it('the loading indicator stays visible while a required view is missing, but on
   loads.release();
 });
 
-it("a required view that fails although the network works doesn't hold up the game forever", async () => {
+it("a required view that fails although the network works doesn't block the game forever", async () => {
   const path = 'ui/setting/SettingView';
   const loads = stage.loads.hold(path);
   loads.fail('broken');
@@ -95,10 +95,10 @@ it("a required view that fails although the network works doesn't hold up the ga
 
 it.each([
   { title: 'for the requested number of seconds', sends: [5], after: 4.5, free: false },
-  { title: 'but not for longer than requested', sends: [0.5], after: 0.6, free: true },
+  { title: 'for no longer than requested', sends: [0.5], after: 0.6, free: true },
   { title: 'for a second if no number is given', sends: [undefined], after: 0.8, free: false },
   {
-    title: 'until one of several requests is taken back',
+    title: 'until one of several requests is withdrawn',
     sends: [true, true, false],
     after: 0.1,
     free: true,
@@ -109,7 +109,7 @@ it.each([
   expect(await isTapReceived()).toBe(free);
 });
 
-it('the loading screen closes when the map is ready and its text could be read', async () => {
+it('the loading screen closes when the map is loaded and the player had time to read its text', async () => {
   const calls: string[] = [];
   const call = (name: string) => () => void calls.push(name);
   for (const map of ['first', 'second']) {
@@ -139,7 +139,7 @@ it.each([
   expect(await isTapReceived()).toBe(true);
 });
 
-it('a thumb that was already down on the loading screen steers as soon as it closes, and clicks nothing', async () => {
+it('a thumb that already touches the loading screen steers as soon as the screen closes, and clicks nothing', async () => {
   let moved = 0;
   const field = new Node('field');
   field.setContentSize(750, 1334);

@@ -20,14 +20,14 @@ const tips = () =>
     .flatMap((layer) => UIManager.layerRoots(layer).getComponentsInChildren(Label))
     .map(({ string }) => string);
 
-/** Prepares the fight, and runs frames meanwhile, because its scene only loads with them. */
+/** Prepares a fight while frames run, because the scene of the fight only loads within frames. */
 async function prepareFight(mode: Game.Mode): Promise<boolean> {
   const answer = Game.loadMode(mode);
   await stage.seconds(0.5);
   return answer;
 }
 
-it("a fight can only be paid for once it can be opened, and a tip says if it doesn't exist yet", async () => {
+it("a fight can only be paid for once its code is loaded, and a tip appears if the mode doesn't exist yet", async () => {
   const requests: string[] = [];
   Manager.code = { has: () => true, load: async (folder) => void requests.push(folder) };
   expect([await prepareFight(Game.Mode.CHAINS), requests]).toEqual([true, ['ModeChains']]);
@@ -75,7 +75,7 @@ describe('while a fight is loading', () => {
     Manager.code = { has: () => true, load };
   });
 
-  it('code that never responds is given up, and the player can restart', async () => {
+  it('the player can restart if the server never responds', async () => {
     stage.expectError('CHAINS could not be loaded');
     const reload = vi.spyOn(stage.host, 'reload');
     ask();
@@ -83,7 +83,7 @@ describe('while a fight is loading', () => {
     UIManager.getView(QUESTION)!.onConfirm();
     await stage.seconds(1);
     expect([answers, reload.mock.calls.length]).toEqual([[false], 1]);
-    // Now the code is loaded after all.
+    // Simulates that the code is loaded after all.
     finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
     await stage.frame();
@@ -91,14 +91,24 @@ describe('while a fight is loading', () => {
   });
 
   it.each([
-    { title: 'fails for some seconds is still loaded', offline: 5, tip: false, question: false },
-    { title: 'fails for a long time is given up', offline: 30, tip: true, question: false },
-    { title: 'fails although the network works requires a reload', offline: 5, tip: false, question: true },
+    { title: 'is unavailable for some seconds is still loaded', offline: 5, tip: false, question: false },
+    {
+      title: 'is unavailable for a long time is given up, and a tip says so',
+      offline: 30,
+      tip: true,
+      question: false,
+    },
+    {
+      title: 'fails to load although the network works requires a restart',
+      offline: 5,
+      tip: false,
+      question: true,
+    },
   ])('code that $title', async ({ offline, tip, question }) => {
     const isAvailable = !tip && !question;
     if (!isAvailable) stage.expectError('CHAINS could not be loaded');
     stage.goOffline(offline);
-    // Some browsers never request a file again that failed once.
+    // Some browsers never request a file again after it has failed once.
     const load = async () => {
       if (question || !(await stage.host.isOnline())) throw new Error('offline');
     };
@@ -133,7 +143,7 @@ describe('while a fight is loading', () => {
     await stage.seconds(1);
   });
 
-  it('another fight that the player taps replaces it', async () => {
+  it('a tap on another fight replaces the first fight', async () => {
     const started: number[] = [];
     const tap = (mode: Game.Mode, level: number) => void Game.requestFight(mode, () => started.push(level));
     tap(Game.Mode.BACKPACKHERO, 1);
@@ -148,7 +158,7 @@ describe('while a fight is loading', () => {
   });
 });
 
-it('every mode with its own code can be loaded by its folder, and the lobby is part of the features', () => {
+it("the code of every mode can be loaded by its folder name, and the lobby doesn't need such code", () => {
   const hasCode = (folder: string) =>
     readdirSync(`src/game/module/${folder}`).some((file) => file !== 'events.ts');
   const modes = readdirSync('src/game/module').filter((name) => name.startsWith('Mode') && hasCode(name));

@@ -17,7 +17,7 @@ class Owner {
   }
 }
 
-describe('broadcasts', () => {
+describe('events', () => {
   let calls: string[];
   const removals: (() => void)[] = [];
 
@@ -37,7 +37,7 @@ describe('broadcasts', () => {
     vi.restoreAllMocks();
   });
 
-  it('call listeners with higher priority first, and the latest first among equals', () => {
+  it('call listeners with higher priority first, and later listeners first within the same priority', () => {
     listen('fight');
     listen('red points', -300);
     listen('lobby', PriorLowest);
@@ -55,7 +55,7 @@ describe('broadcasts', () => {
     expect(calls).toEqual(['other', 'twice']);
   });
 
-  it("only reach listeners that were registered before, and that weren't removed meanwhile", () => {
+  it("only reach listeners that existed when the event was sent and weren't removed meanwhile", () => {
     const leaving = listen('leaving');
     const opener = () => {
       Notifier.removeListener(ListenID.Fight_BackToMain, leaving.hear, leaving);
@@ -118,7 +118,7 @@ describe('requests', () => {
   });
 });
 
-it('all ids keep their numbers', () => {
+it('event ids keep their numbers', () => {
   expect([ListenID._Start, ListenID.Game_UpdateGold, ListenID.Game_Load, ListenID.Login_Finish]).toEqual([
     999, 1000, 1005, 1018,
   ]);

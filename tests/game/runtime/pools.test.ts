@@ -22,7 +22,7 @@ class PooledBullet implements PoolItem {
 
 const createBullet = (_id: string, spawner: PoolSpawner) => Object.assign(new PooledBullet(), { spawner });
 
-it('reuses the item that was returned first, and ignores a second return', () => {
+it('reuses objects in the order in which they were returned, and ignores a second return', () => {
   const pool = PoolManager.create('order', {});
   pool.createSpawner('shot', createBullet);
   const [a, b] = [pool.spawn('shot', 1), pool.spawn('shot')] as PooledBullet[];
@@ -32,7 +32,7 @@ it('reuses the item that was returned first, and ignores a second return', () =>
   expect(a!.calls).toEqual(['reuse 1', 'unuse', 'reuse 2']);
 });
 
-it('slowly destroys surplus items, the latest returned first', () => {
+it('slowly destroys surplus objects, the latest returned first', () => {
   const pool = PoolManager.create('cull', {});
   pool.createSpawner('shot', createBullet);
   const items = Array.from({ length: 8 }, () => pool.spawn('shot') as PooledBullet);
@@ -47,7 +47,7 @@ it('slowly destroys surplus items, the latest returned first', () => {
   expect(left()).toBe(0);
 });
 
-it('destroys items that are returned after their type was cleared, without starting a timer', () => {
+it('destroys objects that are returned after their pool was cleared, without starting a timer', () => {
   const pool = PoolManager.create('late', {});
   pool.createSpawner('shot', createBullet);
   const late = pool.spawn('shot') as PooledBullet;
@@ -58,7 +58,7 @@ it('destroys items that are returned after their type was cleared, without start
   expect([late.calls.at(-1), timers()]).toEqual(['destroy', before]);
 });
 
-it('creates plain objects by class name, but only for the first owner of a type', () => {
+it('creates pooled objects by class name, but only for the first pool of a class', () => {
   registerClass('Shot', PooledBullet);
   class Shots extends PoolMgrBase<PooledBullet> {
     override get SpawnerName(): string {
@@ -76,7 +76,7 @@ it('creates plain objects by class name, but only for the first owner of a type'
   expect(item.calls.at(-1)).toBe('destroy');
 });
 
-it('reuses plain objects as they were returned', () => {
+it('provides plain objects again without resetting them', () => {
   const pool = new ObjectPool(() => ({ damage: 0 }));
   const hurt = pool.pop();
   hurt.damage = 5;

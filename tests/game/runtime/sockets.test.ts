@@ -40,7 +40,7 @@ const open = (line = connections.at(-1)!): void => {
 };
 const createPacket = (id: number): ArrayBuffer => new Uint8Array([0, 0, id >> 8, id & 255, 7]).buffer;
 
-it('sends waiting messages once it is connected, and answers each request only once', () => {
+it('sends waiting messages once it is connected, and passes a response to only one waiting request', () => {
   const [first, second, always] = [vi.fn(), vi.fn(), vi.fn()];
   expect([node.send('early'), node.connect(SERVER_ADDRESS), node.connect(SERVER_ADDRESS)]).toEqual([
     false,
@@ -109,6 +109,6 @@ it('reads numbers from a packet, but none beyond its end', () => {
   expect([reader.readData('cHf'), reader.readData('c')]).toEqual([[-1, 256, 1.5], undefined]);
 });
 
-it('sends nothing with an unsupported method', () => {
+it('sends nothing with an unsupported HTTP method', () => {
   expect(HttpClient.Request('https://game.test', {}, 'PUT')).toBeUndefined();
 });

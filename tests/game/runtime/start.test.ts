@@ -5,7 +5,7 @@ const NOON = new Date(2026, 0, 15, 12).getTime();
 
 let game: StartedGame;
 afterEach(() => {
-  game.stage.end();
+  game.headlessGame.end();
 });
 
 describe('a start', () => {
@@ -15,11 +15,11 @@ describe('a start', () => {
     const display = launcher.quorinlogo.parent!;
     const destroy = display.destroy.bind(display);
     display.destroy = () => {
-      game.broadcasts.push(['title gone']);
+      game.recordedEvents.push(['title gone']);
       return destroy();
     };
-    await game.finish();
-    expect(game.broadcasts).toEqual([
+    await game.waitForLobby();
+    expect(game.recordedEvents).toEqual([
       ['Game_SecondDay'],
       ['Login_Finish'],
       ['title gone'],
@@ -35,49 +35,49 @@ describe('a start', () => {
     expect([userVo.loginDay, userVo.dailyData.freeCoin, isNewUser]).toEqual([1, true, true]);
   });
 
-  it('soon says that nothing loads, and continues by itself when the network is back', async () => {
+  it('soon reports that loading has failed, and continues by itself when the network is back', async () => {
     game = await startGame();
-    const { stage, launcher } = game;
-    stage.expectError('Cfg.initByMergeJson error');
-    const begun = stage.now;
-    stage.goOffline(15);
-    while (!launcher.retry.active) await stage.frame();
-    expect(stage.now - begun).toBeLessThan(11_000);
-    await stage.tap(launcher.retry);
+    const { headlessGame, launcher } = game;
+    headlessGame.expectError('Cfg.initByMergeJson error');
+    const begun = headlessGame.now;
+    headlessGame.goOffline(15);
+    while (!launcher.retry.active) await headlessGame.frame();
+    expect(headlessGame.now - begun).toBeLessThan(11_000);
+    await headlessGame.tap(launcher.retry);
     expect(launcher.retry.active).toBe(false);
-    await game.finish();
-    expect(stage.now - begun).toBeLessThan(20_000);
+    await game.waitForLobby();
+    expect(headlessGame.now - begun).toBeLessThan(20_000);
   });
 
-  it('offers to restart if nothing was loaded for a long time, and only until something is', async () => {
+  it('offers to restart while nothing has been loaded for a long time', async () => {
     game = await startGame();
-    const { stage, launcher, engine } = game;
-    const reload = vi.spyOn(stage.host, 'reload');
-    const load = stage.loads.hold('config/Sound');
+    const { headlessGame, launcher, engine } = game;
+    const reload = vi.spyOn(headlessGame.host, 'reload');
+    const load = headlessGame.loads.hold('config/Sound');
     const isOfferedAfter = async (seconds: number) => {
-      await stage.seconds(seconds);
+      await headlessGame.seconds(seconds);
       return launcher.retry.active;
     };
     expect([await isOfferedAfter(15), await isOfferedAfter(8)]).toEqual([false, true]);
     engine.system.emit('package', 50);
     expect([await isOfferedAfter(2), await isOfferedAfter(21)]).toEqual([false, true]);
-    await stage.tap(launcher.retry);
+    await headlessGame.tap(launcher.retry);
     expect(reload).toHaveBeenCalledTimes(1);
     load.release();
-    await game.finish();
+    await game.waitForLobby();
   });
 
   it('loads a table again if only a part of it was received', async () => {
     game = await startGame();
-    const { host } = game.stage;
+    const { host } = game.headlessGame;
     const read = host.loadFile;
     let halves = 0;
     host.loadFile = async (bundle, file, kind) => {
       const content = await read(bundle, file, kind);
       return kind === 'text' && ++halves === 1 ? String(content).slice(0, 1000) : content;
     };
-    game.stage.expectError('Cfg.initByMergeJson error');
-    await game.finish();
+    game.headlessGame.expectError('Cfg.initByMergeJson error');
+    await game.waitForLobby();
   });
 
   it('continues without a feature whose controller throws an error', async () => {
@@ -93,31 +93,31 @@ describe('a start', () => {
       }
     }
     game = await startGame({}, undefined, [Broken, Fine]);
-    game.stage.expectError('broken feature');
-    await game.finish();
+    game.headlessGame.expectError('broken feature');
+    await game.waitForLobby();
     expect(made).toBe(1);
   });
 
   it('shows traditional characters to Chinese readers', async () => {
     game = await startGame();
-    const { stage, launcher, engine } = game;
-    while (!launcher.notices.active) await stage.frame();
+    const { headlessGame, launcher, engine } = game;
+    while (!launcher.notices.active) await headlessGame.frame();
     const texts = launcher.notices.getComponentsInChildren(engine.Label).map((label) => label.string);
     expect(texts[0]).toBe('健康遊戲忠告');
-    await game.finish();
+    await game.waitForLobby();
   });
 
-  it("opens the level from the host's launch options", async () => {
+  it("opens the level from the platform's launch options", async () => {
     game = await startGame();
     const { Notifier } = await import('#game/framework/notify/Notifier');
     const { CallID } = await import('#game/CallID');
     const { Cfg } = await import('#game/config/Cfg');
     const dragons = () => Cfg.MiniGameLv.find({ type: 33 })!;
     Notifier.addCall(CallID.Platform_Query, () => ({ mode: dragons().id }));
-    while (!game.broadcasts.some(([name]) => name === 'Game_Load')) await game.stage.frame();
-    const [, mode, args] = game.broadcasts.at(-1) as [string, number, { param: unknown }];
+    while (!game.recordedEvents.some(([name]) => name === 'Game_Load')) await game.headlessGame.frame();
+    const [, mode, args] = game.recordedEvents.at(-1) as [string, number, { param: unknown }];
     expect([mode, args.param]).toEqual([33, { id: dragons().lvid, isTryPaly: true }]);
-    expect(game.broadcasts.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
+    expect(game.recordedEvents.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
 
     const { scenebg } = game.launcher;
     const { ListenID } = await import('#game/ListenID');
@@ -129,11 +129,11 @@ describe('a start', () => {
 
   it('reports when the application goes to the background and returns', async () => {
     game = await startGame();
-    await game.finish();
-    game.broadcasts.length = 0;
+    await game.waitForLobby();
+    game.recordedEvents.length = 0;
     game.engine.system.emit('hide');
     game.engine.system.emit('show');
-    expect(game.broadcasts).toEqual([['Game_Pause', true], ['Game_Pause', false], ['M20_CheckEnergy']]);
+    expect(game.recordedEvents).toEqual([['Game_Pause', true], ['Game_Pause', false], ['M20_CheckEnergy']]);
   });
 });
 
@@ -141,29 +141,29 @@ describe('a day', () => {
   it.each([
     { title: 'counts only once', later: 1, days: 1 },
     { title: 'ends at midnight', later: 12.5, days: 2 },
-    { title: 'is also a new one exactly a month later', later: 31 * 24, days: 2 },
+    { title: 'has also ended exactly a month later', later: 31 * 24, days: 2 },
   ])('$title', async ({ later, days }) => {
     game = await startGame({ now: NOON });
-    await game.finish();
-    await game.stage.seconds(4);
-    const { store } = game.stage;
-    game.stage.end();
+    await game.waitForLobby();
+    await game.headlessGame.seconds(4);
+    const { store } = game.headlessGame;
+    game.headlessGame.end();
     game = await startGame({ now: NOON + later * 3600 * 1000 }, store);
-    await game.finish();
+    await game.waitForLobby();
     expect(game.Manager.vo.userVo.loginDay).toBe(days);
   });
 
   it('is announced once when the game is open at midnight, even before a day with 25 hours', async () => {
     game = await startGame({ now: new Date(2026, 9, 24, 23, 59, 50).getTime() });
-    await game.finish();
-    await game.stage.seconds(20);
-    expect(game.broadcasts.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
+    await game.waitForLobby();
+    await game.headlessGame.seconds(20);
+    expect(game.recordedEvents.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
   });
 
   it('is still announced at the next midnight after the clock was a year ahead for a moment', async () => {
     game = await startGame({ now: NOON });
-    await game.finish();
-    const announced = () => game.broadcasts.filter(([name]) => name === 'Time_NewDay').length;
+    await game.waitForLobby();
+    const announced = () => game.recordedEvents.filter(([name]) => name === 'Time_NewDay').length;
     for (const [hours, count] of [
       [365 * 24, 1],
       [-365 * 24, 1],
@@ -172,18 +172,18 @@ describe('a day', () => {
       [-1 / 3600, 2],
       [1 / 60, 2],
     ] as const) {
-      game.stage.now += hours * 3600 * 1000;
-      await game.stage.frame();
+      game.headlessGame.now += hours * 3600 * 1000;
+      await game.headlessGame.frame();
       expect(announced()).toBe(count);
     }
   });
 
   it('also renews gifts and offers if the game is open at midnight', async () => {
     game = await startGame({ now: NOON + 11.999 * 3600 * 1000 });
-    await game.finish();
+    await game.waitForLobby();
     const { userVo } = game.Manager.vo;
     Object.assign(userVo.dailyData, { freeDiamond: false, fightcount: 7 });
-    await game.stage.seconds(10);
+    await game.headlessGame.seconds(10);
     expect([userVo.loginDay, userVo.dailyData.freeDiamond, userVo.dailyData.fightcount]).toEqual([
       2,
       true,

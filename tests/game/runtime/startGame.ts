@@ -1,21 +1,21 @@
 import { vi } from 'vitest';
 import type { Stage, StageOptions } from '#engine/headless/stage';
 
-/** A game that was just started, with its own instances of all modules. */
+/** A newly started game with its own instances of all modules. */
 export interface StartedGame {
-  stage: Stage;
+  headlessGame: Stage;
   engine: typeof import('#engine');
   launcher: import('#game/launch/Launcher').Launcher;
   Manager: typeof import('#game/manager/Manager').Manager;
-  /** Names and arguments of the relevant broadcasts. */
-  broadcasts: unknown[][];
-  /** Runs frames until the login has ended. */
-  finish(): Promise<void>;
+  /** Names and arguments of the recorded events, for example `Login_Finish`. */
+  recordedEvents: unknown[][];
+  /** Runs frames until the lobby opens. */
+  waitForLobby(): Promise<void>;
 }
 
 /**
- * Opens the start scene on a new device, or on one with the data that an earlier game has stored. Only the features
- * whose controllers are passed are included, or the whole game with 'all'.
+ * Opens the start scene on a simulated device. `storedData` is the data that an earlier game has saved there. Only the
+ * features of the given controllers are included, or the whole game with 'all'.
  */
 export async function startGame(
   options: StageOptions = {},
@@ -30,29 +30,28 @@ export async function startGame(
   const { ListenID } = await import('#game/ListenID');
   const { NotifyID } = await import('#game/NotifyID');
   const { Manager } = await import('#game/manager/Manager');
-  // The launcher loads these modules in the middle of the start. Waiting for them there would take thousands of empty
-  // frames.
+  // The launcher imports these modules during the start. Importing them first avoids thousands of empty frames.
   await Promise.all([import('#game/launch/features'), import('#game/launch/modes/ModeChains')]);
   const { CONTROLLERS } = await import('#game/launch/ModuleLauncher');
   if (controllers !== 'all') CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
 
-  const stage = Stage.create({ resources: 'built', ...options });
-  for (const [key, value] of stored ?? []) stage.store.set(key, value);
+  const headlessGame = Stage.create({ resources: 'built', ...options });
+  for (const [key, value] of stored ?? []) headlessGame.store.set(key, value);
 
-  const broadcasts: unknown[][] = [];
+  const recordedEvents: unknown[][] = [];
   const { Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy, Game_Load } = ListenID;
   for (const id of [Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy, Game_Load] as const)
-    Notifier.addListener(id, (...args: unknown[]) => broadcasts.push([ListenID[id], ...args]));
+    Notifier.addListener(id, (...args: unknown[]) => recordedEvents.push([ListenID[id], ...args]));
   for (const id of [NotifyID.Time_NewDay, NotifyID.Game_Pause] as const)
-    Notifier.addListener(id, (...args: unknown[]) => broadcasts.push([NotifyID[id], ...args]));
+    Notifier.addListener(id, (...args: unknown[]) => recordedEvents.push([NotifyID[id], ...args]));
 
   const scene = engine.assets.load('scenes/Start', engine.Prefab);
-  await stage.idle();
+  await headlessGame.idle();
   engine.director.runScene(await scene);
   const launcher = engine.find('Canvas')!.getComponent(Launcher)!;
 
-  const finish = async () => {
-    while (!broadcasts.some(([name]) => name === 'BottomBar_OpenView')) await stage.frame();
+  const waitForLobby = async () => {
+    while (!recordedEvents.some(([name]) => name === 'BottomBar_OpenView')) await headlessGame.frame();
   };
-  return { stage, engine, launcher, Manager, broadcasts, finish };
+  return { headlessGame, engine, launcher, Manager, recordedEvents, waitForLobby };
 }

@@ -63,7 +63,7 @@ describe('a timer queue', () => {
     expect(runs).toBe(1);
   });
 
-  it('ends timers with their owner, and can run a cancelled one a last time', () => {
+  it('ends timers with their owner, and can run a cancelled timer a last time', () => {
     const fighter = { timersEnded: false };
     queue.delay(0.1, run, null, fighter, -1);
     queue.delay(9, run)!.cancel(true);
@@ -75,7 +75,7 @@ describe('a timer queue', () => {
     expect(queue.watchers.count).toBe(1);
   });
 
-  it('starts with id 1 again after a reset', () => {
+  it('assigns id 1 again after a reset', () => {
     expect(queue.delay(1, run)!.id).toBe(2);
     queue.reset();
     expect(queue.delay(1, run)!.id).toBe(1);

@@ -5,7 +5,7 @@ import { Time } from '#game/framework/time/Time';
 import { UILauncher } from '#game/launch/UILauncher';
 import { UIManager } from '#game/manager/UIManager';
 
-/** Updates the clocks, as the launcher does in the game. */
+/** Updates the game's timers and views in each frame, as the launcher does. */
 @component('Clock', { order: -1 })
 class Clock extends Component {
   override update(dt: number): void {
@@ -14,7 +14,7 @@ class Clock extends Component {
   }
 }
 
-/** Creates a stage (a simulated device) on which views can be opened by path. */
+/** Creates a `HeadlessGame` in which views can be opened by path. */
 export function viewStage(resources: 'built' | Record<string, Asset>, options: StageOptions = {}): Stage {
   const stage = Stage.create({ resources, ...options });
   UILauncher();

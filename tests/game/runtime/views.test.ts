@@ -11,7 +11,7 @@ import { NotifyID } from '#game/NotifyID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { viewStage } from './viewStage';
 
-/** The lifecycle steps of all views in this file. */
+/** The lifecycle steps of all views in this file, in the order in which they happened. */
 const recordedSteps: string[] = [];
 
 class RecordingView extends MVC.BaseView {
@@ -178,7 +178,7 @@ describe('a view', () => {
     expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
   });
 
-  it('can be opened again after its prefab failed to load, which the player is told', async () => {
+  it('tells the player that its prefab failed to load, and can be opened again afterwards', async () => {
     const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce');
     const load = stage.loads.hold('ui/Far');
     UIManager.Open('ui/Far');
@@ -267,7 +267,7 @@ describe('a view', () => {
     expect(areOpen('ui/Lobby')).toEqual([true]);
   });
 
-  it('is found by its path even if the last one with that path is still closing', async () => {
+  it('is found by its path even if an older view with the same path is still closing', async () => {
     UIManager.Open('ui/Late');
     await stage.idle();
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
@@ -294,7 +294,7 @@ describe('a view', () => {
     ]);
   });
 
-  it('is on top of its queue again if it is reopened', async () => {
+  it('returns to the top of its queue when it is reopened', async () => {
     UIManager.Open('ui/Slow');
     await stage.idle();
     const slow = UIManager.getView('ui/Slow')!;
@@ -333,7 +333,7 @@ describe('a view', () => {
 });
 
 describe('queued pop-ups', () => {
-  it("open one after another, and skip one that can't be loaded", async () => {
+  it("open one after another, and skip a view that can't be loaded", async () => {
     stage.expectError(/ui\/Missing/);
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Missing');
@@ -404,7 +404,7 @@ it('the fight is paused until the last pop-up that pauses it is closed', async (
   await stage.idle();
   expect(pauses.at(-1)).toBe(false);
 
-  // The lobby's pages are hidden without an event when the scene of a fight hides the lobby.
+  // When the scene of a fight hides the lobby, the lobby's pages are hidden without an event.
   UIManager.Open('ui/OtherPop');
   await stage.idle();
   UIManager.getView('ui/OtherPop')!.node.active = false;

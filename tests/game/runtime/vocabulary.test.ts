@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { TMap } from '#game/framework/collections/TMap';
 import { GameSeting } from '#game/GameSeting';
 
-it('rarities and difficulties without a style of their own use that of the lowest', () => {
+it('rarities and difficulties without a style of their own use the style of the lowest level', () => {
   const { getDiffDef, getRarity, getRarityByStr, DiffType, RarityType } = GameSeting;
   expect(getDiffDef(DiffType.Nightmare).name).toBe('噩梦');
   expect(getDiffDef(DiffType.Activity_10)).toBe(getDiffDef(DiffType.Ease));
@@ -14,7 +14,7 @@ it('rarities and difficulties without a style of their own use that of the lowes
   });
 });
 
-it('lists the values of a map in the order of its keys, and only creates a new list after a change', () => {
+it('TMap lists its values in the order of its keys, and only creates a new list after a change', () => {
   const map = new TMap<number, number>([
     [7, 70],
     [3, 0],

@@ -7,11 +7,12 @@ import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
 
-/** A simulated host (a platform such as WeChat) with a cloud save. Tests decide how it responds to ads and shares. */
+/** A simulated platform with a cloud save. Tests decide how it responds to ads and shares. */
 export class TestHost extends WebDev {
   static openId = 'player-1';
-  /** The callbacks of the latest request. */
+  /** Reports the result of the latest ad request. */
   video!: AdResult;
+  /** The callbacks of the latest request to share the game. */
   shared!: { ok?: () => void; fail?: () => void };
   shakes: number[] = [];
 
@@ -33,7 +34,7 @@ export class TestHost extends WebDev {
   }
 }
 
-/** Starts the game's platform layer on a simulated host, and returns this host. */
+/** Initialises `quorinSdk` on a simulated platform, and returns this platform. */
 export function startOn(platform = EPlatform.WECHAT_GAME, isTest = false): TestHost {
   adapters().WeChatSdk = TestHost;
   storage.owner = '';

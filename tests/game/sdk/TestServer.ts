@@ -28,8 +28,8 @@ const envelope = (data: unknown, code = 0): Answer => ({
 });
 
 /**
- * Checks the signature of a request, which has to cover all fields in ascending order. Returns the fields, or throws if
- * the signature is wrong.
+ * Returns the fields of a signed request. Throws an error if the signature is wrong or doesn't cover all fields in
+ * ascending order.
  */
 function verified(fields: URLSearchParams, secret: string): Record<string, string> {
   const { sign, ...signed } = Object.fromEntries(fields);
@@ -44,10 +44,10 @@ export class TestServer {
   switches: unknown = { fightStamina: 4, isLog: 1 };
   shares: unknown = [{ id: 1, title: 'Come and see', image: '', weight: 1, position: 3 }];
   seconds = 1_800_000_000;
-  /** The saved data of each player, by key. */
+  /** Cloud saves by player id and key. */
   saved: Record<string, Record<string, string>> = {};
   readonly requests: string[] = [];
-  /** All events that builds have reported, in order. */
+  /** All events that the game has reported, in order. */
   readonly reported: Record<string, unknown>[] = [];
   readonly clicks: Record<string, string>[] = [];
 

@@ -35,7 +35,7 @@ describe('requests', () => {
     stage = Stage.create({ http });
   };
 
-  it('transfer any value correctly', async () => {
+  it('encode any value correctly', async () => {
     const seen: string[] = [];
     serve(async ({ url, body }) => {
       seen.push(url, body ?? '');
@@ -77,7 +77,7 @@ describe('requests', () => {
     expect(new Uint8Array(await blob.arrayBuffer())).toEqual(new Uint8Array(bytes));
   });
 
-  it('are rejected if there is no response, and immediately if there is no address', async () => {
+  it('are rejected if the server never responds, and immediately if the URL names no server', async () => {
     const http = vi.fn(() => Promise.reject(new Error('time-out')));
     serve(http);
     const late = { code: -1, msg: '网络异常，消息发送超时', data: {} };
@@ -109,7 +109,7 @@ describe('the services of quorinSdk', () => {
     expect((await quorinSdk.checkUid('someone1')).data).toBe(0);
   });
 
-  it('have no cloud save without a player, or on another host', async () => {
+  it('have no cloud save without a player, or on another platform', async () => {
     VoManager.instance.openId = '';
     await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
     startOn(EPlatform.WEB_DEV);

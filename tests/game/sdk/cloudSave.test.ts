@@ -41,7 +41,7 @@ const cloudText = () => server.saved['player-1']?.MOKW ?? '';
 const cloudRecord = () => JSON.parse(JSON.parse(cloudText()).userdata);
 const uploads = () => server.requests.filter((request) => request.startsWith('POST')).length;
 
-/** Runs frames of the game as its launcher does. */
+/** Runs the game for this many seconds, with one frame per second. */
 async function play(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
     Time.update(1);
@@ -86,7 +86,7 @@ describe('at login', () => {
 
 describe('while the game runs', () => {
   it('the cloud save is uploaded ten seconds after the last of many changes', async () => {
-    // Tasks are only saved on the device.
+    // Task progress is only saved on the device, so it must not appear in the cloud save.
     storage.setItem('GameTaskDay', '[]');
     const vo = await logIn(stage);
     StorageManager.instance.setNumber('five', 5);
@@ -123,7 +123,7 @@ describe('while the game runs', () => {
     expect(cloudText()).toContain('star');
   });
 
-  it('used gift codes and the best score are kept after the game was installed again', async () => {
+  it('used gift codes and the best score are kept after the game was reinstalled', async () => {
     const code = {
       name: 'gift',
       code: 'GIFT',
@@ -172,7 +172,7 @@ describe("if the cloud save couldn't be read at login", () => {
     });
   };
 
-  it('it is read before the first upload', async () => {
+  it('the cloud save is read before the first upload', async () => {
     failOnce();
     await logIn(stage);
     await play(12);
@@ -199,7 +199,9 @@ describe('when another account uses the device', () => {
     TestHost.openId = player;
     return logIn(stage);
   };
-  /** Gives the first player one star that is in the cloud, and another one that is only on the device. */
+  /**
+   * Gives the first player one star that is also saved in the cloud, and another star that is only saved on the device.
+   */
   const playFirst = async (): Promise<VoManager> => {
     const vo = await logInAs('player-1');
     vo.knapsackVo.addGoods('star');
@@ -265,7 +267,7 @@ describe('when another account uses the device', () => {
     expect([stars(await logInAs('player-2')), stars(await logInAs('player-1'))]).toEqual([0, 2]);
   });
 
-  it('no account loses anything if storage rejects a single write at that login', async () => {
+  it('no account loses anything if storage rejects a single write at login', async () => {
     await playFirst();
     await play(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
@@ -279,10 +281,10 @@ describe('when another account uses the device', () => {
       for (const [key, value] of stored) stage.store.set(key, value);
       server.saved = structuredClone(saved);
       writes = 0;
-      const allow = stage.denyStorage('set', () => ++writes === rejected);
+      const allowStorage = stage.denyStorage('set', () => ++writes === rejected);
       await logInAs('player-1');
       await play(12);
-      allow();
+      allowStorage();
       const second = stars(await logInAs('player-2'));
       expect([rejected, second, stars(await logInAs('player-1'))]).toEqual([rejected, 7, 2]);
     }
@@ -297,18 +299,18 @@ describe('when another account uses the device', () => {
     stage.expectError('could not be read');
     for (let first = 1; first <= 6; first++) {
       let reads = 0;
-      const allow = stage.denyStorage('get', () => ++reads >= first && reads < first + 3);
+      const allowStorage = stage.denyStorage('get', () => ++reads >= first && reads < first + 3);
       await logInAs('player-2');
       await play(45);
-      allow();
+      allowStorage();
       const own = stars(await logInAs('player-1'));
       expect([first, own, stars(await logInAs('player-2'))]).toEqual([first, 2, 7]);
     }
   });
 
-  it('one failed read at login loses nothing, even if the cloud save has less', async () => {
+  it('one failed read at login loses nothing, even if the cloud save contains less', async () => {
     await playFirst();
-    // Features create their bags and records at the end of the login.
+    // Simulates a feature that creates its bag at the end of the login.
     let gear!: KnapsackVo.Mgr;
     const makeGear = () => {
       gear = new KnapsackVo.Mgr(true, 'UserEquipPack');
@@ -321,9 +323,9 @@ describe('when another account uses the device', () => {
     let reads = 1;
     for (let failing = 1; failing <= reads; failing++) {
       reads = 0;
-      const allow = stage.denyStorage('get', () => ++reads === failing);
+      const allowStorage = stage.denyStorage('get', () => ++reads === failing);
       const vo = await logInAs('player-1');
-      allow();
+      allowStorage();
       expect([failing, stars(vo), gear.has('sword')]).toEqual([failing, failing + 1, 1]);
       vo.knapsackVo.addGoods('star');
       await play(2);
@@ -332,22 +334,22 @@ describe('when another account uses the device', () => {
     Notifier.removeListener(ListenID.Login_Finish, makeGear);
   });
 
-  it("the game restarts once storage returns what it couldn't at login", async () => {
+  it("the game restarts once storage returns the data that couldn't be read at login", async () => {
     await playFirst();
     await play(2);
-    const allow = stage.denyStorage('get', (key) => key.endsWith(StorageID.VIruRiza));
+    const allowStorage = stage.denyStorage('get', (key) => key.endsWith(StorageID.VIruRiza));
     stage.expectError('could not be read');
     const reload = vi.spyOn(stage.host, 'reload');
     const vo = await logInAs('player-1');
     await play(30);
     expect([stars(vo), reload.mock.calls.length]).toEqual([0, 0]);
-    allow();
+    allowStorage();
     await play(10);
     expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
   });
 
   it.each(['player-9', 'play'])(
-    'the game continues with its own data although the device has noted %s as the player',
+    'without a login, the game continues with its own data even if the device names %s as the player',
     async (noted) => {
       await playFirst();
       await play(2);
@@ -356,7 +358,7 @@ describe('when another account uses the device', () => {
     },
   );
 
-  it('an account starts with its own data even if the record there names another player', async () => {
+  it('an account starts with its own data even if its stored record names another player', async () => {
     await playFirst();
     await play(2);
     storage.setItem('account/player-2/userdata', '{"openId":"player-1","knifePassLv":3}');
@@ -365,7 +367,7 @@ describe('when another account uses the device', () => {
     expect([reload.mock.calls.length, userVo.openId, userVo.knifePassLv]).toEqual([0, 'player-2', 3]);
   });
 
-  it('the game remembers whose data it has, even if the account was unknown at the last login', async () => {
+  it('the device remembers which account its data belongs to, even if the account was unknown at the last login', async () => {
     await playFirst();
     await play(2);
     await logInAs('');
@@ -388,7 +390,7 @@ it('an older cloud save never replaces newer progress because a clock was set ba
   expect(cloudRecord().saveDataTime).toBeGreaterThan(saveDataTime);
 });
 
-it("on a device that can't be read, the game neither restarts forever nor changes the cloud save", async () => {
+it("if storage can't be read, the game neither restarts forever nor changes the cloud save", async () => {
   (await logIn(stage)).knapsackVo.addGoods('star');
   await play(12);
   stage.denyStorage('get');
@@ -404,7 +406,7 @@ it("the cloud save keeps what doesn't fit on a full device", async () => {
   const before = await logIn(stage);
   before.knapsackVo.addGoods('star');
   await play(12);
-  const allow = stage.denyStorage('set', (key) => key.endsWith(StorageID.VIruRiza));
+  const allowStorage = stage.denyStorage('set', (key) => key.endsWith(StorageID.VIruRiza));
   stage.expectError('"VIruRiza" could not be stored');
   before.knapsackVo.addGoods('star', 4);
   await play(12);
@@ -414,7 +416,7 @@ it("the cloud save keeps what doesn't fit on a full device", async () => {
   await play(12);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
 
-  allow();
+  allowStorage();
   await play(12);
   server.saved = {};
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);

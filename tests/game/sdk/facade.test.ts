@@ -36,48 +36,48 @@ describe('a rewarded ad', () => {
     ['failed', [AD_ERROR, NOT_COMPLITE], [AD_ERROR], 0],
     ['appeared late', [AD_ERROR, SHOW_SUCCESS, COMPLETE, COMPLETE], [AD_ERROR, SHOW_SUCCESS, COMPLETE], 1],
   ])('that %s reports each result only once', (_how, reported, expected, counted) => {
-    const host = startOn();
-    const count = vi.fn();
-    Manager.progress = { addAdCount: count } as unknown as typeof Manager.progress;
-    const answer = vi.fn();
-    quorinSdk.showVideoAD(answer);
-    for (const code of reported) host.video(code, 'text');
-    expect(answer.mock.calls).toEqual(expected.map((code) => [code, 'text']));
-    expect(count).toHaveBeenCalledTimes(counted);
+    const platform = startOn();
+    const addAdCount = vi.fn();
+    Manager.progress = { addAdCount } as unknown as typeof Manager.progress;
+    const onResult = vi.fn();
+    quorinSdk.showVideoAD(onResult);
+    for (const code of reported) platform.video(code, 'text');
+    expect(onResult.mock.calls).toEqual(expected.map((code) => [code, 'text']));
+    expect(addAdCount).toHaveBeenCalledTimes(counted);
   });
 
   it('rewards testers without being shown', () => {
-    const host = startOn();
+    const platform = startOn();
     VoManager.instance.userVo.uuid_white = true;
-    const answer = vi.fn();
-    quorinSdk.showVideoAD(answer);
-    expect(answer.mock.calls).toEqual([[COMPLETE]]);
-    expect(host.video).toBeUndefined();
+    const onResult = vi.fn();
+    quorinSdk.showVideoAD(onResult);
+    expect(onResult.mock.calls).toEqual([[COMPLETE]]);
+    expect(platform.video).toBeUndefined();
   });
 
-  it('is rejected on a host without ads', () => {
+  it('is rejected on a platform without ads', () => {
     stage.expectError("Can't find the SdkClass = 15. Sdk init fail please confirm!");
     startOn(EPlatform.UC_MICRO);
-    const answer = vi.fn();
-    quorinSdk.showVideoAD(answer);
-    expect(answer.mock.calls).toEqual([[NOT_SUPPORT, '视频拉取失败，请稍后重试']]);
+    const onResult = vi.fn();
+    quorinSdk.showVideoAD(onResult);
+    expect(onResult.mock.calls).toEqual([[NOT_SUPPORT, '视频拉取失败，请稍后重试']]);
   });
 });
 
 describe('other requests', () => {
   it('report a share only once', () => {
-    const host = startOn();
+    const platform = startOn();
     const [ok, fail] = [vi.fn(), vi.fn()];
     quorinSdk.share(ShareType.SHARE_REWARD, {}, ok, fail);
-    host.shared.ok!();
-    host.shared.fail!();
-    host.shared.ok!();
+    platform.shared.ok!();
+    platform.shared.fail!();
+    platform.shared.ok!();
     expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual([1, 0]);
   });
 
-  it('give up a login if the host never responds', async () => {
-    const host = startOn();
-    host.login = () => new Promise(() => {});
+  it('stop waiting for a login if the platform never responds', async () => {
+    const platform = startOn();
+    platform.login = () => new Promise(() => {});
     const fail = vi.fn();
     const login = quorinSdk.login(undefined, fail);
     Time.update(10.1);
@@ -86,17 +86,17 @@ describe('other requests', () => {
   });
 
   it('only vibrate if the player has enabled it', () => {
-    const host = startOn();
+    const platform = startOn();
     quorinSdk.vibrate();
     let isOn = false;
     Notifier.addCall(CallID.Setting_IsEnableShake, () => isOn);
     quorinSdk.vibrate();
     isOn = true;
     quorinSdk.vibrate(1);
-    expect(host.shakes).toEqual([1]);
+    expect(platform.shakes).toEqual([1]);
   });
 
-  it('fail with an error that names the host if its adapter is missing, but the game continues', async () => {
+  it('fail with an error that names the platform if its adapter is missing, but the game continues', async () => {
     stage.expectError("Can't find the SdkClass = 6 (QQSdk)");
     startOn(EPlatform.QQ);
     expect(QuorinSdk.isInit).toBe(false);
@@ -110,7 +110,7 @@ describe('other requests', () => {
 describe('the browser', () => {
   const identity = md5(`MOKW-${'mokw'}-headless`);
 
-  it('recognises its player again', async () => {
+  it('recognises a returning player', async () => {
     startOn(EPlatform.WEB_DEV);
     const { instance } = VoManager;
     await quorinSdk.login();
@@ -123,7 +123,7 @@ describe('the browser', () => {
     expect(instance.openId).toBe(identity);
   });
 
-  it('asks whether a share succeeded', () => {
+  it('asks the player whether a share succeeded', () => {
     startOn(EPlatform.WEB_DEV);
     const ask = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const fail = vi.fn();

@@ -6,9 +6,9 @@ import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { VoManager } from '#game/vo/VoManager';
 import { startOn } from './TestHost';
 
-/** Restarts the game on the device of this stage, and runs the whole login. */
+/** Restarts the game on the same simulated device, and runs the whole login. */
 export async function logIn(stage: Stage): Promise<VoManager> {
-  // Removes the timers of an earlier start, because they would have ended with its page.
+  // Removes the timers of the previous start, because a real restart would end them, too.
   Time.reset();
   startOn();
   let isFinished = false;

@@ -24,7 +24,7 @@ afterEach(() => {
 
 const NOW = 1_700_000_000_000;
 
-/** Creates a device with this server, and optionally with a player record. */
+/** Creates a simulated device that is connected to this server. It can already contain a player record. */
 function openDevice(http: Http, record?: object): void {
   stage = Stage.create({ http, now: NOW });
   if (record) storage.setItem(StorageID.UserData, JSON.stringify(record));
@@ -40,7 +40,7 @@ it('the login uses the time, switches and shares of the backend server', async (
   expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
 });
 
-it("the game starts although storage can't be read, and restarts once it can, without overwriting anything", async () => {
+it("the game starts although storage can't be read, and restarts once it can be read, without overwriting anything", async () => {
   openDevice(new TestServer().http, { knifePassLv: 3 });
   const reload = vi.spyOn(stage.host, 'reload');
   for (const message of ['could not be read', 'denied']) stage.expectError(message);
@@ -68,7 +68,7 @@ it("a new player's progress is kept once storage can be read", async () => {
   expect([(await logIn(stage)).knapsackVo.has('star'), reload.mock.calls.length]).toEqual([1, 0]);
 });
 
-it('a failed read is repeated', async () => {
+it('a failed read of the storage is repeated', async () => {
   openDevice(new TestServer().http);
   (await logIn(stage)).knapsackVo.addGoods('star', 2);
   Time.update(2);
@@ -89,7 +89,7 @@ it('everything else is saved although one entry can never be read', async () => 
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
 });
 
-it("entries that the host doesn't list are found", async () => {
+it("entries that the platform doesn't list are found", async () => {
   openDevice(new TestServer().http);
   (await logIn(stage)).knapsackVo.addGoods('star', 2);
   new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
@@ -99,7 +99,7 @@ it("entries that the host doesn't list are found", async () => {
   expect([knapsackVo.has('star'), new KnapsackVo.Mgr(true, 'UserEquipPack').has('sword')]).toEqual([2, 1]);
 });
 
-it('the login continues if the host or the test panel throws an error', async () => {
+it('the login continues if the platform or the test panel throws an error', async () => {
   const server = new TestServer();
   server.switches = { GM: 1, fightStamina: 4 };
   openDevice(server.http, { knifePassLv: 3 });
@@ -116,7 +116,7 @@ it('the login continues if the host or the test panel throws an error', async ()
   vi.restoreAllMocks();
 });
 
-it("the server's answers don't appear in the console", async () => {
+it("the server's responses don't appear in the console", async () => {
   const print = vi.spyOn(console, 'log').mockImplementation(() => {});
   openDevice(async () => ({ status: 200, text: '{"code":0,"data":{"MOKW":"secret' }));
   log.silent = false;
@@ -172,7 +172,7 @@ it('a day that begins during the login resets the daily data', async () => {
   expect(userVo.dailyData).toMatchObject({ curday: 16, fightcount: 0, isnewday: true, freeCoin: true });
 });
 
-it('hosts without tabs never read the lock of the tabs, because each read delays the game', async () => {
+it('platforms without tabs never read the lock between tabs, because each read delays the game', async () => {
   openDevice(new TestServer().http);
   const get = vi.spyOn(stage.host.store, 'get');
   const vo = await logIn(stage);

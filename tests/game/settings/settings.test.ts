@@ -46,7 +46,7 @@ async function open(mode = Game.Mode.NONE): Promise<SettingView> {
   return UIManager.getView<SettingView>(SETTING_VIEW)!;
 }
 
-/** Returns the settings that the next start would read. */
+/** Returns the stored settings, which the next start of the game will read. */
 const getStoredSettings = () => Manager.storage.getObject<typeof toggle>(StorageID.Setting_Data);
 const getSliderEdge = (node: Node, side: number) => ({
   x: node.worldPosition.x + (side * node.width) / 2 - side,
@@ -115,8 +115,8 @@ describe('the buttons to leave and replay', () => {
   });
 
   it('restart a chapter for its energy', async () => {
-    const replay = vi.fn();
-    Notifier.addListener(ListenID.Game_Replay, replay);
+    const onReplay = vi.fn();
+    Notifier.addListener(ListenID.Game_Replay, onReplay);
     const { knapsackVo } = Manager.vo;
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
@@ -124,19 +124,19 @@ describe('the buttons to leave and replay', () => {
     await stage.tap(view.Replay);
     await stage.seconds(0.5);
     expect([
-      replay.mock.calls.length,
+      onReplay.mock.calls.length,
       knapsackVo.getVal(Item.Energy),
       UIManager.getView(SETTING_VIEW),
     ]).toEqual([1, 1, null]);
     await stage.tap((await open(Game.Mode.CHAINS)).Replay);
     await stage.seconds(0.5);
-    expect([replay.mock.calls.length, UIManager.getView(SETTING_VIEW)]).toEqual([1, expect.anything()]);
-    Notifier.removeListener(ListenID.Game_Replay, replay);
+    expect([onReplay.mock.calls.length, UIManager.getView(SETTING_VIEW)]).toEqual([1, expect.anything()]);
+    Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
 
   it('restart a chapter for free if it is a free replay', async () => {
-    const replay = vi.fn();
-    Notifier.addListener(ListenID.Game_Replay, replay);
+    const onReplay = vi.fn();
+    Notifier.addListener(ListenID.Game_Replay, onReplay);
     const { knapsackVo } = Manager.vo;
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
@@ -146,9 +146,9 @@ describe('the buttons to leave and replay', () => {
     const view = await opening;
     expect(view.cost.string).toBe('0');
     await stage.tap(view.Replay);
-    expect([replay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
+    expect([onReplay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
     Game.clearCurrentWorld(world);
-    Notifier.removeListener(ListenID.Game_Replay, replay);
+    Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
 });
 

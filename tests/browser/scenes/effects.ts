@@ -3,11 +3,9 @@ import { showScene } from '../showScene';
 
 const SQUARE_SIZE = 100;
 
-/**
- * Adds a red square at this place in a row of squares. `look` gives the square an effect that can be drawn in a batch.
- */
+/** Adds a red square to a row of squares. `index` is its position in the row, and `applyEffect` gives it a visual effect. */
 function addSquare(parent: Node, place: number, look: (square: Graphics) => void): void {
-  const node = parent.addChild(new Node(`patch ${place}`));
+  const node = parent.addChild(new Node(`square ${place}`));
   node.x = (place - 3) * SQUARE_SIZE;
   const square = node.addComponent(Graphics);
   square.fillColor = Color.fromHex('#ff0000');
@@ -34,7 +32,8 @@ void showScene((canvas) => {
   addSquare(canvas, 3, ({ node }) => {
     node.opacity = 153;
   });
-  // These masks only show what is between 125 and 275 pixels from the middle. Patch 5 is also cut off at 210 pixels.
+  // These masks only display what is between 125 and 275 pixels from the centre. Square 5 is also cut off at 210
+  // pixels.
   const ring = addMask(addMask(canvas, 550, false), 250, true);
   addSquare(ring, 4, () => {});
   addSquare(addMask(ring, 420, false), 5, () => {});

@@ -1,10 +1,10 @@
 import { Color, Graphics, Node, Vec2 } from '#engine';
 import { showScene } from '../showScene';
 
-/** Properties of materials. Each of them needs its own shader program. */
+/** Material properties with values for the test. Each property needs its own shader program. */
 const MATERIAL_PROPERTIES = { amplitude: 0.1, time: 1, lights: new Float32Array(64), dir: new Vec2(0.1, 0) };
 
-/** A row of squares, one for each of these properties. */
+/** Displays a row of squares, one for each material property. */
 void showScene((canvas) => {
   for (const [place, [name, value]] of Object.entries(MATERIAL_PROPERTIES).entries()) {
     const square = canvas.addChild(new Node(name)).addComponent(Graphics);
