@@ -2,7 +2,6 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import type { BuffRow } from '#game/config/BuffCfg';
-import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -11,13 +10,11 @@ import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
-import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { getAttributeSum, giveBuff } from '../fight/buffStage';
-import { endRun, getRowIds, openPack, packStage } from './packStage';
-import { getPackView, run } from './runStage';
+import { endRun, getPackView, getRowIds, openPack, packStage, placeEquipment, run } from './packStage';
 
-const [DAGGER, GLOVES, KATANA, RING, BAG] = [1, 21, 341, 321, 10001];
-const ATTACK = 4020;
+const [DAGGER_ID, GLOVES_ID, KATANA_ID, RING_ID, COIN_BAG_ID] = [1, 21, 341, 321, 10001];
+const ATTACK_GEM_ID = 4020;
 
 let stage: Stage;
 let home: BackpackHeroHome;
@@ -33,17 +30,7 @@ afterEach(async () => {
   await endRun(stage);
 });
 
-/** Places items with these ids on free cells of the backpack, and returns all equipment in it. */
-async function placeEquipment(...rows: number[]): Promise<M20Prop_Equip[]> {
-  for (const id of rows) {
-    const item = await getPackView().newProp(Cfg.EquipMergeLv.get(id)!);
-    const free = getPackView().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
-    getPackView().setInPack(item, free.slice(0, item.pointList.length));
-  }
-  return getPackView().equipment;
-}
-
-/** Starts a wave, and returns its fighters before the first enemy has appeared. */
+/** Starts a wave with these items, and returns its fighters before the first enemy appears. */
 async function fight(...rows: number[]): Promise<BackHeroProp[]> {
   await placeEquipment(...rows);
   getPackView().onBtn(null, 'StartGame');
@@ -55,33 +42,45 @@ const giveBuffToHome = (className: string, more: Partial<BuffRow> = {}): BuffIte
   giveBuff(home, [['skilldam', 0.1]], { className, ...more });
 
 /**
- * Test cases: a description, the ids of the items in the backpack, the class of the buff, other columns of its row, and
- * its number of layers a moment later.
+ * Buffs that gain stacks depending on the state of the battle. `rowIds` lists the items in the backpack, and
+ * `stackCount` is the expected number of stacks.
  */
-const layerCases: [what: string, rows: number[], name: string, more: Partial<BuffRow>, layers: number][] = [
-  ['a full pack', Array(9).fill(DAGGER), 'Buff_FullPack', {}, 1],
-  ['a pack with free cells', [DAGGER], 'Buff_FullPack', {}, 0],
-  ['149 silver', [DAGGER], 'Buff_SilverAddAtk', { otherValue: [50] }, 2],
-  ['one type of weapon, armour and a coin bag', [DAGGER, DAGGER, GLOVES, BAG], 'Buff_M20OnlyEquip', {}, 1],
-  ['two types of weapons', [DAGGER, KATANA], 'Buff_M20OnlyEquip', {}, 0],
-  ['two katanas', [KATANA, DAGGER, KATANA], 'Buff_M20KatanaNum', { isOverlay: 9 }, 2],
-  ['300 kills', [DAGGER], 'Buff_OnAllKill', { isOverlay: 5 }, 300],
-  ['luck', [DAGGER], 'Buff_MaoMaoXL', { weight: 1 }, 1],
-  ['no luck', [DAGGER], 'Buff_MaoMaoXL', { weight: 0.000001 }, 0],
+const stackCases: [
+  situation: string,
+  rowIds: number[],
+  buffClass: string,
+  otherColumns: Partial<BuffRow>,
+  stackCount: number,
+][] = [
+  ['a full pack', Array(9).fill(DAGGER_ID), 'Buff_FullPack', {}, 1],
+  ['a pack with free cells', [DAGGER_ID], 'Buff_FullPack', {}, 0],
+  ['149 silver', [DAGGER_ID], 'Buff_SilverAddAtk', { otherValue: [50] }, 2],
+  [
+    'one type of weapon, armour and a coin bag',
+    [DAGGER_ID, DAGGER_ID, GLOVES_ID, COIN_BAG_ID],
+    'Buff_M20OnlyEquip',
+    {},
+    1,
+  ],
+  ['two types of weapons', [DAGGER_ID, KATANA_ID], 'Buff_M20OnlyEquip', {}, 0],
+  ['two katanas', [KATANA_ID, DAGGER_ID, KATANA_ID], 'Buff_M20KatanaNum', { isOverlay: 9 }, 2],
+  ['300 kills', [DAGGER_ID], 'Buff_OnAllKill', { isOverlay: 5 }, 300],
+  ['luck', [DAGGER_ID], 'Buff_MaoMaoXL', { weight: 1 }, 1],
+  ['no luck', [DAGGER_ID], 'Buff_MaoMaoXL', { weight: 0.000001 }, 0],
 ];
-for (const [what, rows, name, more, layers] of layerCases) {
-  test(`${name} with ${what}: ${layers} layers`, async () => {
+for (const [situation, rowIds, buffClass, otherColumns, stackCount] of stackCases) {
+  test(`${buffClass} has ${stackCount} stacks with ${situation}`, async () => {
     run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 149);
     run().rVo.killNum = 300;
-    await fight(...rows);
-    const buff = giveBuffToHome(name, more);
+    await fight(...rowIds);
+    const buff = giveBuffToHome(buffClass, otherColumns);
     await stage.seconds(1.2);
-    expect(buff.buffLayer).toBe(layers);
+    expect(buff.buffLayer).toBe(stackCount);
   });
 }
 
-test('Buff_NextSkillAdd strengthens the next use of a skill, but not the one after it', async () => {
-  const [fighter] = await fight(DAGGER);
+test('Buff_NextSkillAdd strengthens only the next use of a skill', async () => {
+  const [fighter] = await fight(DAGGER_ID);
   const buff = giveBuff(fighter, [], { className: 'Buff_NextSkillAdd', skillId: [fighter.firstSkill!.id] });
   await stage.frames(3);
   const layers = [fighter.firstSkill!.id, 1, fighter.firstSkill!.id].map((id) => {
@@ -95,8 +94,8 @@ for (const [className, after] of [
   ['Buff_AtkAddLayer', [3, 2, 1]],
   ['Buff_AtkAddLayerCleanAll', [3, 0, 0]],
 ] as const) {
-  test(`${className} gains layers with hits, and loses them over time without hits`, async () => {
-    const [fighter] = await fight(DAGGER);
+  test(`${className} gains stacks with hits, and loses them over time without hits`, async () => {
+    const [fighter] = await fight(DAGGER_ID);
     const ownerSkill = fighter.firstSkill!;
     const buff = giveBuff(fighter, [], { className, isOverlay: 3, skillId: [ownerSkill.id] });
     await stage.frames(3);
@@ -110,8 +109,8 @@ for (const [className, after] of [
   });
 }
 
-test('some cards strengthen fighters for each item in the backpack, and others while the home has armour', async () => {
-  const [dagger] = await fight(DAGGER, GLOVES, BAG);
+test('some cards strengthen weapons for each item in the backpack, and others while the home has armour', async () => {
+  const [dagger] = await fight(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
   const before = getAttributeSum(dagger, 'skilldam');
   const gain = () => getAttributeSum(dagger, 'skilldam') - before;
   giveBuffToHome('Buff_M20EquipNumAtk');
@@ -126,9 +125,9 @@ test('some cards strengthen fighters for each item in the backpack, and others w
   expect(gain()).toBeCloseTo(0.4);
 });
 
-test('the card for armour only has an effect in waves in which the home has armour', async () => {
+test('the armour card only has an effect in waves in which the home has armour', async () => {
   const gains: number[] = [];
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   for (const armour of [0, 50]) {
     getPackView().onBtn(null, 'StartGame');
     await stage.seconds(0.4);
@@ -145,13 +144,13 @@ test('the card for armour only has an effect in waves in which the home has armo
 test('a weapon still attacks when its cooldown is reduced by more than 100 percent', async () => {
   giveBuff(home, [['cd', -1.2]]);
   const acts = vi.spyOn(home, 'onSkill');
-  await fight(DAGGER);
+  await fight(DAGGER_ID);
   await stage.seconds(6);
   expect(acts.mock.calls.length).toBeGreaterThan(4);
 });
 
-test('a weapon attacks when a card ends its cooldown early', async () => {
-  const [dagger] = await fight(DAGGER);
+test('a weapon attacks immediately when a card ends its cooldown early', async () => {
+  const [dagger] = await fight(DAGGER_ID);
   const acts = vi.spyOn(home, 'onSkill');
   const skill = dagger.firstSkill!;
   skill.skillCfg.cd = 6;
@@ -164,16 +163,16 @@ test('a weapon attacks when a card ends its cooldown early', async () => {
 });
 
 test('an upgrade buff upgrades one item by one level, which also strengthens its fighter', async () => {
-  const [dagger] = await fight(DAGGER);
+  const [dagger] = await fight(DAGGER_ID);
   const { atk } = dagger.property!.cut;
   giveBuffToHome('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
   await stage.seconds(2);
-  expect(getRowIds(getPackView().equipment)).toEqual([DAGGER + 1]);
+  expect(getRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
 });
 
 test('the ring heals the home once per wave when its health is low', async () => {
-  await fight(DAGGER, RING);
+  await fight(DAGGER_ID, RING_ID);
   giveBuff(home, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
   await stage.frames(3);
   const hit = (share: number): number => {
@@ -185,8 +184,8 @@ test('the ring heals the home once per wave when its health is low', async () =>
   expect(hit(0.3)).toBeCloseTo(0.3);
 });
 
-test('Buff_NextSkill is rolled again for each use of a skill, and already applies to that use', async () => {
-  const [fighter] = await fight(DAGGER);
+test('Buff_NextSkill is rolled for each use of a skill, and already applies to that use', async () => {
+  const [fighter] = await fight(DAGGER_ID);
   const buff = giveBuff(fighter, [['skilldam', 2]], { className: 'Buff_NextSkill', weight: 0.25 });
   await stage.frames(3);
   const luck = vi.spyOn(Manager.random, 'randomDouble');
@@ -198,8 +197,8 @@ test('Buff_NextSkill is rolled again for each use of a skill, and already applie
   expect(layers).toEqual([1, 0, 1, 1]);
 });
 
-test('a hit on the home starts a series of five heals, and the next hit restarts it', async () => {
-  const [dagger] = await fight(DAGGER);
+test('a hit on the home starts a series of five heals, and the next hit restarts the series', async () => {
+  const [dagger] = await fight(DAGGER_ID);
   dagger.extraProperty.heal = 4;
   giveBuff(dagger, [], { className: 'Buff_OnBehit_Treat_2', listenObject: 2 });
   const heal = vi.spyOn(home, 'treat');
@@ -213,7 +212,7 @@ test('a hit on the home starts a series of five heals, and the next hit restarts
   expect([await healsAfterHit(1), await healsAfterHit(3)]).toEqual([3, 5]);
 });
 
-/** Opens the backpack after a wave, or after the player was revived in a wave. */
+/** Opens the backpack. `previousStatus` is `ONTICK` after a wave, and `BATTLE` after a revive. */
 async function openBackpackAfter(status: RoundStatus): Promise<void> {
   const { bronMonsterMgr } = run();
   vi.spyOn(host, 'random').mockReturnValue(0.01);
@@ -223,9 +222,12 @@ async function openBackpackAfter(status: RoundStatus): Promise<void> {
 }
 
 test('an item produces a gem after a wave, but not after a revive', async () => {
-  await fight(DAGGER);
-  giveBuff(getPackView().equipment[0], [], { className: 'Buff_ToPackNewGem', otherValue: [ATTACK, 1] });
-  const gems = () => getRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK).length;
+  await fight(DAGGER_ID);
+  giveBuff(getPackView().equipment[0], [], {
+    className: 'Buff_ToPackNewGem',
+    otherValue: [ATTACK_GEM_ID, 1],
+  });
+  const gems = () => getRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
   await openBackpackAfter(RoundStatus.BATTLE);
   const revived = gems();
   run().bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
@@ -233,15 +235,15 @@ test('an item produces a gem after a wave, but not after a revive', async () => 
   expect([revived, gems()]).toEqual([0, 1]);
 });
 
-test('an item turns into another one that takes a single cell and keeps its upgrades', async () => {
-  const [dagger, ring] = await placeEquipment(DAGGER, RING);
+test('an item can turn into another one that covers a single cell and keeps the upgrades', async () => {
+  const [dagger, ring] = await placeEquipment(DAGGER_ID, RING_ID);
   const { atk } = dagger.property!.cut;
   const [cell] = ring.blockList;
-  giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA, 1] });
+  giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
   getPackView().onBtn(null, 'StartGame');
   await stage.seconds(0.4);
   await openBackpackAfter(RoundStatus.ONTICK);
-  const made = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA)!;
+  const made = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
   expect([made.blockList, ring.isValid]).toEqual([[cell], false]);
   expect(made.property!.cut.atk).toBeGreaterThan(atk);
 });

@@ -14,16 +14,18 @@ import {
   drag,
   dragAndHold,
   endRun,
+  getPackView,
   getRowIds,
   giveItems,
   openPack,
+  openRun,
   packStage,
   placeItem,
   reopenPage,
+  run,
 } from './packStage';
-import { getPackView, openRun, run } from './runStage';
 
-const DESTINY_GEM = 4002;
+const DESTINY_GEM_ID = 4002;
 
 let stage: Stage;
 beforeAll(async () => {
@@ -32,13 +34,10 @@ beforeAll(async () => {
 beforeEach(() => openPack(stage));
 afterEach(() => endRun(stage));
 
-/** Returns the ids of all items that the player has, in the backpack and elsewhere. */
+/** Returns the IDs of all items that the player has, inside and outside of the backpack. */
 const getAllItemIds = (): number[] => getRowIds(getPackView().allList);
 
-/**
- * Situations in which something is still in progress. Each function brings the run (a backpack battle) into one of
- * them.
- */
+/** Situations in which an action is still in progress. Each function creates one of these situations. */
 const unfinishedSituations: Record<string, () => Promise<void>> = {
   'the player is dragging an item': async () => {
     const [dagger, axe] = await giveItems(stage, 1, 141);
@@ -57,7 +56,7 @@ const unfinishedSituations: Record<string, () => Promise<void>> = {
     await placeItem(stage, second, 0, 0);
   },
   'a gem is taking effect': async () => {
-    const [gem, dagger] = await giveItems(stage, DESTINY_GEM, 1);
+    const [gem, dagger] = await giveItems(stage, DESTINY_GEM_ID, 1);
     await placeItem(stage, dagger, 0, 0);
     const end = await dragAndHold(stage, gem, dagger.node.position);
     touches.end(0, end.x, end.y);
@@ -65,9 +64,9 @@ const unfinishedSituations: Record<string, () => Promise<void>> = {
   },
 };
 
-for (const [moment, lead] of Object.entries(unfinishedSituations)) {
-  test(`a backpack battle keeps all items when the page is closed while ${moment}`, async () => {
-    await lead();
+for (const [situation, createSituation] of Object.entries(unfinishedSituations)) {
+  test(`a backpack battle keeps all items if the player closes the page while ${situation}`, async () => {
+    await createSituation();
     const { EquipList, SpareList, StoreList } = getPackView().saveData!;
     const before = [...EquipList, ...SpareList, ...StoreList].map(({ id }) => id).sort((a, b) => a - b);
     expect(before).toHaveLength(2);
@@ -76,7 +75,7 @@ for (const [moment, lead] of Object.entries(unfinishedSituations)) {
   });
 }
 
-test("broken parts of a stored backpack battle don't affect the rest of it", async () => {
+test("damaged parts of a stored backpack battle don't affect the rest of it", async () => {
   const [dagger, axe] = await giveItems(stage, 1, 141);
   await placeItem(stage, dagger, 0, 0);
   await placeItem(stage, axe, -1, -1);
@@ -92,10 +91,14 @@ test("broken parts of a stored backpack battle don't affect the rest of it", asy
 });
 
 /**
- * Offers that the player may not have answered yet when he closes the page. Each entry has the view with the offer, a
- * function that leads to it, and if necessary another one that leads to it again after the page was reopened.
+ * Offers that are still open when the player closes the page. Each entry contains the offer's view and a function that
+ * opens it. The optional second function is called after the page was reopened, if the offer doesn't reappear by
+ * itself.
  */
-const openOffers: Record<string, [view: string, lead: () => Promise<void>, resume?: () => Promise<void>]> = {
+const openOffers: Record<
+  string,
+  [viewName: string, openOffer: () => Promise<void>, reopenOffer?: () => Promise<void>]
+> = {
   'an egg': [
     'M20_Fight_GeGeJi',
     async () => {
@@ -123,19 +126,19 @@ async function startWave(): Promise<void> {
   if (run().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
 }
 
-for (const [due, [name, lead, resume]] of Object.entries(openOffers)) {
-  test(`a backpack battle offers ${due} again if the page was closed before the player took it`, async () => {
-    const view = `ui/ModeBackpackHero/${name}`;
-    await lead();
+for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(openOffers)) {
+  test(`a backpack battle offers ${offer} again if the player closed the page before taking it`, async () => {
+    const view = `ui/ModeBackpackHero/${viewName}`;
+    await openOffer();
     await stage.seconds(0.3);
     expect(UIManager.isOpenOrLoading(view)).toBe(true);
     await reopenPage(stage);
-    await resume?.();
+    await reopenOffer?.();
     expect(UIManager.isOpenOrLoading(view)).toBe(true);
   });
 }
 
-test('a reopened backpack battle has the same positions, gems, shapes, silver and home as before', async () => {
+test('a reopened backpack battle has the same items, gems, silver and home as before', async () => {
   const [bow, gloves, power, coins, piece] = (await giveItems(stage, 84, 21, 4020, 4011, 20001)) as [
     M20Prop_Equip,
     M20Prop_Equip,
@@ -146,7 +149,7 @@ test('a reopened backpack battle has the same positions, gems, shapes, silver an
   await placeItem(stage, piece, -1, 2);
   getPackView().onBtn(null, 'SetBlockEnd');
   await stage.seconds(0.5);
-  // The backpack is displayed half a cell lower than the coordinates of its cells.
+  // The extended backpack is displayed half a cell lower than the coordinates of its cells.
   await placeItem(stage, bow, 1, -0.5);
   await placeItem(stage, gloves, -1, -1.5);
   await drag(stage, power, bow.node.position);
@@ -179,7 +182,7 @@ test('a reopened backpack battle has the same positions, gems, shapes, silver an
   expect(run().uiView!.lvText.string).toBe('4');
 });
 
-test('a backpack battle that an older version has stored without the newest fields continues where it was', async () => {
+test('a backpack battle that was stored by an older version without the newest fields can be continued', async () => {
   const item = (id: number, x: number, y: number, more = {}) => ({
     id,
     pos: { x, y },
@@ -204,7 +207,7 @@ test('a backpack battle that an older version has stored without the newest fiel
     expireData: { time: 0 },
     FightID: 17,
     Buff: [64, 3081],
-    // These positions are one cell lower than the cells, because the centre of the backpack is above that of the
+    // The stored positions are relative to the centre of the backpack, which is one cell above the centre of the
     // ground.
     EquipList: [
       item(1, 110, 110, { ...gear, blockType: 1, gemStones: [gem] }),
@@ -268,7 +271,7 @@ test('a reopened backpack battle has the same offers as before', async () => {
   expect(getAllItemIds()).toEqual(offered);
 });
 
-test('starting a challenge first asks about the stored backpack battle, and continues it if the player wants to', async () => {
+test('starting a challenge asks whether to continue the stored backpack battle, and continues it if the player agrees', async () => {
   const [screen, question] = ['M20_ChallengeCoinView', 'M20_Pop_CoutinueFight'].map(
     (view) => `ui/ModeBackpackHero/${view}`,
   );
@@ -289,7 +292,7 @@ test('starting a challenge first asks about the stored backpack battle, and cont
   ]).toEqual([FightID, false, false]);
 });
 
-test('when a backpack battle ends, it is rewarded and removed from storage immediately, in case the page is closed', async () => {
+test('when a backpack battle ends, its reward is saved and its data is deleted immediately, in case the player closes the page', async () => {
   const stored = (name: string) => stage.store.get(`dragon.MOKW-Record-${name}`);
   system.emit('hide');
   system.emit('show');

@@ -9,8 +9,18 @@ import { BlockSize } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
-import { drag, dragAndHold, endRun, getRowIds, giveItems, openPack, packStage, placeItem } from './packStage';
-import { getPackView, run } from './runStage';
+import {
+  drag,
+  dragAndHold,
+  endRun,
+  getPackView,
+  getRowIds,
+  giveItems,
+  openPack,
+  packStage,
+  placeItem,
+  run,
+} from './packStage';
 
 let stage: Stage;
 beforeAll(async () => {
@@ -23,51 +33,50 @@ afterEach(async () => {
 });
 
 /**
- * Test cases: a description, the gem, its target, and what the player has afterwards. The first use of a gem never
- * fails.
+ * Gems and the items on which they are dropped. `remaining` lists the items that the player has afterwards. The first
+ * use of a gem never fails.
  */
-const gemUses: [what: string, gem: number, target: number, left: number[]][] = [
-  ['a destiny gem upgrades by two levels', 4002, 1, [3]],
-  ['a destiny gem upgrades to the highest level at most', 4002, 43, [44]],
-  ['a destiny gem has no effect on the highest level', 4002, 4, [4, 4002]],
-  ['a copy gem copies equipment', 4005, 2, [2, 2]],
-  ['a copy gem copies a piece of ground', 4005, 20001, [20001, 20001]],
-  ['a clone gem becomes another gem', 4003, 4020, [4020, 4020]],
+const gemUses: [description: string, gemId: number, targetId: number, remaining: number[]][] = [
+  ['a destiny gem upgrades an item by two levels', 4002, 1, [3]],
+  ['a destiny gem upgrades an item by one level if there is only one left', 4002, 43, [44]],
+  ['a destiny gem has no effect on an item of the highest level', 4002, 4, [4, 4002]],
+  ['a copy gem copies a piece of equipment', 4005, 2, [2, 2]],
+  ['a copy gem copies a grid piece', 4005, 20001, [20001, 20001]],
+  ['a clone gem turns into the gem on which it is dropped', 4003, 4020, [4020, 4020]],
   ['a mooncake turns a weapon of level 3 into a special one', 4019, 3, [5020]],
-  ['a mooncake only works on weapons', 4019, 23, [23, 4019]],
-  ['only advanced equipment can be shrunk', 4010, 84, [84, 4010]],
+  ['a mooncake has no effect on armour', 4019, 23, [23, 4019]],
+  ['a shrinking gem has no effect on plain equipment of level 4', 4010, 84, [84, 4010]],
 ];
-for (const [what, gem, target, left] of gemUses) {
-  test(`the effect of a gem: ${what}`, async () => {
-    const [thing, stone] = await giveItems(stage, target, gem);
-    if (target < 5000) await placeItem(stage, thing, 0, 0);
-    await drag(stage, stone, thing.node.position);
+for (const [description, gemId, targetId, remaining] of gemUses) {
+  test(`${description}`, async () => {
+    const [target, gem] = await giveItems(stage, targetId, gemId);
+    if (targetId < 5000) await placeItem(stage, target, 0, 0);
+    await drag(stage, gem, target.node.position);
     await stage.seconds(1.5);
-    expect(getRowIds(getPackView().allList)).toEqual([...left].sort((a, b) => a - b));
+    expect(getRowIds(getPackView().allList)).toEqual([...remaining].sort((a, b) => a - b));
   });
 }
 
 /**
- * Test cases: a description, a gem, a target on which it has no effect, and which of the two is in the backpack
- * afterwards.
+ * Gems that have no effect on the item on which they are dropped. `placed` lists the items in the backpack afterwards.
  */
-const gemMismatches: [what: string, gem: number, target: number, placed: number[]][] = [
+const gemMismatches: [reason: string, gemId: number, targetId: number, placed: number[]][] = [
   ["armour can't use an attack gem", 4020, 21, [21]],
-  ['only advanced equipment can be shrunk', 4010, 1, [1]],
-  ['an altar takes equipment instead of being placed on it', 4004, 1, [1]],
-  ['a hen needs cells of its own', 4012, 1, [4012]],
+  ["plain equipment can't be shrunk", 4010, 1, [1]],
+  ['an altar only swallows equipment that is dropped on it', 4004, 1, [1]],
+  ['the hen takes the cells of the item below it', 4012, 1, [4012]],
 ];
-for (const [what, gem, target, placed] of gemMismatches) {
-  test(`a gem without an effect doesn't change its target: ${what}`, async () => {
-    const [thing, stone] = await giveItems(stage, target, gem);
-    await placeItem(stage, thing, 0, 0);
-    await drag(stage, stone, thing.node.position);
+for (const [reason, gemId, targetId, placed] of gemMismatches) {
+  test(`a gem without an effect doesn't change its target: ${reason}`, async () => {
+    const [target, gem] = await giveItems(stage, targetId, gemId);
+    await placeItem(stage, target, 0, 0);
+    await drag(stage, gem, target.node.position);
     expect(getRowIds(getPackView().propList.arr)).toEqual(placed);
     expect(getPackView().allList).toHaveLength(2);
   });
 }
 
-test('a loss is only displayed for a dragged gem if the gem would replace the weapon below it', async () => {
+test('dragging a gem onto a weapon only displays a loss of attack if the gem would replace the weapon', async () => {
   const [dagger, power, copy, cake, hen] = await giveItems(stage, 3, 4020, 4005, 4019, 4012);
   await placeItem(stage, dagger, 0, 0);
   const announced: boolean[] = [];
@@ -80,7 +89,7 @@ test('a loss is only displayed for a dragged gem if the gem would replace the we
   expect(announced).toEqual([false, false, true, true]);
 });
 
-test('a destiny gem that fails destroys the item', async () => {
+test('a destiny gem destroys the item if its upgrade fails', async () => {
   const [dagger, fate] = await giveItems(stage, 1, 4002);
   run().rVo.gemWeightList[4002] = 9;
   await placeItem(stage, dagger, 0, 0);
@@ -90,7 +99,7 @@ test('a destiny gem that fails destroys the item', async () => {
   expect(getPackView().allList).toEqual([]);
 });
 
-test('an item holds as many gems as its merge level, and each of them strengthens it', async () => {
+test('an item holds as many gems as its merge level, and each gem strengthens it', async () => {
   const [dagger, ...gems] = await giveItems(stage, 2, 4020, 4020, 4021);
   await placeItem(stage, dagger, 0, 0);
   for (const gem of gems) await drag(stage, gem, dagger.node.position);
@@ -116,7 +125,7 @@ test('gems are displayed on the cells of the item that holds them', async () => 
   expect(near).toEqual([true, true, true]);
 });
 
-test('merging items removes the bonuses of gems for which there are not enough slots', async () => {
+test('merging two items removes the bonuses of gems for which there are no slots left', async () => {
   vi.spyOn(AlertManager, 'showSelectAlert').mockImplementation(({ confirm }) => confirm?.());
   const pieces = (await giveItems(stage, 2, 2)) as M20Prop_Equip[];
   for (const [i, piece] of pieces.entries()) {
@@ -129,7 +138,7 @@ test('merging items removes the bonuses of gems for which there are not enough s
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.9);
 });
 
-test('a merge that would destroy gems sends the item back to the row unless the player confirms it', async () => {
+test('if a merge would destroy gems and the player declines it, the item returns to the spare row', async () => {
   const pieces = (await giveItems(stage, 2, 2)) as M20Prop_Equip[];
   for (const [i, piece] of pieces.entries()) {
     await placeItem(stage, piece, i, 0);
@@ -143,7 +152,7 @@ test('a merge that would destroy gems sends the item back to the row unless the 
   expect(pieces.map(({ gemStones }) => gemStones.length)).toEqual([2, 2]);
 });
 
-test('an altar takes five items and gives a gem for each', async () => {
+test('an altar swallows five items, and gives the player a gem for each', async () => {
   const [altar] = (await giveItems(stage, 4004)) as M20Prop_Gemstone[];
   await placeItem(stage, altar, 0, 0);
   for (let left = 4; left >= 0; left--) {
@@ -168,7 +177,7 @@ test('a disguised gem has the effect of the gem that it looks like', async () =>
   expect(dagger.buffMgr!.getAttr(100)).toBeCloseTo(0.3);
 });
 
-test('the hen lays one egg per wave, and a tap opens it', async () => {
+test('the hen lays one egg per wave, and a tap opens the egg', async () => {
   const [hen] = (await giveItems(stage, 4012)) as M20Prop_Gemstone[];
   await placeItem(stage, hen, 0, 0);
   hen.excute();
@@ -179,7 +188,7 @@ test('the hen lays one egg per wave, and a tap opens it', async () => {
   expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBe(true);
 });
 
-test('the shark eats three advanced items, each type only once', async () => {
+test('the shark swallows three advanced items, but no type twice', async () => {
   const [shark] = (await giveItems(stage, 5000)) as M20Prop_Equip[];
   getPackView().setInPack(shark, getPackView().grid.cells.slice(0, 5));
   await stage.seconds(0.3);
@@ -205,7 +214,7 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   expect(getEggView()).toBe(machine);
   const [eggs] = machine.nodeArr;
   for (const node of eggs.children.filter(({ active }) => active)) {
-    // Taps twice, because the second tap also counts for the egg.
+    // Taps each egg twice. The second tap must not reach the background, which would close the view.
     for (const _ of 'ab') await stage.tap(node);
   }
   await stage.seconds(1.1);
@@ -218,8 +227,8 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   expect(getRowIds(getPackView().allList)).toEqual([1, 4020]);
 });
 
-test('tapping an item from an egg explains it immediately, and only once for several taps', async () => {
-  // Opens the machine through the queue of views, as happens after a reload.
+test('tapping an item from an egg shows its details immediately, and only once if the player taps repeatedly', async () => {
+  // Opens the egg machine through the queue of views, as the game does after a reload.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await stage.seconds(3);
   const machine = getEggView()!;
@@ -236,7 +245,7 @@ test('tapping an item from an egg explains it immediately, and only once for sev
   expect(UIManager.queue).toHaveLength(1);
 });
 
-test('a gem goes back to the row if its target disappears before it takes effect', async () => {
+test('a gem returns to the spare row if its target is removed before the gem takes effect', async () => {
   const [dagger, gem] = await giveItems(stage, 1, 4002);
   await placeItem(stage, dagger, 0, 0);
   await drag(stage, gem, dagger.node.position);
@@ -247,7 +256,7 @@ test('a gem goes back to the row if its target disappears before it takes effect
   expect(gem.node.active).toBe(true);
 });
 
-test('the wheel of fortune turns as often as the player may use it and shows all prizes, and the item keeps them', async () => {
+test('the wheel of fortune spins as often as allowed and shows all prizes, and the item keeps them', async () => {
   const [dagger, greed] = (await giveItems(stage, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
   await placeItem(stage, dagger, 0, 0);
   await drag(stage, greed, dagger.node.position);
@@ -267,7 +276,7 @@ test('the wheel of fortune turns as often as the player may use it and shows all
   expect(won.every((id) => dagger.buffMgr!.get(id))).toBe(true);
 });
 
-test('only the bubbles of neighbours are moved apart', async () => {
+test('speech bubbles only move apart if their items are neighbours', async () => {
   const items = await giveItems(stage, 4002, 4005, 4019);
   items[2].node.y += 300;
   for (const item of items) item.showTips('!', true);

@@ -13,13 +13,12 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import { newPlayerStage } from '../chains/chapterStage';
-import { drag, endRun, getRowIds, giveItems, placeItem } from './packStage';
-import { getPackView, openRun, run } from './runStage';
+import { drag, endRun, getPackView, getRowIds, giveItems, openRun, placeItem, run } from './packStage';
 
 const { beginner } = GuidesModel.instance;
-const GRID_PIECE = 20001;
-const COIN_BAG = 10001;
-const AXE = 41;
+const GRID_PIECE_ID = 20001;
+const COIN_BAG_ID = 10001;
+const AXE_ID = 41;
 
 let stage: Stage;
 beforeAll(async () => {
@@ -42,13 +41,13 @@ const tapButton = async (action: string): Promise<void> => {
   getPackView().onBtn(null, action);
   await waitForAnimations();
 };
-/** Taps an instruction that waits for a tap. */
+/** Taps the current instruction, which has to be one that waits for a tap. */
 const tapInstruction = async (): Promise<void> => {
   expect(beginner.text?.tapArea).not.toBe('nowhere');
   Notifier.send(ListenID.Common_Guide_Close);
   await waitForAnimations();
 };
-/** Places all items from the row below the backpack on free cells. */
+/** Moves all items from the spare row below the backpack to free cells. */
 async function packAllItems(): Promise<void> {
   for (const item of [...getPackView().spareList.arr]) {
     const free = getPackView().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
@@ -57,21 +56,21 @@ async function packAllItems(): Promise<void> {
   await waitForAnimations();
 }
 
-test("the tutorial of the first backpack battle teaches the player to pack, merge, fight and extend the backpack, and doesn't change the beginner's guide", async () => {
+test("the tutorial teaches the player to pack, merge, fight and extend the backpack, and doesn't change the progress of the beginner's guide", async () => {
   expect(step()).toBe(1);
-  expect(getOfferedRows()).toEqual(expect.arrayContaining([21, AXE, 161]));
+  expect(getOfferedRows()).toEqual(expect.arrayContaining([21, AXE_ID, 161]));
   await packAllItems();
   expect(step()).toBe(2);
   expect(beginner.text?.desc).toBe('使用银币刷新装备，获得更多的装备');
   await tapButton('Reset');
-  expect([step(), getOfferedRows()]).toEqual([3, [AXE, 161, COIN_BAG]]);
+  expect([step(), getOfferedRows()]).toEqual([3, [AXE_ID, 161, COIN_BAG_ID]]);
 
-  const twin = getPackView().propList.find(({ mergeCfg }) => mergeCfg.id === AXE)!;
-  await drag(stage, findOfferedItem(AXE), twin.node.position);
+  const twin = getPackView().propList.find(({ mergeCfg }) => mergeCfg.id === AXE_ID)!;
+  await drag(stage, findOfferedItem(AXE_ID), twin.node.position);
   await waitForAnimations();
   expect([step(), twin.mergeCfg.lv]).toEqual([4, 2]);
   findOfferedItem(161)?.unuse();
-  expect(beginner.hand?.from).toBe(findOfferedItem(COIN_BAG).node);
+  expect(beginner.hand?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
   await packAllItems();
   expect(beginner.hand).toBeNull();
   await tapInstruction();
@@ -81,10 +80,10 @@ test("the tutorial of the first backpack battle teaches the player to pack, merg
 
   run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   await waitForAnimations();
-  expect([step(), getOfferedRows()]).toEqual([8, [21, 10000, GRID_PIECE]]);
+  expect([step(), getOfferedRows()]).toEqual([8, [21, 10000, GRID_PIECE_ID]]);
   await tapButton('StartGame');
   expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
-  await placeItem(stage, findOfferedItem(GRID_PIECE), -1, 2);
+  await placeItem(stage, findOfferedItem(GRID_PIECE_ID), -1, 2);
   await tapButton('SetBlockEnd');
   expect([step(), getPackView().grid.cells.length]).toEqual([9, 11]);
 
@@ -97,10 +96,10 @@ test("the tutorial of the first backpack battle teaches the player to pack, merg
   expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.BATTLE);
 });
 
-test("the tutorial points at an item that fits, or else at the refresh button, and ends if the player can't pay for a refresh", async () => {
+test("the tutorial points at an item that fits or else at the refresh button, and ends if the player can't afford a refresh", async () => {
   const { lesson, grid, AllButton, table, propList, allList } = getPackView();
   for (const item of allList) item.unuse();
-  // Leaves only three free cells in a row, on which no item with a corner fits.
+  // Only leaves a straight row of three free cells, on which no item with a corner fits.
   for (const cell of grid.cells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
   lesson.step = 9;
   const pointAt = async (row: number): Promise<M20Prop> => {
@@ -132,14 +131,14 @@ test('skipping the tutorial shows all buttons immediately', async () => {
   expect([run().bronMonsterMgr!.cutStatus, Manager.vo.userVo.guideIndex]).toEqual([RoundStatus.BATTLE, 12]);
 });
 
-test('leaving the backpack battle ends the tutorial, which starts again in the next battle unless it was skipped', async () => {
+test('leaving the backpack battle ends the tutorial, which restarts in the next battle unless it was skipped', async () => {
   const { lesson } = getPackView();
   const error = vi.spyOn(log, 'error');
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(1);
   expect(lesson.step).toBe(0);
   expect(error).not.toHaveBeenCalled();
-  // The tutorial (the lesson) was neither finished nor skipped.
+  // The tutorial was neither finished nor skipped, so it starts again.
   deleteStoredRun();
   await openRun(stage, { Lv: 1 });
   expect(step()).toBe(1);

@@ -7,12 +7,11 @@ import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
 import { canPlaceAll } from '#game/module/ModeBackpackHero/game/placements';
-import { endRun, getRowIds, giveItems, openPack, packStage, placeItem } from './packStage';
-import { getPackView, run } from './runStage';
+import { endRun, getPackView, getRowIds, giveItems, openPack, packStage, placeItem, run } from './packStage';
 
 const ROLL_COUNT = 300;
-const SWORD = 1013;
-const RING = 1016;
+const SWORD_ID = 1013;
+const RING_ID = 1016;
 type Row = Readonly<EquipMergeLvRow>;
 
 let stage: Stage;
@@ -35,22 +34,22 @@ test('a player without a weapon is always offered one', async () => {
   );
 });
 
-test('the guaranteed weapon fits into the pack and costs no ad', () => {
+test("the guaranteed weapon fits into the backpack and doesn't require an ad", () => {
   const { userEquipPack } = run().mode;
   const fitted = userEquipPack.equipped;
-  const isReady = ({ equipId, lv }: Row) => equipWeapon.includes(equipId) && equipId !== SWORD && lv < 3;
-  for (const piece of fitted) piece.isFitOut = false;
-  userEquipPack.addPiece(SWORD, true);
-  // The sword doesn't fit, because it needs four cells in a column.
+  const isReady = ({ equipId, lv }: Row) => equipWeapon.includes(equipId) && equipId !== SWORD_ID && lv < 3;
+  for (const equippedItem of fitted) equippedItem.isFitOut = false;
+  userEquipPack.addPiece(SWORD_ID, true);
+  // The sword isn't a usable offer, because it needs four cells in a column.
   for (const wave of [0, 5]) {
     run().bronMonsterMgr!.batchNum = wave;
     expect(rollOffers().every((offers) => offers.some(isReady))).toBe(true);
   }
-  userEquipPack.del(SWORD);
-  for (const piece of fitted) piece.isFitOut = true;
+  userEquipPack.del(SWORD_ID);
+  for (const equippedItem of fitted) equippedItem.isFitOut = true;
 });
 
-test('pieces of ground are only offered, promised and sold while they fit', async () => {
+test('grid pieces, which extend the backpack, are only offered and sold while they fit', async () => {
   const { grid, GridNode, AllButton } = getPackView();
   const isFree = ({ x, y }: Point) => x === -2 && (y === 3 || y === -3);
   for (const { mapPos, hasBlock } of grid.groundCells)
@@ -67,18 +66,19 @@ test('pieces of ground are only offered, promised and sold while they fit', asyn
   }
 });
 
-test("quickly finds out that another piece of ground doesn't fit, no matter how many are waiting", () => {
+test("the search for space for several grid pieces is quick even if they don't fit", () => {
   const { groundCells } = getPackView().grid;
   expect(canPlaceAll(Array(13).fill(1), groundCells.slice(0, 12))).toBe(false);
-  // Each of the nine pairs covers a cell whose coordinates have an odd sum, but only eight of these 18 cells do.
+  // As on a chessboard, each pair covers one black and one white cell. Only eight of these 18 cells are black, so nine
+  // pairs don't fit.
   const uneven = groundCells.filter(({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0));
   expect(canPlaceAll([21, 21, 21, 21, 21, 22, 22, 22, 22], uneven)).toBe(false);
-  // Each of the nine rows of the largest ground only has space for one of these 13 pieces.
+  // The largest ground has nine rows. Each row only has space for one of these 13 pieces, which are three cells wide.
   const largest = Array.from({ length: 45 }, (_, i) => ({ mapPos: new Vec2(i % 5, Math.floor(i / 5)) }));
   expect(canPlaceAll(Array(13).fill(31), largest)).toBe(false);
 }, 5000);
 
-test('a rewarded ad brings four items, including a better one and a piece of ground', () => {
+test('a rewarded ad brings four items, including a better one and a grid piece', () => {
   for (const offers of rollOffers(true)) {
     expect(offers).toHaveLength(4);
     expect(offers.some(({ lv }) => lv >= 2)).toBe(true);
@@ -86,7 +86,7 @@ test('a rewarded ad brings four items, including a better one and a piece of gro
   }
 });
 
-test('pieces of ground, better items and gems are offered in every chapter, but no pieces when the ground is full', async () => {
+test("grid pieces, better items and gems are offered in every chapter, but no grid pieces when the backpack can't be extended", async () => {
   await endRun(stage);
   await openPack(stage, { Lv: 30 });
   const offered = rollOffers().flat();
@@ -109,7 +109,7 @@ test("a gem that is limited to one per backpack battle isn't offered again after
   expect(isOffered()).toBe(false);
 });
 
-test('the first refresh is free, others cost silver, and without silver the offers stay the same', async () => {
+test('the first refresh is free, later ones cost silver, and without silver the offers stay the same', async () => {
   const { knapsackMgr } = run();
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, 20);
   const refresh = async () => {
@@ -152,31 +152,31 @@ test('offers that finish loading after the player has left cause no error', asyn
   expect(failed).not.toHaveBeenCalled();
 });
 
-test('a challenge against the clock offers nothing that only pays off later', async () => {
+test('the coin challenge never offers items or cards that only pay off later', async () => {
   await endRun(stage);
   await openPack(stage, { Lv: 9999, PassType: PassType.ChallengeCoin });
   const items = rollOffers().flat();
   expect(items.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
-  // These cards pay interest, and upgrade an item after a wave.
+  // The first card pays interest on silver, and the second one upgrades items after waves.
   const cards = Array.from({ length: ROLL_COUNT }, () => run().mode.fightBuffWidth()).flat();
   expect(cards.some(({ id }) => [3081, 5000].includes(id))).toBe(false);
 });
 
 test('an advanced item offers its next abilities for an ad, even the ring, which only heals in this mode', async () => {
   const { userEquipPack } = run().mode;
-  userEquipPack.addPiece(RING, true);
+  userEquipPack.addPiece(RING_ID, true);
   const [ring] = await giveItems(stage, 325);
   await placeItem(stage, ring, 0, 0);
   const cards = Array.from({ length: ROLL_COUNT }, () => run().mode.fightBuffWidth()).flat();
   const forVideo = cards.filter(({ isAd }) => isAd === 1);
   expect(forVideo.length).toBeGreaterThan(0);
   for (const { id } of forVideo) expect(Cfg.Buff.get(id)!.name).toContain('戒指');
-  userEquipPack.del(RING);
+  userEquipPack.del(RING_ID);
 });
 
 test('a level-up only offers cards that the player can use', () => {
   const { equipped: equipment } = run().mode.userEquipPack;
-  for (const piece of equipment) piece.lv = 5;
+  for (const equippedItem of equipment) equippedItem.lv = 5;
   const fitted = equipment.map(({ id }) => Number(id));
   const cards = Array.from({ length: ROLL_COUNT }, () => run().mode.fightBuffWidth());
   for (const drawn of cards) expect(new Set(drawn.map(({ id }) => id)).size).toBe(3);
@@ -188,7 +188,7 @@ test('a level-up only offers cards that the player can use', () => {
   expect([...ofGloves].sort()).toEqual([10200, 10202, 10203]);
 });
 
-test("the luck buff only improves the cards of the hero's next choice", () => {
+test('the luck buff only improves the cards of the next choice', () => {
   const home = run().mainRole!;
   const better = (isLucky: boolean): number => {
     const cards = Array.from({ length: ROLL_COUNT }, () => {

@@ -6,8 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
-import { endRun, giveItems, openPack, packStage, placeItem } from './packStage';
-import { getPackView, run } from './runStage';
+import { endRun, getPackView, giveItems, openPack, packStage, placeItem, run } from './packStage';
 
 let stage: Stage;
 let network = { release() {} };
@@ -19,21 +18,21 @@ afterEach(async () => {
   await endRun(stage);
 });
 
-/** Simulates that matching assets fail to load until `network.release` is called. */
+/** Simulates that assets with a matching path can't be loaded until `network.release` is called. */
 function blockAssets(path: RegExp): void {
   const loads = stage.loads.hold(path);
   loads.fail('offline');
   network = loads;
 }
 
-test("returns to the lobby if the home, which the player defends, can't be loaded", async () => {
+test("the game returns to the lobby if the home, which the player defends, can't be loaded", async () => {
   blockAssets(/BackpackHeroHome/);
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv: 1 }));
   await stage.seconds(3);
   expect(Game.mgr).toBeNull();
 });
 
-test('a wave waits for monsters that are still loading', async () => {
+test("a wave doesn't end while its monsters are still loading", async () => {
   blockAssets(/fight\/Monster/);
   await openPack(stage);
   const [dagger] = await giveItems(stage, 1);
@@ -47,7 +46,7 @@ test('a wave waits for monsters that are still loading', async () => {
   expect(state()).toEqual([RoundStatus.BATTLE, 1, true]);
 });
 
-test('after a wave, the backpack only opens once the picture of the silver is loaded', async () => {
+test('after a wave, the backpack opens as soon as the picture of the silver is loaded', async () => {
   await openPack(stage);
   const { bronMonsterMgr } = run();
   bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);

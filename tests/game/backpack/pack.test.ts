@@ -12,19 +12,20 @@ import {
   dragAndHold,
   endRun,
   getDragTarget,
+  getPackView,
   getRowIds,
   giveItems,
   openPack,
   packStage,
   placeItem,
+  run,
 } from './packStage';
-import { getPackView, run } from './runStage';
 
-const DAGGER = 1;
-const GLOVES = 21;
-const BOOMERANG = 161;
-const GRID_PAIR = 20001;
-const ATTACK_GEM = 4020;
+const DAGGER_ID = 1;
+const GLOVES_ID = 21;
+const BOOMERANG_ID = 161;
+const GRID_PAIR_ID = 20001;
+const ATTACK_GEM_ID = 4020;
 const CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 const OUTSIDE_PACK = { x: 0, y: -900 };
 
@@ -35,50 +36,50 @@ beforeAll(async () => {
 beforeEach(() => openPack(stage));
 afterEach(() => endRun(stage));
 
-test('an item is placed on the cells below it, and the item that was there goes back to the row', async () => {
-  const [gloves, dagger, boomerang] = await giveItems(stage, GLOVES, DAGGER, BOOMERANG);
+test('an item is placed on the cells below it, and replaces the item there, which returns to the spare row', async () => {
+  const [gloves, dagger, boomerang] = await giveItems(stage, GLOVES_ID, DAGGER_ID, BOOMERANG_ID);
   await placeItem(stage, gloves, -1, 0);
   await placeItem(stage, dagger, 1, 1);
-  expect(getRowIds(getPackView().propList.arr)).toEqual([DAGGER, GLOVES]);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID, GLOVES_ID]);
   expect(getPackView().hasSpace).toBe(6);
 
   await placeItem(stage, boomerang, 1, 1);
-  expect(getRowIds(getPackView().propList.arr)).toEqual([GLOVES, BOOMERANG]);
-  expect(getRowIds(getPackView().spareList.arr)).toEqual([DAGGER]);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([GLOVES_ID, BOOMERANG_ID]);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID]);
   expect(getPackView().hasSpace).toBe(4);
 });
 
-test('items that are created while the pack is hidden can be dragged once it is shown', async () => {
-  await giveItems(stage, GLOVES);
+test('items that are created while the backpack is hidden can be dragged when it is visible again', async () => {
+  await giveItems(stage, GLOVES_ID);
   getPackView().hide();
   await stage.seconds(1);
   expect(getPackView().node.activeInHierarchy).toBe(false);
-  const [dagger] = await giveItems(stage, DAGGER, ATTACK_GEM);
-  expect(getRowIds(getPackView().spareList.arr)).toEqual([DAGGER, GLOVES, ATTACK_GEM]);
+  const [dagger] = await giveItems(stage, DAGGER_ID, ATTACK_GEM_ID);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID, GLOVES_ID, ATTACK_GEM_ID]);
   getPackView().setInPack(dagger, [getPackView().grid.cells[0]]);
   getPackView().show();
   await stage.seconds(1);
   await drag(stage, dagger, OUTSIDE_PACK);
-  expect(getRowIds(getPackView().spareList.arr)).toContain(DAGGER);
+  expect(getRowIds(getPackView().spareList.arr)).toContain(DAGGER_ID);
 });
 
 test('the merge level of an item is displayed 20 px from both edges of its corner', async () => {
-  for (const { node, blockSize } of await giveItems(stage, DAGGER, GLOVES)) {
+  for (const { node, blockSize } of await giveItems(stage, DAGGER_ID, GLOVES_ID)) {
     const { x, y } = node.getChildByName('lv')!;
     expect([x, y]).toEqual([blockSize.width / 2 - 20, blockSize.height / 2 - 20]);
   }
 });
 
-test("an item that doesn't fit goes back to the row", async () => {
-  const [gloves] = await giveItems(stage, GLOVES);
+test("an item that doesn't fit returns to the spare row", async () => {
+  const [gloves] = await giveItems(stage, GLOVES_ID);
   await placeItem(stage, gloves, 1, 0);
   expect(getPackView().propList.size).toBe(0);
   await drag(stage, gloves, OUTSIDE_PACK);
-  expect(getRowIds(getPackView().spareList.arr)).toEqual([GLOVES]);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([GLOVES_ID]);
 });
 
-test('while the pack is being extended, dragging an item moves the whole pack', async () => {
-  const [dagger, pair] = await giveItems(stage, DAGGER, GRID_PAIR);
+test('while the backpack is being extended, dragging an item moves the whole backpack', async () => {
+  const [dagger, pair] = await giveItems(stage, DAGGER_ID, GRID_PAIR_ID);
   await placeItem(stage, dagger, 0, 0);
   await drag(stage, pair, OUTSIDE_PACK);
   expect(getPackView().packState).toBe(2);
@@ -91,8 +92,8 @@ test('while the pack is being extended, dragging an item moves the whole pack', 
   expect(getPackView().propList.size).toBe(0);
 });
 
-test('two equal items merge into one of the next level, wherever they are', async () => {
-  const [first, second, third] = await giveItems(stage, DAGGER, DAGGER, 2);
+test('two equal items merge into one of the next level, both inside and outside of the backpack', async () => {
+  const [first, second, third] = await giveItems(stage, DAGGER_ID, DAGGER_ID, 2);
   await placeItem(stage, first, 0, 0);
   await placeItem(stage, second, 0, 0);
   await placeItem(stage, third, 0, 0);
@@ -100,8 +101,8 @@ test('two equal items merge into one of the next level, wherever they are', asyn
   expect(getPackView().spareList.size).toBe(0);
 });
 
-test('the pack shows the result of a merge before the finger is lifted', async () => {
-  const [first, second] = await giveItems(stage, DAGGER, DAGGER);
+test('the backpack previews the result of a merge before the player releases the item', async () => {
+  const [first, second] = await giveItems(stage, DAGGER_ID, DAGGER_ID);
   await placeItem(stage, first, 0, 0);
   await dragAndHold(stage, second, getDragTarget(second, 0, 0));
   const attack = getPackView().stats.getChildByPath('Atk/add')!;
@@ -125,8 +126,8 @@ test("a merge to level 4 waits for the player's choice, and then keeps the gems"
   expect(getRowIds([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
 });
 
-test('an item that is still being dragged when the wave starts is dropped where it is, and can be dragged again after the wave', async () => {
-  const [dagger, axe] = await giveItems(stage, DAGGER, DAGGER);
+test('an item that is being dragged when the wave starts is dropped where it is, and can be dragged again after the wave', async () => {
+  const [dagger, axe] = await giveItems(stage, DAGGER_ID, DAGGER_ID);
   await placeItem(stage, dagger, 0, 0);
   await dragAndHold(stage, axe, getDragTarget(axe, 1, 0));
   getPackView().onBtn(null, 'StartGame');
@@ -139,10 +140,10 @@ test('an item that is still being dragged when the wave starts is dropped where 
   expect(axe.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 1]]);
 });
 
-test('lets the player choose an ability for each of several items that reach level 4 at the same time', async () => {
+test('the player can choose an ability for each of several items that reach level 4 at the same time', async () => {
   const pieces = (await giveItems(stage, 3, 3)) as M20Prop_Equip[];
-  for (const [i, piece] of pieces.entries()) await placeItem(stage, piece, i, 0);
-  for (const piece of [...pieces, ...pieces]) piece.upgrade();
+  for (const [i, item] of pieces.entries()) await placeItem(stage, item, i, 0);
+  for (const item of [...pieces, ...pieces]) item.upgrade();
   for (let left = pieces.length; left > 0; left--) {
     await stage.seconds(0.5);
     UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
@@ -154,18 +155,18 @@ test('lets the player choose an ability for each of several items that reach lev
   ]);
 });
 
-test('a piece of ground extends the pack if it touches it, and otherwise goes back to the row', async () => {
-  const [near, far] = await giveItems(stage, GRID_PAIR, GRID_PAIR);
+test('a grid piece extends the backpack if it touches the backpack, and otherwise returns to the spare row', async () => {
+  const [near, far] = await giveItems(stage, GRID_PAIR_ID, GRID_PAIR_ID);
   await placeItem(stage, near, -1, 2);
   await placeItem(stage, far, 1, -3);
   getPackView().onBtn(null, 'SetBlockEnd');
   await stage.seconds(0.5);
   expect(getPackView().grid.cells).toHaveLength(11);
-  expect(getRowIds(getPackView().spareList.arr)).toEqual([GRID_PAIR]);
+  expect(getRowIds(getPackView().spareList.arr)).toEqual([GRID_PAIR_ID]);
   expect(getPackView().packState).toBe(1);
 });
 
-test('finds cells by their position', () => {
+test('the grid finds cells by their position', () => {
   const { grid } = getPackView();
   const placesOf = (cells: readonly M20_PackBlockItem[]) => cells.map(({ mapPos: { x, y } }) => [x, y]);
   expect(placesOf(grid.checkMap({ x: 68, y: 0 }, PACK_LAYER, 2))).toEqual([
@@ -182,7 +183,12 @@ test('finds cells by their position', () => {
 });
 
 test('an item strengthens its neighbours for one wave', async () => {
-  const [gloves, beside, apart] = (await giveItems(stage, GLOVES, DAGGER, DAGGER)) as M20Prop_Equip[];
+  const [gloves, beside, apart] = (await giveItems(
+    stage,
+    GLOVES_ID,
+    DAGGER_ID,
+    DAGGER_ID,
+  )) as M20Prop_Equip[];
   run().mainRole!.addBuff(10200);
   await placeItem(stage, gloves, -1, 1);
   await placeItem(stage, beside, -1, 0);
@@ -195,8 +201,8 @@ test('an item strengthens its neighbours for one wave', async () => {
   expect(beside.buffMgr!.getAttr(103)).toBe(0);
 });
 
-test('a wave starts only once after several taps, and not at all without a weapon', async () => {
-  const [gloves, dagger] = await giveItems(stage, GLOVES, DAGGER);
+test('a wave starts only once after several taps, and never without a weapon', async () => {
+  const [gloves, dagger] = await giveItems(stage, GLOVES_ID, DAGGER_ID);
   await placeItem(stage, gloves, -1, 0);
   getPackView().onBtn(null, 'StartGame');
   await stage.seconds(0.2);
@@ -207,13 +213,13 @@ test('a wave starts only once after several taps, and not at all without a weapo
   expect(run().batchNum).toBe(1);
 });
 
-test("an item can't be dragged out of the pack while the row is being sold before a wave", async () => {
-  const [dagger] = await giveItems(stage, DAGGER, GLOVES);
+test("an item can't be dragged out of the backpack while the spare row is being sold before a wave", async () => {
+  const [dagger] = await giveItems(stage, DAGGER_ID, GLOVES_ID);
   await placeItem(stage, dagger, 0, 0);
   run().mainRole!.addBuff(BuffId.SellLeftovers);
   getPackView().onBtn(null, 'StartGame');
   await drag(stage, dagger, { x: 0, y: -600 });
   await stage.seconds(1.5);
   expect(run().batchNum).toBe(1);
-  expect(getRowIds(getPackView().propList.arr)).toEqual([DAGGER]);
+  expect(getRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID]);
 });

@@ -1,27 +1,47 @@
 import { type Node, type Point, system, touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
+import '#game/launch/features';
+import '#game/launch/modes/ModeBackpackHero';
 import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { RunParam } from '#game/module/ModeBackpackHero/game/RecordData';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import { newPlayerStage } from '../chains/chapterStage';
-import { getPackView, openRun } from './runStage';
+
+export const run = (): BackpackWorld => Game.mgr as BackpackWorld;
+export const getPackView = (): M20_Fight_PackView => run().packView as M20_Fight_PackView;
 
 /**
- * Creates a stage (a simulated device with the game) for backpack battles. Its player is experienced, so there is no
- * tutorial.
+ * Opens a backpack battle in the same way as the lobby does. Waits until the backpack is open and the first items are
+ * offered.
  */
+export async function openRun(stage: Stage, param: RunParam = {}): Promise<BackpackWorld> {
+  Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam(param));
+  for (let frame = 0; !(Game.mgr as BackpackWorld | null)?.packView?.allList.length; frame++) {
+    if (frame > 600) throw new Error("The run didn't start");
+    await stage.frame();
+  }
+  await stage.seconds(1);
+  return run();
+}
+
+/** Creates a headless game for backpack battles that also saves the player's data. */
 export async function packStage(): Promise<Stage> {
   const stage = await newPlayerStage();
   Manager.vo.isGetData = true;
   return stage;
 }
 
-/** Starts a new backpack battle, and removes the items that are offered in the row below the backpack. */
+/** Starts a new backpack battle without the tutorial, and removes all items from the spare row below the backpack. */
 export async function openPack(stage: Stage, param: RunParam = { Lv: 1 }): Promise<void> {
   Manager.vo.userVo.gameCount = 5;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(LESSON_DONE_KEY);
@@ -29,7 +49,7 @@ export async function openPack(stage: Stage, param: RunParam = { Lv: 1 }): Promi
   for (const item of [...getPackView().spareList.arr]) item.unuse();
 }
 
-/** Creates items with these ids from the table `EquipMergeLv`, and adds them to the row below the backpack. */
+/** Adds new items to the spare row. The IDs are those of rows in `EquipMergeLv`. */
 export async function giveItems(stage: Stage, ...rows: number[]): Promise<M20Prop[]> {
   const items: M20Prop[] = [];
   for (const row of rows) {
@@ -42,8 +62,21 @@ export async function giveItems(stage: Stage, ...rows: number[]): Promise<M20Pro
 }
 
 /**
- * Returns the position at which the centre of the item has to be, so that the item's first cell covers the cell (x, y)
- * of the backpack. Cell (0, 0) is in the middle.
+ * Places new items on free cells of the backpack, and returns all equipment in it. The IDs are those of rows in
+ * `EquipMergeLv`.
+ */
+export async function placeEquipment(...rows: number[]): Promise<M20Prop_Equip[]> {
+  for (const id of rows) {
+    const item = await getPackView().newProp(Cfg.EquipMergeLv.get(id)!);
+    const free = getPackView().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
+    getPackView().setInPack(item, free.slice(0, item.pointList.length));
+  }
+  return getPackView().equipment;
+}
+
+/**
+ * Returns the position for the item's centre at which the item's first cell covers the cell (x, y) of the backpack.
+ * Cell (0, 0) is in the middle.
  */
 export function getDragTarget(item: M20Prop, x: number, y: number): Point {
   const [first] = item.pointList;
@@ -51,7 +84,8 @@ export function getDragTarget(item: M20Prop, x: number, y: number): Point {
 }
 
 /**
- * Drags the item to a position on the table under the backpack, and holds it there. Returns the position of the finger.
+ * Drags the item without releasing it. The target position is in the coordinates of the `MoveBox` node. Returns the
+ * position of the finger.
  */
 export async function dragAndHold(stage: Stage, { node }: { node: Node }, to: Point): Promise<Point> {
   const from = node.getWorldBounds().center.clone();
@@ -71,14 +105,14 @@ export async function drag(stage: Stage, item: { node: Node }, to: Point): Promi
 }
 
 /**
- * Drags the item into the backpack and drops it there, so that its first cell covers the cell (x, y). Cell (0, 0) is in
- * the middle.
+ * Drags the item into the backpack and drops it so that its first cell covers the cell (x, y). Cell (0, 0) is in the
+ * middle.
  */
 export const placeItem = (stage: Stage, item: M20Prop, x: number, y: number): Promise<void> =>
   drag(stage, item, getDragTarget(item, x, y));
 
 /**
- * Simulates that the player closes the page at this moment, opens it again and continues the run. `spoil` can damage
+ * Simulates that the player closes the page now, reopens it and continues the backpack battle. `corruptData` can change
  * the stored data.
  */
 export async function reopenPage(stage: Stage, spoil = (stored: string) => stored): Promise<void> {
@@ -87,13 +121,14 @@ export async function reopenPage(stage: Stage, spoil = (stored: string) => store
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(0.5);
-  // Restores what was stored at that moment, because the views of a closed page can't write anything afterwards.
+  // Restores the data as it was when the page was closed, because the views of a closed page can't write anything
+  // afterwards.
   for (const [key, value] of kept) stage.store.set(key, spoil(value));
   system.emit('show');
   await openRun(stage);
 }
 
-/** Ends the run, so that it can't be continued later. */
+/** Ends the backpack battle, so that it can't be continued later. */
 export async function endRun(stage: Stage): Promise<void> {
   touches.reset();
   Notifier.send(ListenID.Fight_ClickBackHome);
@@ -101,6 +136,6 @@ export async function endRun(stage: Stage): Promise<void> {
   await stage.seconds(0.5);
 }
 
-/** Returns the ids of the items' rows in `EquipMergeLv`, sorted. */
+/** Returns the IDs of the items' rows in `EquipMergeLv`, in ascending order. */
 export const getRowIds = (items: readonly M20Prop[]): number[] =>
   items.map(({ mergeCfg }) => mergeCfg.id).sort((a, b) => a - b);

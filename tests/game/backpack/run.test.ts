@@ -22,11 +22,11 @@ import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLes
 import type { RunResult } from '#game/module/ModeBackpackHero/view/RunResult';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { fightStage } from '../fight/fightStage';
-import { getPackView, openRun, run } from './runStage';
+import { getPackView, openRun, placeEquipment, run } from './packStage';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const DAGGER = 1;
-const GLOVES = 21;
+const DAGGER_ID = 1;
+const GLOVES_ID = 21;
 
 let stage: Stage;
 beforeAll(async () => {
@@ -56,21 +56,12 @@ async function waitUntil(isReached: () => boolean): Promise<void> {
   }
 }
 
-/** Places items with these ids on free cells of the backpack. */
-async function placeEquipment(...rows: number[]): Promise<void> {
-  for (const id of rows) {
-    const item = await getPackView().newProp(Cfg.EquipMergeLv.get(id)!);
-    const free = getPackView().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
-    getPackView().setInPack(item, free.slice(0, item.pointList.length));
-  }
-}
-
 async function startWave(): Promise<void> {
   getPackView().onBtn(null, 'StartGame');
   await waitUntil(() => status() === RoundStatus.BATTLE);
 }
 
-/** Kills all monsters of the wave as soon as they appear. */
+/** Kills each monster of the wave as soon as it appears. */
 async function clearWave(): Promise<void> {
   await waitUntil(() => {
     run().clearAllMonster();
@@ -78,9 +69,9 @@ async function clearWave(): Promise<void> {
   });
 }
 
-test('the player gets the silver for a wave before the backpack opens for the next one', async () => {
+test('the player receives the silver for a wave before the backpack opens again', async () => {
   await openRun(stage, { Lv: 1 });
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   await startWave();
   expect(run().rVo.batch).toBe(0);
   await clearWave();
@@ -92,7 +83,7 @@ test('the player gets the silver for a wave before the backpack opens for the ne
 
 test('the game speed that the player has chosen applies to every wave', async () => {
   await openRun(stage, { Lv: 1 });
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   await startWave();
   run().uiView!.node.getComponentInChildren(AccelerateCtr)!.setUnlock(2);
   const { gameSpeed } = run();
@@ -103,9 +94,9 @@ test('the game speed that the player has chosen applies to every wave', async ()
   expect(run().gameSpeed).toBe(gameSpeed);
 });
 
-test('after the last wave, the player gets his reward and the run is removed from storage before the result is shown', async () => {
+test('after the last wave, the reward is granted and the stored battle is deleted before the result appears', async () => {
   await openRun(stage, { Lv: 1 });
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   const { bronMonsterMgr } = run();
   bronMonsterMgr!.resume(1, bronMonsterMgr!.allBatch - 1);
   const coins = Manager.vo.knapsackVo.has(Item.Coin);
@@ -127,10 +118,10 @@ test('if several fighters are ready, the one that has waited longest acts first'
     onSkill.call(this, skill);
   });
   for (const row of run().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
-  await placeEquipment(...Array(9).fill(DAGGER));
+  await placeEquipment(...Array(9).fill(DAGGER_ID));
   await startWave();
   await waitUntil(() => run().curBackHeroProp.length === 9);
-  // The cooldowns are now so short that each fighter is ready again long before the others have acted.
+  // With this short cooldown, each fighter is ready again long before all others have acted.
   for (const { firstSkill } of run().curBackHeroProp) {
     firstSkill!.skillCfg.cd = 0.2;
     firstSkill!.checkGain();
@@ -141,10 +132,10 @@ test('if several fighters are ready, the one that has waited longest acts first'
   expect(order.slice(18, 27)).toEqual(last);
 });
 
-test('a merged weapon fires bullets that look different', async () => {
+test('a merged weapon fires bullets with a different look', async () => {
   await openRun(stage, { Lv: 1 });
-  const merged = Cfg.EquipMergeLv.get(DAGGER + 2)!;
-  await placeEquipment(DAGGER, merged.id);
+  const merged = Cfg.EquipMergeLv.get(DAGGER_ID + 2)!;
+  await placeEquipment(DAGGER_ID, merged.id);
   for (const row of run().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
   await startWave();
   const looks = new Set<number>();
@@ -155,9 +146,9 @@ test('a merged weapon fires bullets that look different', async () => {
   expect(looks).toContain(merged.bulletId);
 });
 
-test('damage is taken by the armour, then by the home, then by the items in the order in which they were placed', async () => {
+test('damage reduces the armour first, then the home, and then the items in the order in which they were placed', async () => {
   await openRun(stage, { Lv: 1 });
-  await placeEquipment(DAGGER, GLOVES);
+  await placeEquipment(DAGGER_ID, GLOVES_ID);
   await startWave();
   const home = run().mainRole!;
   const [dagger, gloves] = home.equipList;
@@ -174,9 +165,9 @@ test('damage is taken by the armour, then by the home, then by the items in the 
   expect(home.isDead).toBe(true);
 });
 
-test('a revived player can change his backpack first, and then plays the lost wave again', async () => {
+test('a revived player can change his backpack before he plays the lost wave again', async () => {
   await openRun(stage, { Lv: 1 });
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   await startWave();
   const home = run().mainRole!;
   home.toDead();
@@ -192,9 +183,9 @@ test('a revived player can change his backpack first, and then plays the lost wa
   expect(silver()).toBe(Manager.vo.switchVo.adReviveSliverCoin);
 });
 
-test('in a coin run, waves follow each other without a pause for packing, and the player keeps the coins that he has picked up', async () => {
+test('in the coin challenge, waves follow each other without a break, and the player keeps the coins that he has collected', async () => {
   await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.ChallengeCoin });
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   await startWave();
   await waitUntil(() => {
     run().clearAllMonster();
@@ -209,9 +200,9 @@ test('in a coin run, waves follow each other without a pause for packing, and th
   expect(ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin].data[0]).toBe(9);
 });
 
-test('a lost run stops in the middle of the frame, before the other monsters move', async () => {
+test('a lost battle stops immediately, before the other monsters move in the same frame', async () => {
   await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.ChallengeCoin });
-  await placeEquipment(DAGGER);
+  await placeEquipment(DAGGER_ID);
   await startWave();
   await waitUntil(() => run().monsterMap.size >= 3);
   const error = vi.spyOn(log, 'error');
@@ -235,7 +226,7 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
   finishRun(run(), false);
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
-  // For an ad, the player gets the score again, but it doesn't count towards the day's boxes.
+  // After an ad, the player receives the score a second time, but it doesn't count towards the reward boxes of the day.
   const { knapsackVo } = Manager.vo;
   const owned = knapsackVo.has(Item.score);
   const path = `${VIEW_FOLDER}M20_Pop_GameWIn` as const;
@@ -246,7 +237,7 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
 });
 
-test('after a lost run, the player gets a reward for the waves that he has cleared', async () => {
+test('after a lost battle, the player receives a reward for the waves that he has cleared', async () => {
   await openRun(stage, { Lv: 5 });
   const { bronMonsterMgr } = run();
   bronMonsterMgr!.resume(5, 3);
@@ -256,7 +247,7 @@ test('after a lost run, the player gets a reward for the waves that he has clear
   expect(sum(finishRun(run(), false).map(({ num }) => num))).toBe(sum(all));
 });
 
-test('monsters in challenges hit about as hard as those in the chapter that unlocks the challenge', () => {
+test('monsters in challenges hit about as hard as those in the chapter that unlocks the challenges', () => {
   const hit = (lv: number, round: number) =>
     Math.max(...Cfg.bagMonsterLv.filter({ lv, round }).map(({ atk }) => atk!));
   const { unlockChapter } = Cfg.activity.get(PassType.Challenge)!;
@@ -265,7 +256,7 @@ test('monsters in challenges hit about as hard as those in the chapter that unlo
   }
 });
 
-test('starting a challenge takes both energy and an attempt, or nothing if one of them is missing', () => {
+test('starting a challenge costs both energy and an attempt, or nothing if the player lacks one of them', () => {
   const { knapsackVo } = Manager.vo;
   const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin];
   const state = () => [knapsackVo.has(Item.Energy), day.cgNum];

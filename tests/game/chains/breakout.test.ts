@@ -15,7 +15,7 @@ const LEVEL_ID = 200001;
 const BRICK_ROWS = 4;
 let world: ChainsWorld;
 
-// No level of the game is of this type, so the test defines one. The hero has to break through a wall of bricks.
+// The game has no level of this type, so the test defines one. The hero has to break through a wall of bricks.
 beforeAll(async () => {
   const path = { ...Cfg.dragonPath.get(1)!, id: LEVEL_ID, dragonLvId: LEVEL_ID };
   const route = [BRICK_ROWS, 900, 0, 400];
@@ -38,12 +38,12 @@ beforeAll(async () => {
 
 const getBricks = () => [...world.monsterMap.map.values()].filter((monster) => monster instanceof MCBrick);
 
-it('builds a wall with two bricks in each row, and a last row with a single one', () => {
+it('the wall has two bricks in each row, and a single brick in the last row', () => {
   expect(getBricks()).toHaveLength(2 * BRICK_ROWS + 1);
   expect(new Set(getBricks().map(({ position }) => Math.round(position.y))).size).toBe(BRICK_ROWS + 1);
 });
 
-it('moves the hero from side to side, and lets him shoot when the player taps', async () => {
+it('the hero moves from side to side, and only shoots when the player taps', async () => {
   const { node } = world.mainRole!;
   const places: number[] = [];
   for (let i = 0; i < 20; i++) {
@@ -59,7 +59,7 @@ it('moves the hero from side to side, and lets him shoot when the player taps', 
   expect(shot.node.y).toBeGreaterThan(node.y + 100);
 });
 
-it('collects the gold of broken bricks in a box, and offers cards when it is full', async () => {
+it('the gold of broken bricks fills a box, which offers cards when it is full', async () => {
   openedPopUps.length = 0;
   const [need] = Manager.vo.switchVo.goldMineBox[world.rVo.goldMineBoxIndex];
   for (const brick of getBricks().slice(0, Math.ceil(need / 100))) {

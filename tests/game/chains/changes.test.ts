@@ -9,11 +9,12 @@ import { chapterStage, leaveChapter, openChapter, waitForChapter } from './chapt
 const stage = await chapterStage();
 afterAll(() => stage.end());
 
-it('replays a chapter, continues with the next one and returns to the lobby, without leaving anything behind', async () => {
+it('a chapter can be replayed, followed by the next one and left, without any remaining fight or view', async () => {
   const first = await openChapter(stage, { id: 3 });
   await stage.seconds(8);
   Notifier.send(ListenID.Game_Replay);
-  // Closes the settings, from which the replay was started. This must not resume the fight behind the loading screen.
+  // The player has started the replay from the settings, which close now. Closing them must not resume the fight behind
+  // the loading screen.
   Notifier.send(ListenID.Fight_SetPause, false);
   expect(first.gameState).not.toBe(Game.State.START);
   await stage.seconds(0.95);
@@ -40,12 +41,12 @@ it.each([
   [3, false],
   [10001, false],
   [20003, true],
-])('replaying level %i costs no energy: %s', async (id, isForFun) => {
+])('replaying level %i is free: %s', async (id, isForFun) => {
   expect((await openChapter(stage, { id })).isFreeReplay).toBe(isForFun);
   await leaveChapter(stage);
 });
 
-it("doesn't open a fight if the player leaves while it is loading", async () => {
+it("a fight doesn't open if the player returns to the lobby while it is loading", async () => {
   await openChapter(stage, { id: 3 });
   Notifier.send(ListenID.Game_Replay);
   Notifier.send(ListenID.Fight_BackToMain);

@@ -1,6 +1,6 @@
 import { Camera, director, Node } from '#engine';
 import type { Stage } from '#engine/headless/stage';
-// These imports register component classes, which prefabs find by their names.
+// Importing these modules registers their component classes, so that prefabs can find the classes by name.
 import '#game/launch/features';
 import '#game/launch/modes/ModeChains';
 import { MVC } from '#game/framework/MVC';
@@ -16,16 +16,14 @@ import { ModeChainsController } from '#game/module/ModeChains/ModeChainsControll
 import { fightStage } from '../fight/fightStage';
 
 /**
- * Pop-ups that fights have opened, the latest last. They are only recorded, so that tests don't have to answer them.
+ * Pop-ups that fights have requested, with the latest one last. They are only recorded, so that tests don't have to
+ * close them.
  */
 export const openedPopUps: { view: string; param: Record<string, unknown> }[] = [];
 
 const FIGHT_VIEWS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
-/**
- * Creates a stage (a simulated device with the game) on which a new player can play chapters. To include other
- * features, pass their controllers.
- */
+/** Creates a headless game in which a new player can play chapters. `controllers` adds further features of the game. */
 export async function newPlayerStage(...controllers: (new () => unknown)[]): Promise<Stage> {
   const stage = await fightStage();
   const eye = new Node('UICamera');
@@ -38,7 +36,7 @@ export async function newPlayerStage(...controllers: (new () => unknown)[]): Pro
   return stage;
 }
 
-/** Creates a stage for chapters on which pop-ups aren't opened, but only recorded in `openedPopUps`. */
+/** Creates a headless game for chapters that records pop-ups in `openedPopUps` instead of opening them. */
 export async function chapterStage(): Promise<Stage> {
   const stage = await newPlayerStage();
   const { Open } = UIManager;
@@ -51,7 +49,7 @@ export async function chapterStage(): Promise<Stage> {
   return stage;
 }
 
-/** Opens the level as the lobby does, and waits until the fight is running and its hero is loaded. */
+/** Opens the level in the same way as the lobby does. Waits until the fight is running and its hero is loaded. */
 export async function openChapter(stage: Stage, param: ChapterParam): Promise<ChainsWorld> {
   openedPopUps.length = 0;
   Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam(param));
@@ -59,26 +57,26 @@ export async function openChapter(stage: Stage, param: ChapterParam): Promise<Ch
   return waitForChapter(stage);
 }
 
-/** Returns the fight that is running or about to start, once its hero is loaded. */
+/** Waits until the hero of the current fight is loaded, and returns the fight. */
 export async function waitForChapter(stage: Stage): Promise<ChainsWorld> {
-  const world = () => Game.mgr as ChainsWorld | null;
-  for (let frame = 0; !world()?.mainRole?.mySkeleton?.skeletonData; frame++) {
+  const getWorld = () => Game.mgr as ChainsWorld | null;
+  for (let frame = 0; !getWorld()?.mainRole?.mySkeleton?.skeletonData; frame++) {
     if (frame > 600) throw new Error("The chapter didn't start");
     await stage.frame();
   }
-  return world()!;
+  return getWorld()!;
 }
 
-/** Returns from the fight to the lobby. Tests call this in `afterEach`. */
+/** Returns to the lobby. Tests call this in `afterEach`. */
 export async function leaveChapter(stage: Stage): Promise<void> {
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.frames(2);
 }
 
-/** Removes the hero's weapons, so that nothing happens unless the test causes it. */
+/** Removes the hero's skills, so that he doesn't shoot at anything by himself. */
 export const disarm = (world: ChainsWorld): void => world.mainRole!.skillMgr!.clearAll();
 
-/** Kills a section as if the hero had shot it. */
+/** Kills a segment as if the hero had shot it. */
 export function killSection(section: DragonBody): void {
   section.curHp = 0;
   section.toDead();

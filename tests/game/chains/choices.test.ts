@@ -22,7 +22,7 @@ import { disarm, leaveChapter, newPlayerStage, openChapter } from './chapterStag
 const stage = await newPlayerStage(ItemController, ADController);
 const CARD_VIEW = 'ui/ModeChains/M33_FightBuffView';
 const CHEST_VIEW = 'ui/ModeChains/M33_FightBuff2C1View';
-/** The skill of the daggers, as a chapter's hero uses it. */
+/** ID of the skill that the daggers give the hero in chapters. */
 const DAGGER_SKILL = 10060;
 const START = 'ui/ModeChains/M33_RoleSelect';
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
@@ -57,13 +57,16 @@ describe('the cards of a chapter', () => {
     { type: poolType.HighBuff, title: '请选择武器', declining: [false, false] },
     { type: 30001, title: '选择恶魔祝福', declining: [true, false] },
     { type: 40024, title: '体面吧!屠龙勇士', declining: [false, true] },
-  ])('from pool $type have the right title and buttons to decline', async ({ type, title, declining }) => {
-    const { view } = await open(CARD_VIEW, { type, ...(type > 9999 && { poolID: type }) });
-    expect(view.labelArr[0].string).toBe(title);
-    expect(['GiveUpBtn_1', 'GiveUpBtn_2'].map((name) => isNodeVisible(view.node, name))).toEqual(declining);
-  });
+  ])(
+    'from pool $type have the title $title and the expected buttons to decline',
+    async ({ type, title, declining }) => {
+      const { view } = await open(CARD_VIEW, { type, ...(type > 9999 && { poolID: type }) });
+      expect(view.labelArr[0].string).toBe(title);
+      expect(['GiveUpBtn_1', 'GiveUpBtn_2'].map((name) => isNodeVisible(view.node, name))).toEqual(declining);
+    },
+  );
 
-  it('can be declined for half of the health, or for one curse', async () => {
+  it("can be declined for half of the hero's health, or for one curse", async () => {
     const { world, view } = await open(CARD_VIEW, { type: 30001, poolID: 30001 });
     const hero = world.mainRole!;
     const before = hero.curHp;
@@ -80,14 +83,14 @@ describe('the cards of a chapter', () => {
     expect(layers()).toBe(held + 1);
   });
 
-  it("can't be declined after one of them was taken", async () => {
+  it("can't be declined after the player has taken one", async () => {
     const { view } = await open(CARD_VIEW, { type: 30001, poolID: 30001 });
     await tapCard(view.itemList[0]);
     expect([view.selectIDList.length, isNodeVisible(view.node, 'GiveUpBtn_1')]).toEqual([1, false]);
   });
 
   it.each([0.05, 0.15, 0.25, 0.35])(
-    "don't block a finger that starts to steer %f s after one was taken",
+    "don't block a finger that starts to steer %f s after a card was taken",
     async (seconds) => {
       const { world, view } = await open(CARD_VIEW, { type: poolType.NormalBuff });
       await tapCard(view.itemList[0]);
@@ -102,7 +105,7 @@ describe('the cards of a chapter', () => {
     },
   );
 
-  it('of a weapon only appear at the weapon level that unlocks them', async () => {
+  it('for a weapon only appear when the weapon has reached the level that unlocks them', async () => {
     const world = await openChapter(stage, { id: 1 });
     world.mainRole!.addSkill(DAGGER_SKILL);
     const levels = Cfg.EquipLv.filter({ equipId: 1000 }).slice(0, 5);
@@ -115,7 +118,7 @@ describe('the cards of a chapter', () => {
     expect(dealt().sort()).toEqual(levels.slice(0, 3).map(({ unlockBuff }) => unlockBuff));
   });
 
-  it('can be rerolled for a share instead of an ad while the player has a share left today', async () => {
+  it('can be rerolled by sharing the game instead of watching an ad, but only while the player has shares left today', async () => {
     vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
     const video = vi.spyOn(quorinSdk, 'showVideoAD');
     const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());
@@ -130,7 +133,7 @@ describe('the cards of a chapter', () => {
     expect([share.mock.calls.length, video.mock.calls.length]).toEqual([1, 1]);
   });
 
-  it('include a hint for new players, which points to the best one and ends when it is taken', async () => {
+  it('include a hint for new players, which points to the best card and ends when the player takes it', async () => {
     const focused = vi.fn();
     Notifier.addListener(ListenID.Common_Guide_Forcus, focused);
     userVo.guideIndex = 2;
@@ -144,7 +147,7 @@ describe('the cards of a chapter', () => {
   });
 });
 
-it('a gold-mine box shows its cards when it has opened, and a small one can be declined', async () => {
+it('a gold-mine box shows its cards after opening, and the cards of a small box can be declined', async () => {
   const { world, view } = await open(CHEST_VIEW, { type: 9002, poolID: 40021, goldMineBoxIndex: 0 });
   expect([view.itemList.length > 1, isNodeVisible(view.node, 'nodeArr1')]).toEqual([true, true]);
   const redraw = vi.spyOn(world.uiView as unknown as { resetGoldMineBox(): void }, 'resetGoldMineBox');
@@ -154,7 +157,7 @@ it('a gold-mine box shows its cards when it has opened, and a small one can be d
 });
 
 describe('the choice of a hero in the prequel', () => {
-  it("isn't offered any more if the player has lost or left before it was loaded", async () => {
+  it("isn't offered if the player loses or leaves before it is loaded", async () => {
     const loads = stage.loads.hold(/M33_RoleSelect/);
     for (const end of [ListenID.Fight_End, ListenID.Fight_BackToMain] as const) {
       await openChapter(stage, { id: 10001 });
@@ -170,13 +173,13 @@ describe('the choice of a hero in the prequel', () => {
     expect(UIManager.getView(START)).toBe(null);
   });
 
-  it('closes by itself if there is no fight', async () => {
+  it('closes immediately if there is no fight', async () => {
     UIManager.Open(START);
     await stage.seconds(1);
     expect(UIManager.isOpenOrLoading(START)).toBe(false);
   });
 
-  it('gives the player the chosen hero, and locks those of later chapters', async () => {
+  it('gives the player the chosen hero, but not a hero of a later chapter', async () => {
     const world = await openChapter(stage, { id: 10001 });
     await stage.seconds(2);
     const view = UIManager.getView<M33_RoleSelect>(START)!;

@@ -17,7 +17,7 @@ const INVINCIBLE_BUFF = 9991;
 const getFightResults = () =>
   openedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
-/** Moves the front of every dragon below the hero's line. */
+/** Moves every dragon past the hero's line. */
 async function letDragonsThrough(world: ChainsWorld): Promise<void> {
   for (const dragon of world.chainsList) {
     dragon.loadIndex = dragon.roundMonster.length;
@@ -27,14 +27,14 @@ async function letDragonsThrough(world: ChainsWorld): Promise<void> {
 }
 
 describe('a chapter', () => {
-  it('starts by itself: a dragon appears, the hero shoots, and a section is destroyed within 20 seconds', async () => {
+  it('starts without any input, and the hero destroys a segment within 20 seconds', async () => {
     const world = await openChapter(stage, { id: 1 });
     await stage.seconds(20);
     expect(world.killMonsterNum).toBeGreaterThan(0);
     expect(world.progress).toBeCloseTo(world.killMonsterNum / world.totalLen);
   });
 
-  it('is won when the last dragon has lost all its sections, which is shown in slow motion', async () => {
+  it('is won in slow motion when the last dragon has lost all its segments', async () => {
     const world = await openChapter(stage, { id: 10 });
     disarm(world);
     await stage.seconds(5);
@@ -52,7 +52,7 @@ describe('a chapter', () => {
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
 
-  it('is lost when a dragon passes the line, unless the hero is invincible', async () => {
+  it("is lost when a dragon passes the hero's line, unless the hero is invincible", async () => {
     const world = await openChapter(stage, { id: 1 });
     disarm(world);
     await stage.seconds(1);
@@ -65,7 +65,7 @@ describe('a chapter', () => {
   });
 
   it.each([25, 29])(
-    'warns in level %i when a dragon comes near the captive, but not when it passes the invincible hero',
+    'shows a warning in level %i when a dragon comes near the captive, but not when it passes the invincible hero',
     async (id) => {
       const world = await openChapter(stage, { id });
       disarm(world);
@@ -79,13 +79,13 @@ describe('a chapter', () => {
     },
   );
 
-  it('ends immediately in high difficulty, without a revive', async () => {
+  it('with high difficulty is lost immediately, without a revive', async () => {
     const world = await openChapter(stage, { id: 1, isHighDiff: true });
     world.mainRole!.toDead();
     expect(getFightResults()).toEqual([false]);
   });
 
-  it('returns to the lobby when its table rows are missing', async () => {
+  it('returns to the lobby if its table rows are missing', async () => {
     const events: unknown[] = [];
     Notifier.addListener(ListenID.Fight_BackToMain, () => events.push('back'));
     await expect(openChapter(stage, { id: 987654 })).rejects.toThrow();
@@ -95,7 +95,7 @@ describe('a chapter', () => {
 });
 
 describe('a revive', () => {
-  it('protects a new captive from the dragon that killed the last one', async () => {
+  it('protects the new captive from the dragon that killed the previous one', async () => {
     const world = await openChapter(stage, { id: 25 });
     disarm(world);
     await stage.seconds(8);
@@ -140,7 +140,7 @@ describe('a revive', () => {
     expect(world.gameState).toBe(Game.State.PAUSE);
   });
 
-  it('heals a captive who is still alive instead of bringing another one', async () => {
+  it('heals a captive who is still alive instead of adding another one', async () => {
     const world = await openChapter(stage, { id: 25 });
     await stage.seconds(1);
     const captives = () => world.mainRole!.petList.filter(({ isActive }) => isActive);
@@ -154,7 +154,7 @@ describe('a revive', () => {
   });
 });
 
-/** Opens the arena and waits until its boss has appeared. */
+/** Opens the arena, and waits until its boss has appeared. */
 async function openBossFight(): Promise<ChainsWorld> {
   const world = await openChapter(stage, { id: 10000 });
   disarm(world);
@@ -169,21 +169,24 @@ describe('the arena', () => {
   it.each([
     [1, 1],
     [0.25, 2],
-  ])('lets a boss with %d of his health use %d skills at once', async (share, count) => {
-    const world = await openBossFight();
-    for (const part of world.bossParts) part.curHp = share * part.maxAllHp;
-    const busy = () =>
-      world.bossParts.flatMap(({ skillMgr }) => skillMgr!.skills.filter((each) => each.isExcuteIng));
-    // Waits until several skills are ready.
-    const { startBossSkills } = world.bronMonsterMgr!;
-    world.bronMonsterMgr!.startBossSkills = () => {};
-    await stage.seconds(20);
-    world.bronMonsterMgr!.startBossSkills = startBossSkills;
-    await stage.seconds(0.15);
-    expect(busy()).toHaveLength(count);
-  });
+  ])(
+    'lets a boss use more skills at once when he has less health (health %d, %d skills)',
+    async (share, count) => {
+      const world = await openBossFight();
+      for (const part of world.bossParts) part.curHp = share * part.maxAllHp;
+      const busy = () =>
+        world.bossParts.flatMap(({ skillMgr }) => skillMgr!.skills.filter((each) => each.isExcuteIng));
+      // Prevents the boss from using skills until several of them are ready.
+      const { startBossSkills } = world.bronMonsterMgr!;
+      world.bronMonsterMgr!.startBossSkills = () => {};
+      await stage.seconds(20);
+      world.bronMonsterMgr!.startBossSkills = startBossSkills;
+      await stage.seconds(0.15);
+      expect(busy()).toHaveLength(count);
+    },
+  );
 
-  it('hurts the hero if he touches the boss', async () => {
+  it('hurts a hero who touches the boss', async () => {
     const { mainRole, bossParts } = await openBossFight();
     mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF);
     mainRole!.setPosition(bossParts[0].position);
@@ -191,7 +194,7 @@ describe('the arena', () => {
     expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
   });
 
-  it("drops stones on the hero's line that he can break, and that don't count as parts of the boss", async () => {
+  it("contains stones that fall on the hero's line, can be destroyed and don't count as parts of the boss", async () => {
     const world = await openBossFight();
     const stones = () => [...world.monsterMap.map.values()].filter((each) => each instanceof MonsterMissile);
     const head = world.bossParts.find(({ isHead }) => isHead)!;
@@ -207,7 +210,7 @@ describe('the arena', () => {
     expect(stone.isActive).toBe(false);
   });
 
-  it("keeps moving the boss's rays after they have hit the hero", async () => {
+  it('contains rays of the boss that keep moving after they have hit the hero', async () => {
     const { mainRole, bossParts, bulletList } = await openBossFight();
     mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF);
     const skills = bossParts.flatMap(({ skillMgr }) => [...skillMgr!.skills]);
@@ -219,7 +222,7 @@ describe('the arena', () => {
     expect([...bulletList].filter(({ vo }) => vo.belongSkill === laser)).toHaveLength(2);
   });
 
-  it('sends its boss after the last dragon was killed, and is won when he is dead', async () => {
+  it('sends its boss after the last dragon was killed, and is won when the boss dies', async () => {
     const world = await openChapter(stage, { id: 10000 });
     disarm(world);
     await stage.seconds(5);
@@ -227,7 +230,7 @@ describe('the arena', () => {
     expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.TRANSITIONAM);
     await stage.seconds(3.5);
     expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.BOSSCOMEON);
-    // Closing a view must not resume the fight now.
+    // The player closes a view during the boss's entrance. This must not resume the fight.
     Notifier.send(ListenID.Fight_SetPause, false);
     expect(world.gameState).toBe(Game.State.PAUSE);
     await stage.seconds(3.5);

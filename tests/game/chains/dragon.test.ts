@@ -7,7 +7,7 @@ import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import { chapterStage, disarm, killDragon, killSection, leaveChapter, openChapter } from './chapterStage';
 
 const INVINCIBLE_BUFF = 9991;
-/** A chapter with a single dragon that starts outside of the screen. */
+/** A chapter with a single dragon, which starts off-screen. */
 const PLAIN_CHAPTER = 8;
 const stage = await chapterStage();
 afterEach(() => leaveChapter(stage));
@@ -20,7 +20,7 @@ async function openCrawlingDragon(id: number, seconds: number): Promise<[MCDrago
   return [world.chainsList[0], world];
 }
 
-/** Returns the visible joints, from the tail to the head. */
+/** Returns the visible joints of all segments, from the tail to the head. */
 const getVisibleJoints = (dragon: MCDragon) =>
   dragon.bodyList
     .toReversed()
@@ -38,7 +38,7 @@ describe('a dragon', () => {
     expect(getWidestGap(dragon)).toBeLessThan(60);
   });
 
-  it('retreats by about the length of a destroyed section, closes the gap, and then crawls on', async () => {
+  it('retreats by about the length of a destroyed segment, closes the gap, and then crawls on', async () => {
     const [dragon] = await openCrawlingDragon(PLAIN_CHAPTER, 12);
     const before = dragon.curIndex;
     const pace = dragon.maxSpeed;
@@ -55,7 +55,7 @@ describe('a dragon', () => {
     expect(dragon.curIndex).toBeGreaterThan(before - size);
   });
 
-  it("that started on the field doesn't retreat until it is near the hero", async () => {
+  it('that started on the field only retreats when it is near the hero', async () => {
     const [dragon] = await openCrawlingDragon(2, 1);
     const stepBack = (share: number): number => {
       const place = Math.round(share * dragon.pathList.length);
@@ -67,7 +67,7 @@ describe('a dragon', () => {
     expect(stepBack(0.9)).toBeGreaterThan(6);
   });
 
-  it('is removed with its last section, even if it only had a few', async () => {
+  it('is removed together with its last segment, even if it only had a few', async () => {
     const [dragon, world] = await openCrawlingDragon(PLAIN_CHAPTER, 0.1);
     dragon.roundMonster.length = 4;
     await stage.seconds(3);
@@ -76,14 +76,14 @@ describe('a dragon', () => {
     expect(world.chainsList).toEqual([]);
   });
 
-  it('stays if its first sections die before the others have appeared', async () => {
+  it("isn't removed if its first segments die before the others have appeared", async () => {
     const [dragon, world] = await openCrawlingDragon(PLAIN_CHAPTER, 0.9);
     expect(dragon.bodyList.length).toBeGreaterThan(0);
     killDragon(dragon);
     expect(world.chainsList).toEqual([dragon]);
   });
 
-  it('deletes old positions of its trail after a long distance, but none where it still has a section', async () => {
+  it('deletes old positions of its trail, but none where it still has a segment', async () => {
     const [dragon, world] = await openCrawlingDragon(PLAIN_CHAPTER, 1);
     world.mainRole!.addBuff(INVINCIBLE_BUFF);
     dragon.property!.base.speed = 600;
@@ -98,7 +98,7 @@ describe('a dragon', () => {
     expect(isForgotten).toBe(true);
   });
 
-  it('stops completely when one of its sections is frozen', async () => {
+  it('stops completely while one of its segments is frozen', async () => {
     const [dragon] = await openCrawlingDragon(PLAIN_CHAPTER, 8);
     const ice = { id: 1, name: '', rarity: 1, type: 2, time: 1, attr: [GameatrDefine.freeze], value: [[1]] };
     dragon.bodyList[2].addBuffByData(ice);
@@ -111,7 +111,7 @@ describe('a dragon', () => {
 });
 
 describe('a circling dragon', () => {
-  it('leaves its sections where they are, so that a destroyed one leaves a gap', async () => {
+  it('keeps its segments in place, so that a destroyed segment leaves a gap', async () => {
     const [dragon] = await openCrawlingDragon(19, 8);
     expect(dragon).toBeInstanceOf(MCDragoMutilation);
     const [, , third] = dragon.bodyList;

@@ -29,7 +29,7 @@ const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
 const bag = Manager.vo.knapsackVo;
 const progress = () => Manager.leveMgr.vo;
 
-/** All rewards that the player has received, with one list for each time. */
+/** Rewards that the player has received. Each entry contains the rewards of one notification. */
 const grantedRewards: Reward[][] = [];
 Notifier.addListener(ListenID.Item_GetReward, (rewards) => void grantedRewards.push(rewards));
 
@@ -65,22 +65,22 @@ async function endFightAt(share: number, isWin: boolean, id = 1): Promise<Chains
   return world;
 }
 
-async function result(): Promise<{ view: M33_Pop_GameEnd; shown: (name: string) => boolean }> {
+async function result(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
   await stage.seconds(2);
   const view = UIManager.getView(END)!;
-  return { view, shown: (name) => find(view.node, name) !== undefined };
+  return { view, isShown: (name) => find(view.node, name) !== undefined };
 }
 
 const getCoinCount = (rewards: Reward[]): number => rewards.find(({ id }) => id === Item.Coin)!.num;
 
 describe('the result of a chapter', () => {
-  it('saves the progress of a lost fight, and gives the player the reward for it immediately', async () => {
+  it('shows the progress of a lost fight, and the player receives the reward for it immediately', async () => {
     const { totalLen } = await endFightAt(0.5, false);
     const percent = Math.floor((100 * Math.round(0.5 * totalLen)) / totalLen);
     await stage.seconds(0.3);
     expect([progress().lvRound, bag.getVal(Item.Coin)]).toEqual([{ 1: percent }, percent]);
-    const { view, shown } = await result();
-    expect([view.num.string, shown('btn_playagain'), shown('btn_next')]).toEqual([
+    const { view, isShown } = await result();
+    expect([view.num.string, isShown('btn_playagain'), isShown('btn_next')]).toEqual([
       `${percent}%`,
       true,
       false,
@@ -90,7 +90,7 @@ describe('the result of a chapter', () => {
     expect(grantedRewards).toHaveLength(1);
   });
 
-  it('is saved immediately, in case the page is closed', async () => {
+  it('is saved immediately, in case the player closes the page', async () => {
     Manager.vo.isGetData = true;
     await endFightAt(1, true);
     await stage.frame(0);
@@ -98,23 +98,23 @@ describe('the result of a chapter', () => {
     Manager.vo.isGetData = false;
   });
 
-  it('never has as high a reward for a defeat as for a win, no matter how many sections were destroyed', async () => {
+  it('always has a lower reward for a defeat than for a win, no matter how many segments were destroyed', async () => {
     await endFightAt(2, false);
     await result();
     expect([progress().lvRound[1], getCoinCount(grantedRewards[0])]).toEqual([99, 99]);
   });
 
-  it('is shown even if choices of cards are still loading', async () => {
+  it('appears even if choices of cards are still loading', async () => {
     const world = await openChapter(stage, { id: 1 });
     disarm(world);
     for (let chest = 0; chest < 2; chest++) offerCards({ type: poolType.NormalBuff });
     world.killMonsterNum = world.totalLen;
     Notifier.send(ListenID.Fight_End, true);
-    const { view, shown } = await result();
-    expect([view.num.string, shown('btn_next')]).toEqual(['100%', true]);
+    const { view, isShown } = await result();
+    expect([view.num.string, isShown('btn_next')]).toEqual(['100%', true]);
   });
 
-  it('contains no reward if there was nothing to kill', async () => {
+  it('contains no reward if the level had no segments', async () => {
     const world = await openChapter(stage, { id: 1 });
     disarm(world);
     world.totalLen = 0;
@@ -123,17 +123,17 @@ describe('the result of a chapter', () => {
     expect(grantedRewards[0].every(({ num }) => num === 0)).toBe(true);
   });
 
-  it('lets a winner start the next chapter for the energy that it costs', async () => {
+  it('lets the player start the next chapter after a win, for the energy that it costs', async () => {
     await endFightAt(1, true);
-    const { view, shown } = await result();
-    expect([progress().curPassLv, view.num.string, shown('btn_next')]).toEqual([1, '100%', true]);
+    const { view, isShown } = await result();
+    expect([progress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
     await stage.tap(find(view.node, 'btn_next')!);
     await stage.seconds(2);
     const next = await waitForChapter(stage);
     expect([next.miniGameCfg.lvid, bag.getVal(Item.Energy), UIManager.getView(END)]).toEqual([2, 28, null]);
   });
 
-  it('shows its rewards before a new weapon is announced', async () => {
+  it('appears before a new weapon is announced', async () => {
     Object.assign(progress(), { curPassLv: 7, lvIdUnlock: [8] });
     await endFightAt(1, true, 8);
     await stage.seconds(0.8);
@@ -146,7 +146,7 @@ describe('the result of a chapter', () => {
     expect(UIManager.getView(NEW_WEAPON_VIEW)).not.toBeNull();
   });
 
-  it('lets a new weapon be announced in the lobby if the player leaves quickly', async () => {
+  it("doesn't prevent the lobby from announcing a new weapon if the player leaves quickly", async () => {
     Object.assign(progress(), { curPassLv: 9, lvIdUnlock: [10] });
     await endFightAt(1, true, 10);
     await stage.seconds(0.8);
@@ -159,14 +159,14 @@ describe('the result of a chapter', () => {
     ]);
   });
 
-  it("is final: a hero who dies afterwards isn't offered a revive", async () => {
+  it("is final, so a hero who dies afterwards isn't offered a revive", async () => {
     const world = await endFightAt(1, true);
     world.mainRole!.toDead();
     await stage.seconds(1);
     expect([UIManager.getView(REVIVE_VIEW), progress().curPassLv]).toEqual([null, 1]);
   });
 
-  it('stays open if there is no energy for another attempt', async () => {
+  it('stays open if the player has no energy for another attempt', async () => {
     await endFightAt(0.2, false);
     bag.list = {};
     const { view } = await result();
@@ -175,41 +175,43 @@ describe('the result of a chapter', () => {
     expect([UIManager.getView(END), Game.mgr?.isOver]).toEqual([view, true]);
   });
 
-  it('of a won challenge includes an extra reward, which is higher if the player has won more chapters', async () => {
+  it('includes an extra reward for a won challenge, which depends on the number of completed chapters', async () => {
     progress().curPassLv = 10;
     const { activityList } = ModeChainsModel.instance.rVo;
     const tries = activityList[2].cgNum;
     await endFightAt(1, true, 10000);
-    const { shown } = await result();
+    const { isShown } = await result();
     expect(grantedRewards[0].map(({ id, num }) => [id, num])).toEqual([
       [Item.Diamond, 260],
       [Item.Diamond, 44],
     ]);
-    expect([shown('btn_next'), shown('btn_playagain'), activityList[2].cgNum]).toEqual([
+    expect([isShown('btn_next'), isShown('btn_playagain'), activityList[2].cgNum]).toEqual([
       false,
       false,
       tries - 1,
     ]);
   });
 
-  it('of a sweep can be shown without a fight', async () => {
+  it('can be shown for a sweep, without a fight', async () => {
     const cfg = Cfg.BagModeLv.get(1)!;
     UIManager.Open(END, MVC.openArgs().setParam({ isWin: true, cfg, grantedRewards: [] }));
-    const { shown } = await result();
-    expect(['buttons', 'progress', 'damage'].filter(shown)).toEqual([]);
+    const { isShown } = await result();
+    expect(['buttons', 'progress', 'damage'].filter(isShown)).toEqual([]);
   });
 });
 
 describe('a defeated hero', () => {
-  /** Simulates that the platform ends every ad with this code. */
+  /** Simulates that every rewarded ad ends with this result. */
   const showVideos = (code: VideoAdCode) =>
     vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((answer: AdResult) => answer(code));
 
   /**
-   * Defeats the hero, and waits for this many seconds. By default, this is long enough for the player to read the
-   * revive view. The returned `press` taps one of its buttons.
+   * Defeats the hero and waits. After the default number of seconds, the buttons of the revive view react to taps. The
+   * returned function `press` taps one of these buttons.
    */
-  async function fall(seconds = 2): Promise<{ world: ChainsWorld; press: (name: string) => Promise<void> }> {
+  async function defeatHero(
+    seconds = 2,
+  ): Promise<{ world: ChainsWorld; press: (name: string) => Promise<void> }> {
     const world = Game.mgr ? (Game.mgr as ChainsWorld) : await openChapter(stage, { id: 1 });
     disarm(world);
     world.mainRole!.toDead();
@@ -225,18 +227,18 @@ describe('a defeated hero', () => {
   it('is revived by rewarded ads, as often as the fight allows', async () => {
     showVideos(VideoAdCode.COMPLETE);
     for (const count of ['(3/3)', '(2/3)', '(1/3)']) {
-      const { world, press } = await fall();
+      const { world, press } = await defeatHero();
       expect(left()).toBe(count);
       await press('revive');
       expect([world.mainRole!.isDead, world.gameState]).toEqual([false, Game.State.START]);
     }
-    await fall();
+    await defeatHero();
     expect([UIManager.getView(REVIVE_VIEW), UIManager.getView(END)]).toEqual([null, expect.anything()]);
   });
 
-  it('ignores taps directly after the defeat, because they were meant for steering', async () => {
+  it("isn't affected by taps directly after the defeat, because the player was still steering", async () => {
     const videos = showVideos(VideoAdCode.COMPLETE);
-    const { world, press } = await fall(1);
+    const { world, press } = await defeatHero(1);
     const isGrey = () =>
       find(UIManager.getView(REVIVE_VIEW)!.node, 'revive')!.getComponent(Sprite)!.grayscale === 1;
     expect(isGrey()).toBe(true);
@@ -246,16 +248,16 @@ describe('a defeated hero', () => {
     await press('revive');
     expect([videos.mock.calls.length, world.mainRole!.isDead]).toEqual([1, false]);
 
-    const { press: pressAgain } = await fall(1);
-    await pressAgain('giveUp');
+    const { press: pressInSecondView } = await defeatHero(1);
+    await pressInSecondView('giveUp');
     expect([!!UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([true, 0]);
-    await pressAgain('giveUp');
+    await pressInSecondView('giveUp');
     expect([!!UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([false, 1]);
   });
 
-  it('can still be given up after an ad that was closed early', async () => {
+  it('can still give up after an ad that was closed early', async () => {
     showVideos(VideoAdCode.NOT_COMPLITE);
-    const { world, press } = await fall();
+    const { world, press } = await defeatHero();
     await press('revive');
     expect(world.mainRole!.isDead).toBe(true);
     await press('giveUp');
@@ -263,7 +265,7 @@ describe('a defeated hero', () => {
   });
 });
 
-it('the damage panel is inside the screen during a fight, and in its middle at the end', async () => {
+it('the damage panel fits on the screen during a fight, and is centred in the result', async () => {
   const open = async (view: Node): Promise<{ left: number; right: number; top: number; bottom: number }> => {
     const { node } = view
       .getComponentsInChildren(Button)
@@ -286,10 +288,10 @@ it('the damage panel is inside the screen during a fight, and in its middle at t
   expect([(after.left + after.right) / 2, (after.top + after.bottom) / 2]).toEqual([width / 2, height / 2]);
 });
 
-it('a win offers to play the same level again if the next chapter is already won', async () => {
+it('a win offers to replay the level if the next chapter has already been completed', async () => {
   const last = Cfg.BagModeLv.filter({ type: 1 }).length;
   Object.assign(progress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
   await endFightAt(1, true, 2001);
-  const { shown } = await result();
-  expect(['btn_next', 'btn_playagain'].map(shown)).toEqual([false, true]);
+  const { isShown } = await result();
+  expect(['btn_next', 'btn_playagain'].map(isShown)).toEqual([false, true]);
 });

@@ -14,7 +14,7 @@ afterEach(async () => {
 });
 afterAll(() => stage.end());
 
-/** Touches the middle of the screen and moves the finger. */
+/** Touches the middle of the screen, and drags the finger by this distance. */
 async function dragJoystick(x: number, y: number): Promise<void> {
   await stage.seconds(0.5);
   stage.touchStart(width / 2, height / 2);
@@ -25,7 +25,7 @@ async function dragJoystick(x: number, y: number): Promise<void> {
   await stage.frame();
 }
 
-describe('a drag', () => {
+describe('dragging on the screen', () => {
   it('moves the hero along his line, but not beyond its ends', async () => {
     const world = await openChapter(stage, { id: 1 });
     const { node } = world.mainRole!;
@@ -36,7 +36,7 @@ describe('a drag', () => {
     expect(node.x).toBe(world.scenceSize[0] + 50);
   });
 
-  it('turns a hero who stands in the middle, and his bullets fly in that direction', async () => {
+  it('turns a hero who stands in the middle, and he shoots in that direction', async () => {
     const world = await openChapter(stage, { id: 5 });
     const hero = world.mainRole!;
     await dragJoystick(200, 0);
@@ -91,7 +91,7 @@ describe('a window with another aspect ratio', () => {
   });
 
   it.each([1, 8, 24, 36, 100001])(
-    'hides where the dragons of level %d start, and is completely covered by the ground',
+    'hides the places where the dragons of level %d start, and is completely covered by the ground',
     async (id) => {
       director.resize(width, width * 2.3);
       const world = await openChapter(stage, { id });
@@ -109,13 +109,13 @@ describe('a window with another aspect ratio', () => {
   );
 });
 
-it('gives each helper a position of his own behind the hero', () => {
+it('each helper has his own position behind the hero', () => {
   const places = Array.from({ length: 12 }, (_, i) => getPetRolePos(i));
   expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(12);
   expect(places[0]).toEqual({ x: 0, y: -0 });
 });
 
-it('creates only one of two helpers of the same type that were requested at the same time', async () => {
+it('two helpers of the same type that were requested at the same time are merged into one', async () => {
   const world = await openChapter(stage, { id: 1 });
   disarm(world);
   const hero = world.mainRole!;
@@ -124,7 +124,8 @@ it('creates only one of two helpers of the same type that were requested at the 
   await stage.seconds(0.2);
   const helpers = () => world.helpers.getHelpers(hero).map(({ roleId, isActive }) => [roleId, isActive]);
   expect(helpers()).toHaveLength(3);
-  // The helper would change into a higher form, but no fighter in the tables has one.
+  // Merging two helpers of the same type upgrades the first one. The tables have no upgraded hero, so the game logs an
+  // error.
   stage.expectError('找不到角色配置');
   await stage.seconds(2);
   expect(helpers()).toEqual([
@@ -144,9 +145,9 @@ it("the hero's collider covers his body", async () => {
 });
 
 it.each([
-  { how: 'that is shot in time', isShot: true, gifts: ['M33_FightBuffView'] },
-  { how: 'that reaches the hero', isShot: false, gifts: [] },
-])('a powder keg $how opens these views: $gifts', async ({ isShot, gifts }) => {
+  ['that is shot in time offers cards', true, ['M33_FightBuffView']],
+  ['that reaches the hero offers nothing', false, []],
+])('a powder keg %s', async (_event, isShot, openedViews) => {
   const world = await openChapter(stage, { id: 1 });
   disarm(world);
   await stage.seconds(0.5);
@@ -159,11 +160,11 @@ it.each([
   expect(keg.node.x).toBe(x + 200);
   if (isShot) keg.toDead();
   await stage.seconds(6);
-  expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, gifts]);
+  expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, openedViews]);
 });
 
-describe("the hero's line", () => {
-  it("rises with explosions below the hero, but only up to a limit, and the dragons' ground ends above it", async () => {
+describe('the line on which the hero moves', () => {
+  it('rises with each explosion up to a limit, and the ground of the dragons stays above it', async () => {
     const world = await openChapter(stage, { id: 17 });
     await stage.seconds(0.5);
     const map = world._mapNode.getChildByPath('wallNode/map')!;

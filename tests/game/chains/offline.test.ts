@@ -28,7 +28,7 @@ const { vo } = Manager;
 vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
-// Prepares the fight in the same way as the lobby does before the player pays for one.
+// Loads the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
 const loadingFight = Game.loadMode(Game.Mode.CHAINS);
 await stage.seconds(0.5);
 await loadingFight;
@@ -42,7 +42,7 @@ function goOffline(): { release(): void } {
 
 let network = { release() {} };
 
-// The player gets a present when he first returns to the lobby. This marks it as already received.
+// Marks the gift for a player's first return to the lobby as received, so that it isn't offered.
 ModeBackpackHeroModel.instance.fightinfopack.addGoods('fstcheck');
 
 beforeEach(() => {
@@ -67,7 +67,7 @@ async function fight(id: number): Promise<ChainsWorld> {
   return world;
 }
 
-/** Returns what the player would find after closing the page now and opening it again. */
+/** Returns the data that the player would find after closing the page now and reopening it. */
 function readSavedData(): { best?: number; coins: number; diamonds: number; tries?: number } {
   system.emit('hide');
   system.emit('show');
@@ -83,8 +83,8 @@ function readSavedData(): { best?: number; coins: number; diamonds: number; trie
 }
 
 /**
- * Defeats the hero. The revive is only offered when the network is back. The player declines it after the network was
- * lost again.
+ * Defeats the hero while the network is down. The revive is offered when the network is back, and the player declines
+ * it after the network has failed again.
  */
 async function loseAndGiveUp(world: ChainsWorld): Promise<void> {
   world.mainRole!.toDead();
@@ -96,7 +96,7 @@ async function loseAndGiveUp(world: ChainsWorld): Promise<void> {
   UIManager.getView<M33_Pop_Revive>(REVIVE_VIEW)!.onClickGiveUp();
 }
 
-it("a paused fight resumes at the next tap if the settings can't be loaded", async () => {
+it("if the settings can't be loaded, the next tap on the pause button resumes the fight", async () => {
   const SETTINGS = 'ui/setting/SettingView';
   const world = await openChapter(stage, { id: 1 });
   disarm(world);
@@ -118,7 +118,7 @@ it("a paused fight resumes at the next tap if the settings can't be loaded", asy
   expect(await stateIn(1)).toBe(Game.State.START);
 });
 
-describe('without a network', () => {
+describe('while the network is down', () => {
   const end = (isWin: boolean) => () => Notifier.send(ListenID.Fight_End, isWin);
   it.each([
     ['a won chapter', 1, end(true), { best: 100, coins: 100, diamonds: 0, tries: 3 }],
@@ -126,14 +126,14 @@ describe('without a network', () => {
     ['a challenge', CHALLENGE_LEVEL, end(true), { best: 100, coins: 0, diamonds: 220, tries: 2 }],
     ['a fight that was given up', 1, loseAndGiveUp, { best: 50, coins: 50, diamonds: 0, tries: 3 }],
   ])(
-    '%s is saved and rewarded immediately, and the result is shown when the network is back',
+    '%s is saved and rewarded immediately, and the result appears when the network is back',
     async (_what, id, finish, kept) => {
-      // In this case, the result view was already loaded while the revive was offered.
+      // After a declined revive, the result view was already loaded while the revive was offered.
       const isFetched = finish === loseAndGiveUp;
       const world = await fight(id);
       await finish(world);
       expect(readSavedData()).toEqual(kept);
-      // The end is reported a second time, as happens when the last dragon and the hero die together.
+      // Reports the end again, as happens when the last dragon and the hero die at the same time.
       Notifier.send(ListenID.Fight_End, false);
       await stage.seconds(10);
       expect(UIManager.getView(END) !== null).toBe(isFetched);
@@ -146,7 +146,7 @@ describe('without a network', () => {
     },
   );
 
-  it('a fight that is left through the settings has no result', async () => {
+  it('a fight that the player leaves through the settings has no result', async () => {
     await fight(CHALLENGE_LEVEL);
     leaveFight();
     await stage.seconds(3);

@@ -20,7 +20,7 @@ async function openEditor(id: number): Promise<{ world: ChainsWorld; editor: M33
 
 const pressButton = (editor: M33_TestBox, name: string): void => editor.onBtn(null, name);
 
-it('shows the path of each dragon while the fight is paused', async () => {
+it('the path editor shows the path of each dragon while the fight is paused', async () => {
   const { world, editor } = await openEditor(10);
   expect([editor.chainsTestItem.length, world.gameState]).toEqual([2, Game.State.PAUSE]);
   pressButton(editor, 'Close');
@@ -29,7 +29,7 @@ it('shows the path of each dragon while the fight is paused', async () => {
   expect(editor.node.active).toBe(true);
 });
 
-it('exports the drawn paths as the text for a level, and imports them again', async () => {
+it('the path editor exports the drawn paths as text for a level, and imports them again', async () => {
   const copy = vi.spyOn(stage.host, 'copyText').mockResolvedValue('clipboard');
   const { world, editor } = await openEditor(1);
   editor.EidtBox.string = '[[{"x":100,"y":200},{"x":0,"y":0}],[{"x":-50,"y":80}]]';
@@ -48,7 +48,7 @@ it('exports the drawn paths as the text for a level, and imports them again', as
   expect(first.pointList.length).toBeGreaterThanOrEqual(1000);
 });
 
-it('keeps the drawn paths if the text is invalid', async () => {
+it('the path editor keeps the drawn paths if the imported text is invalid', async () => {
   stage.expectError('输入错误:');
   const { editor } = await openEditor(1);
   const before = editor.chainsTestItem;

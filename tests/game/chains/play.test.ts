@@ -9,7 +9,7 @@ afterAll(() => page.stage.end());
 const playChapter = (lvid: number, more: Partial<FightPlan> = {}) =>
   playFight(page, { lvid, seed: 1, style: 'well', wonChapters: lvid - 1, equipmentLevel: 2, ...more });
 
-it('a new player wins the first chapter, and destroys a section within 20 seconds', async () => {
+it('a new player wins the first chapter, and destroys a segment within 20 seconds', async () => {
   const { isWon, errors, firstKillSeconds } = await playChapter(1);
   expect([isWon, errors]).toEqual([true, []]);
   expect(firstKillSeconds).toBeLessThan(20);
@@ -21,7 +21,7 @@ it('a chapter with dragons from all sides can be played to its end', async () =>
   expect(progress).toBeGreaterThan(0);
 });
 
-it("a fight in which the hero had to be revived doesn't count as won", async () => {
+it("a fight in which the hero was revived doesn't count as a win for the simulated player", async () => {
   const { isWon, errors } = await playChapter(2, { seed: 4, toughness: 8 });
   expect([isWon, errors]).toEqual([false, []]);
 });

@@ -20,16 +20,16 @@ afterAll(() => stage.end());
 const level = (id: number) => Cfg.BagModeLv.get(id)!;
 const getDragonLevel = (id: number) => Cfg.dragonPath.get(level(id).pathId)!.dragonLvId;
 
-describe('the rows of a dragon', () => {
-  // A fight requests the factors of the difficulties from the backend server.
+describe('the table rows of a dragon', () => {
+  // The difficulty factors come from the backend server, and are requested when a fight opens.
   beforeAll(() => openChapter(stage, { id: 1 }));
   const stored = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevel(id), round: 1 });
-  const factor = (id: number, section: number): number =>
-    getDragonRows(getDragonLevel(id), 1, level(id))[section].hp / stored(id)[section].hp;
+  const factor = (id: number, segmentIndex: number): number =>
+    getDragonRows(getDragonLevel(id), 1, level(id))[segmentIndex].hp / stored(id)[segmentIndex].hp;
 
   it.each([
     ['unchanged in the first chapter', 1, 5, 1],
-    ['increased for some sections by a remote switch', 33, 25, 1.3 * level(33).diff![0]],
+    ['increased for some segments by a remote switch', 33, 25, 1.3 * level(33).diff![0]],
     ['multiplied by the factor of the level', 7, 5, level(7).diff![0]],
     [
       'multiplied by the factor of the backend server instead of those of the level and the difficulty',
@@ -38,8 +38,8 @@ describe('the rows of a dragon', () => {
       2,
     ],
     ['multiplied by the factor of the level in the highest difficulty', 2007, 5, level(2007).diff![0]],
-  ])('have hit points that are %s', (_, id, section, expected) => {
-    expect(factor(id, section)).toBeCloseTo(expected);
+  ])('define hit points that are %s', (_, id, segmentIndex, expected) => {
+    expect(factor(id, segmentIndex)).toBeCloseTo(expected);
   });
 
   it('are copied for each fight, so that the tables never change', () => {
@@ -47,7 +47,7 @@ describe('the rows of a dragon', () => {
     expect(stored(1)[1].hp).toBeLessThan(1000);
   });
 
-  it('only drop golden chests in the highest difficulty', () => {
+  it('only contain golden chests in the highest difficulty', () => {
     const golden = (id: number) =>
       getDragonRows(getDragonLevel(id), 1, level(id)).filter(
         ({ dropExpRatio }) => dropExpRatio?.[0][0] === Item.sbuffSelect,
@@ -56,7 +56,7 @@ describe('the rows of a dragon', () => {
     expect(golden(2005)).toBeGreaterThan(0);
   });
 
-  it("drop a choice of weapons first in chapters where a sword alone isn't enough", () => {
+  it("contain a choice of weapons as the first drop in chapters where a sword alone isn't enough", () => {
     const chapters = Array.from({ length: 18 }, (_, i) => 8 + i);
     const firstDrops = chapters.map(
       (id) => getDragonRows(getDragonLevel(id), 1, level(id))[1].dropExpRatio?.[0],
@@ -64,16 +64,16 @@ describe('the rows of a dragon', () => {
     expect(firstDrops).toEqual(chapters.map(() => [Item.buffSelect, 1, 100, poolType.HighBuff]));
   });
 
-  it('define a boss with three parts', () => {
+  it('define three parts for a boss', () => {
     expect(getBossRows(getDragonLevel(10000))).toHaveLength(3);
   });
 });
 
-describe('the cards of a fight', () => {
+describe('the cards that a fight offers', () => {
   let world: ChainsWorld;
   const cards = (type: number, more = {}) =>
     ModeChainsModel.instance.fightBuffWidth(type, more).map(({ id }) => id);
-  /** Returns every card that a pool can offer. */
+  /** Returns the IDs of all cards that the pool can offer. */
   const all = (type: number) => cards(type, { showNum: 1000 });
 
   beforeEach(async () => {
@@ -81,13 +81,13 @@ describe('the cards of a fight', () => {
     world = await openChapter(stage, { id: 10 });
   });
 
-  it('are three different ones, and one more if the hero has the buff for it', () => {
+  it('are three different ones, or four if the hero has the buff for an extra card', () => {
     expect(new Set(cards(poolType.NormalBuff)).size).toBe(3);
     world.mainRole!.addBuff(3042);
     expect(new Set(cards(poolType.NormalBuff)).size).toBe(4);
   });
 
-  it('only offer several sizes of the same boost if nothing else is left', () => {
+  it('only include several sizes of the same boost if nothing else is left', () => {
     const from = (ids: number[]) =>
       ModeChainsModel.instance.fightBuffWidth(poolType.NormalBuff, {}, [ids, ids.map(() => 1)]);
     const damage = [1, 2, 3];
@@ -96,20 +96,20 @@ describe('the cards of a fight', () => {
   });
 
   it.each([
-    { weapon: 1000, gains: true },
-    { weapon: 1003, gains: false },
-    { weapon: 1015, gains: false },
+    { weapon: 1000, isOffered: true },
+    { weapon: 1003, isOffered: false },
+    { weapon: 1015, isOffered: false },
   ])(
-    'let the bullets of weapon $weapon pierce more enemies only if that helps: $gains',
-    ({ weapon, gains }) => {
+    'include more piercing for weapon $weapon only if the weapon benefits from it: $isOffered',
+    ({ weapon, isOffered }) => {
       const hero = world.mainRole!;
       hero.skillMgr!.clearAll();
       hero.addSkill(getChapterSkillId(weapon));
-      expect(all(poolType.NormalBuff).includes(CHAPTER_PIERCE_CARD)).toBe(gains);
+      expect(all(poolType.NormalBuff).includes(CHAPTER_PIERCE_CARD)).toBe(isOffered);
     },
   );
 
-  it('only strengthen what the hero has, and only add weapons that the player owns', () => {
+  it('only strengthen skills that the hero has, and only add weapons that the player owns', () => {
     for (const id of all(poolType.NormalBuff)) {
       const { skillId = [0] } = Cfg.Buff.get(id)!;
       expect(skillId.some((skill) => skill === 0 || world.mainRole!.skillMgr!.skillIDs.includes(skill))).toBe(
@@ -126,7 +126,7 @@ describe('the cards of a fight', () => {
     ['a sword', 6000, true],
     ['a fire bottle', 10660, false],
     ['a laser', 12460, false],
-  ])('offer more piercing to a hero with only %s if it has an effect there', (_, skill, isOffered) => {
+  ])('only include more piercing if it helps a hero with just %s', (_, skill, isOffered) => {
     const { skillMgr } = world.mainRole!;
     skillMgr!.clearAll();
     world.mainRole!.addSkill(skill);
@@ -134,14 +134,14 @@ describe('the cards of a fight', () => {
     expect(all(poolType.NormalBuff).some(pierces)).toBe(isOffered);
   });
 
-  it("aren't offered any more when the hero has all of their layers", () => {
+  it("don't include cards of which the hero has the maximum number of stacks", () => {
     const id = all(poolType.NormalBuff).find((card) => (Cfg.Buff.get(card)!.isOverlay ?? 1) < 10)!;
     world.mainRole!.addBuff(id, 10);
     expect(all(poolType.NormalBuff)).not.toContain(id);
   });
 });
 
-it('the damage panel has an icon for every skill of the chapters, and the name of the card that gives it', () => {
+it('the damage panel has an icon for every skill in the chapters, and the name of the card that adds the skill', () => {
   const heroes = Cfg.dragonPath
     .getArray()
     .map(({ roleId }) => Cfg.RoleUnlock.get(roleId ?? RoleId.ChapterHero)!);

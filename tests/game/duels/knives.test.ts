@@ -31,7 +31,10 @@ async function waitUntil(isReached: () => boolean): Promise<void> {
 const waitForTurn = (world: KnifeWorld, status: RoundStatus) =>
   waitUntil(() => world.bronMonsterMgr!.cutStaus === status || world.isOver);
 
-/** Pulls the knife back by this many units. The angle is measured in degrees from straight up. */
+/**
+ * Pulls the knife back by `power` pixels. The angle is the direction of the pull in degrees, counter-clockwise from
+ * straight up.
+ */
 function pullKnife(world: KnifeWorld, angle: number, power: number): void {
   world.mainRole!.onTouchMove({
     start: new Vec2(100, 300),
@@ -73,7 +76,7 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
 });
 
 it.each(knifeDuels.map(({ id, name }) => [name, id]))(
-  'the opponent %s is able to hit the player, even after a hit has increased the distance',
+  'the opponent %s can hit the player, even after a hit has increased the distance',
   async (_name, id) => {
     const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, id);
     const { mainRole, monster } = world;
@@ -93,7 +96,7 @@ it.each(knifeDuels.map(({ id, name }) => [name, id]))(
   },
 );
 
-it('the dotted line shows the path that the knife then takes', async () => {
+it('the dotted aiming line shows the path that the knife then takes', async () => {
   const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   const hand = world.mainRole!.bodyPosition;
@@ -111,12 +114,12 @@ it('the dotted line shows the path that the knife then takes', async () => {
 });
 
 it.each([
-  // The knife is pulled down, to the left, hardly at all, and too far.
+  // The player pulls the knife down, to the left, by very little, and further than possible.
   [180, 100, '90°', '50%'],
   [90, 100, '0°', '50%'],
   [180, 4, '90°', '5%'],
   [135, 400, '45°', '100%'],
-])('a pull to %i° by %i units is displayed as %s and %s', async (angle, power, way, strength) => {
+])('a pull to %i° by %i pixels is displayed as %s and %s', async (angle, power, way, strength) => {
   const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
   const { mainRole } = world;
   mainRole!.onTouchEnd();
@@ -129,7 +132,7 @@ it.each([
   expect([mainRole!.lbl_angle.string, mainRole!.lbl_dynamics.string]).toEqual([way, strength]);
 });
 
-it('the camera stays on the opponent for the full time, even if it is sent there again meanwhile', async () => {
+it('the camera stays on the opponent for the full time, even if the player presses the button again', async () => {
   const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   const hud = UIManager.getView<M30_FightUIView>('ui/ModeTKnife/M30_FightUIView')!;

@@ -8,7 +8,7 @@ import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallMo
 
 const GUARDS_MODE = 35;
 const RESULT_VIEW = 'ui/ModeManGuards/M35_Pop_GameEnd';
-/** Angle in degrees at which the first level's enemy is hit. */
+/** Aiming angle in degrees that hits the enemy of the first level. */
 const HIT_ANGLE = 81;
 
 const stage = await levelStage(GUARDS_MODE);
@@ -38,7 +38,7 @@ it('a level can be lost, replayed and won, and then offers the next level', asyn
   won.onBtn(null, 'BackToMain');
 });
 
-it('aiming turns each gunman in his own direction by one degree per unit, and he fires only once', async () => {
+it('aiming turns the two gunmen in opposite directions, and each of them fires only once', async () => {
   const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5000);
   expect(world.gunmen.map(({ line }) => line.active)).toEqual([false, false]);
   world.aim(50);
@@ -72,7 +72,7 @@ it('each gun points in the direction in which its bullet will fly', async () => 
   }
 });
 
-it('a tap only shows the lines of aim, and a drag aims and fires', async () => {
+it('a tap only shows the aiming lines, and a drag aims and fires', async () => {
   const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5000);
   await stage.seconds(0.5);
   const { x, y } = director.center;
@@ -92,11 +92,11 @@ it('a tap only shows the lines of aim, and a drag aims and fires', async () => {
   expect(world.mainRole!.knifeController.aimData!.angle).toBe(60);
 });
 
-it('a line of aim ends where the bullet would end', async () => {
+it('an aiming line ends where the bullet would end', async () => {
   const world = await openLevel<GuardsWorld>(stage, GUARDS_MODE, 5001);
   world.startAiming();
   const { line } = world.mainRole!;
-  // Aims to the left. The hero is at -160, and the wall is at -345.
+  // Aims to the left. The hero's x is -160, and the wall's x is -345.
   world.aim(90 - 180 - 240);
   expect(Math.round(line.angle + 360) % 360).toBe(90);
   expect(line.height).toBeCloseTo(185, 0);

@@ -8,7 +8,7 @@ import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallMo
 
 const REBOUND_MODE = 32;
 const RESULT_VIEW = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
-/** Angle in degrees at which the first level's opponent is hit. */
+/** Aiming angle in degrees that hits the opponent of the first level. */
 const HIT_ANGLE = 323;
 const UP_ANGLE = 0;
 
@@ -23,14 +23,14 @@ async function waitUntil(isReached: () => boolean): Promise<void> {
   }
 }
 
-/** Waits for the player's next turn, and shoots at this angle. */
+/** Waits for the player's turn, and fires at this angle. */
 async function shootAtAngle(world: ReboundWorld, angle: number): Promise<void> {
   await waitUntil(() => world.status === RoundStatus.MyRound);
   world.aim(angle);
   world.shoot();
 }
 
-it('a duel is lost when all bullets are used, can be replayed, and is won with two hits', async () => {
+it('a duel is lost when all bullets are used up, can be replayed, and is won with two hits', async () => {
   const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2000);
   world.monster!.skillMgr!.clearAll();
   for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--) await shootAtAngle(world, UP_ANGLE);
@@ -49,20 +49,17 @@ it('a duel is lost when all bullets are used, can be replayed, and is won with t
   won.onBtn(null, 'BackToMain');
 });
 
-it.each(reboundMaps.map((_, n) => 2000 + n))(
-  'in level %i the opponent is able to hit the player',
-  async (id) => {
-    const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, id);
-    const { mainRole, monster } = world;
-    monster!.knifeController.fireNum = 9;
-    await shootAtAngle(world, UP_ANGLE);
-    await waitUntil(() => world.status === RoundStatus.EnemyRound);
-    await waitUntil(() => world.status === RoundStatus.MyRound);
-    expect(mainRole!.curHp).toBe(75);
-  },
-);
+it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent can hit the player', async (id) => {
+  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, id);
+  const { mainRole, monster } = world;
+  monster!.knifeController.fireNum = 9;
+  await shootAtAngle(world, UP_ANGLE);
+  await waitUntil(() => world.status === RoundStatus.EnemyRound);
+  await waitUntil(() => world.status === RoundStatus.MyRound);
+  expect(mainRole!.curHp).toBe(75);
+});
 
-it('hitting a box offers cards without ending the duel, and a turn lasts until its last ball is gone', async () => {
+it('hitting a box offers cards without ending the duel, and a turn lasts until its last bullet is gone', async () => {
   const MORE_BALLS = 5;
   const CARDS = 'ui/ModeChains/M33_FightBuffView';
   const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2004);
@@ -83,7 +80,7 @@ it('hitting a box offers cards without ending the duel, and a turn lasts until i
   await waitUntil(() => world.status === RoundStatus.MyRound);
 });
 
-it("a finger that was already down in the opponent's turn doesn't shoot, and a tap shoots in the last direction", async () => {
+it("releasing a finger that was already down in the opponent's turn doesn't fire, and a tap fires in the last direction", async () => {
   const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2000);
   await shootAtAngle(world, UP_ANGLE);
   const { knifeController } = world.mainRole!;

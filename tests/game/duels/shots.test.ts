@@ -28,7 +28,7 @@ beforeEach(() => {
 
 const BALL_SPEED = 100;
 
-/** Adds a wall 300 units to the right. */
+/** Adds a wall 300 pixels to the right of the hero. */
 function addWall(): void {
   const points = [
     [300, -500],
@@ -50,7 +50,7 @@ async function fire(shootDir: Point, object = 1): Promise<BulletBase> {
   return bullet;
 }
 
-it('a bullet flies straight with its lower end first, and rebounds from a wall without losing speed', async () => {
+it('a bullet flies straight with its lower end first, and bounces off a wall without losing speed', async () => {
   addWall();
   const { node } = await fire({ x: 0.8, y: 0.6 });
   const body = node.getComponent(RigidBody)!;
@@ -62,7 +62,7 @@ it('a bullet flies straight with its lower end first, and rebounds from a wall w
   expect(node.angle).toBeCloseTo(90 + 143.13, 1);
 });
 
-it('a bullet ends at its first wall in the mode that allows only one shot', async () => {
+it('a bullet ends at the first wall in the mode that allows only one shot', async () => {
   Notifier.send(ListenID.Game_Load, Game.Mode.MANGUARDS, MVC.openArgs());
   addWall();
   const bullet = await fire({ x: 1, y: 0 });
@@ -70,7 +70,7 @@ it('a bullet ends at its first wall in the mode that allows only one shot', asyn
   expect(bullet.isActive).toBe(false);
 });
 
-it('a bullet that can hit everyone ignores its owner for half a second', async () => {
+it('a bullet that can hit both sides ignores its owner for half a second', async () => {
   const bullet = await fire({ x: 0, y: 1 }, 3);
   expect(bullet.vo.ignore).toContain(hero.ID);
   await stage.seconds(0.6);

@@ -37,9 +37,11 @@ assets.resources.addAsset(CHOICE_VIEW, new Prefab(compilePrefab('FightBuffView',
 const STRIP_VIEW = 'ui/choice/buffStrip';
 assets.resources.addAsset(STRIP_VIEW, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
-/** The recorded requests for cards, the cards that the fight then offers, and how often they may be rerolled. */
+/** Recorded requests for cards. */
 const requests: [pool: number, request: CardRequest][] = [];
+/** Cards that the fight offers at the next request. */
 let offeredCards: BuffCard[];
+/** How often the player may still reroll the cards or take all of them. */
 let rerollCounters: PoolCounters;
 
 class ChoiceWorld extends FightWorld {
@@ -97,14 +99,14 @@ const takeCard = (view: FightBuffView, id: number) =>
   stage.tap(view.itemList.find(({ config }) => config.id === id)!.node);
 
 describe('the choice of cards', () => {
-  it('closes if the fight has no cards to offer', async () => {
+  it('closes immediately if the fight has no cards to offer', async () => {
     endFight();
     startFight();
     const view = await open();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
 
-  it('pauses the fight, shows free cards first, gives the hero the chosen card and closes', async () => {
+  it('pauses the fight, shows free cards first, and closes after giving the hero the chosen card', async () => {
     const view = await open();
     expect([getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
     await takeCard(view, 5);
@@ -118,7 +120,7 @@ describe('the choice of cards', () => {
     expect([grantedBuffs, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
   });
 
-  it('gives the hero several chosen cards at once, in the order in which they were chosen', async () => {
+  it('gives the hero several cards together, in the order in which the player chose them', async () => {
     const view = await open({ selectLimt: 2 });
     await takeCard(view, 5);
     expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
@@ -126,7 +128,7 @@ describe('the choice of cards', () => {
     expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[5, 4], [4]]);
   });
 
-  it('only gives a card for an ad that was watched to its end, and keeps the fight paused meanwhile', async () => {
+  it('only gives the card for an ad if the ad was watched to its end, and keeps the fight paused during the ad', async () => {
     const view = await open();
     videoResult = VideoAdCode.NOT_COMPLITE;
     await takeCard(view, 1);
@@ -140,11 +142,11 @@ describe('the choice of cards', () => {
     expect(grantedBuffs).toEqual([1]);
   });
 
-  it('can be rerolled, for free at first, and always asks for the same number of cards', async () => {
+  it('can be rerolled, first for free and then for an ad, and always requests the same number of cards', async () => {
     const play = vi.spyOn(Manager.audio, 'playAudio');
     const view = await open({ showNum: 3 });
-    const [again, all] = view.richTextArr;
-    expect([again.string, all.string]).toEqual([
+    const [rerollLabel, takeAllLabel] = view.richTextArr;
+    expect([rerollLabel.string, takeAllLabel.string]).toEqual([
       '<b>剩余免费<color=#00ff00>1</c>次',
       '<b>剩余次数<color=#00ff00>1/1</c>',
     ]);
@@ -157,23 +159,23 @@ describe('the choice of cards', () => {
       [6, 4, 5, 1],
       { freeResetNum: 0, resetNum: 1, getAll: 1 },
     ]);
-    expect(again.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
+    expect(rerollLabel.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
     expect(requests).toEqual([
       [1, { showNum: 3 }],
       [1, { showNum: 3, isReset: true, isPay: false }],
       [1, { showNum: 3, isReset: true, isPay: true }],
     ]);
-    // The sound of a level-up is only played once, not for each reroll.
+    // The level-up sound is played only once, not for each reroll.
     expect(play.mock.calls.filter(([id]) => id === SoundDefine.lvup)).toHaveLength(1);
   });
 
-  it('gives all cards for one ad', async () => {
+  it('gives the hero all cards for one ad', async () => {
     const view = await open();
     await stage.tap(view.nodeArr[1]);
     expect([grantedBuffs, rerollCounters.getAll]).toEqual([[4, 5, 1], 0]);
   });
 
-  it('uses the settings in the row of the requested pool', async () => {
+  it('uses the settings from the table row of the requested pool', async () => {
     const [row] = Cfg.PoolList.getArray();
     await open({ poolID: row.id });
     expect(requests).toEqual([
@@ -181,14 +183,14 @@ describe('the choice of cards', () => {
     ]);
   });
 
-  it('closes when there are no cards left', async () => {
+  it('closes immediately if there are no cards left', async () => {
     offeredCards = [];
     const view = await open();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
 });
 
-it('the strip of buffs shows an icon for each active one, smaller icons if there are many, and explains them after a tap', async () => {
+it('the strip of buffs shows an icon for each active buff, shrinks the icons if there are many, and lists the buffs after a tap', async () => {
   const hero = addFighter(Game.mgr!, { type: Role, camp: CampType.One });
   hero.entityType = EntityType.Role;
   Game.mgr!.mainRole = hero;
@@ -206,14 +208,14 @@ it('the strip of buffs shows an icon for each active one, smaller icons if there
   await stage.seconds(0.3);
   expect([icons(), UIManager.isOpenOrLoading(VIEW)]).toEqual([[], false]);
   const shownIds = [1, 4, 5, 6, 7, 8, 9];
-  // The last buff has no icon.
+  // Buff 9991 has no icon, so the strip doesn't show it.
   for (const id of [...shownIds, 9991]) hero.addBuff(id);
   await stage.seconds(0.5);
   expect(icons()).toEqual(shownIds.map(() => 60));
   hero.buffMgr!.clearBuffByID(4);
   hero.buffMgr!.clearBuffByID(5);
   await stage.seconds(0.25);
-  // New icons appear at their final positions, and are scaled up there.
+  // Icons grow in place, so their positions don't change during the animation.
   const whileGrowing = places();
   expect(icons()).not.toContain(75);
   await stage.seconds(0.25);
@@ -229,7 +231,7 @@ it('the strip of buffs shows an icon for each active one, smaller icons if there
   await stage.seconds(0.5);
 });
 
-describe('treasures', () => {
+describe('the cards from a treasure', () => {
   const LEVEL = 1;
   let hero: Role;
   let pools: { norPassPool: number[]; advPassPool: number[] };
@@ -242,20 +244,20 @@ describe('treasures', () => {
     pools = Cfg.Skiilpool.get(LEVEL) as typeof pools;
   });
 
-  it('exclude what the hero has, and are all offered in table order if no weights apply', () => {
+  it("exclude the hero's buffs, and are all offered in table order if no weights apply", () => {
     const [held, ...free] = pools.norPassPool;
     hero.addBuff(held);
     const ids = (cards: BuffCard[] | undefined, ad: number) =>
       cards!.filter(({ isAd }) => isAd === ad).map(({ id }) => id);
-    const all = BuffModel.instance.getBuffPool(9, 9, RewardEvent.Type.SkillBuff, false);
-    expect(ids(all, 0)).toEqual(free);
-    const some = BuffModel.instance.getBuffPool(0, 2);
-    expect([new Set(ids(some, 0)).size, ids(some, 1)]).toEqual([2, []]);
+    const allCards = BuffModel.instance.getBuffPool(9, 9, RewardEvent.Type.SkillBuff, false);
+    expect(ids(allCards, 0)).toEqual(free);
+    const twoCards = BuffModel.instance.getBuffPool(0, 2);
+    expect([new Set(ids(twoCards, 0)).size, ids(twoCards, 1)]).toEqual([2, []]);
     Game.mgr!.mainRole = null;
     expect(BuffModel.instance.getBuffPool()).toBeUndefined();
   });
 
-  it("don't ask for more choices than there are cards", async () => {
+  it('never require more choices than there are cards', async () => {
     const free = pools.norPassPool[0];
     for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);
     UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
@@ -268,7 +270,7 @@ describe('treasures', () => {
     expect(view.isValid).toBe(false);
   });
 
-  it("don't open a view if there is nothing to offer", async () => {
+  it("aren't shown at all if there is nothing to offer", async () => {
     UIManager.Open('ui/buff/FightGameBitView', MVC.openArgs().setParam(12345));
     await stage.seconds(0.5);
     expect(UIManager.getView('ui/buff/FightGameBitView')).toBeNull();

@@ -30,45 +30,45 @@ beforeEach(() => {
 });
 
 const hitBy = (target: OrganismBase, by: OrganismBase) => target.behit(by.getHurt());
-/** Returns how many hit points the fighter loses in this time. */
+/** Returns how many hit points the fighter loses within this many seconds. */
 async function measureHealthLoss(of: OrganismBase, seconds: number): Promise<number> {
   const before = of.curHp;
   await stage.seconds(seconds);
   return before - of.curHp;
 }
-/** Gives the hero a buff, and waits until its start hook has run. */
+/** Gives the hero a buff, and waits until the buff's `onLoad` hook has run. */
 async function giveStartedBuff(...row: Parameters<typeof createBuffRow>): Promise<BuffItem> {
   const buff = giveBuff(hero, ...row);
   await stage.seconds(0.05);
   return buff;
 }
 
-describe('layers that events add', () => {
-  it('increase with each hit, up to the maximum', async () => {
+describe('stacks that a buff gains from events', () => {
+  it('increase with each hit that the hero lands, up to the maximum', async () => {
     const buff = await giveStartedBuff([['skilldam', 0.1]], { className: 'Buff_OnSpawnHurt', isOverlay: 3 });
-    const layers = [buff.buffLayer];
+    const stackCounts = [buff.buffLayer];
     for (let i = 0; i < 4; i++) {
       hitBy(enemy, hero);
-      layers.push(buff.buffLayer);
+      stackCounts.push(buff.buffLayer);
     }
-    expect(layers).toEqual([0, 1, 2, 3, 3]);
+    expect(stackCounts).toEqual([0, 1, 2, 3, 3]);
     expect(getAttributeSum(hero, 'skilldam')).toBeCloseTo(0.3);
   });
 
-  it('are kept while the same target is hit, and are lost when the target changes or dies', async () => {
+  it('increase while the hero hits the same target, and are lost when the target changes or dies', async () => {
     const other = addFighter(world, { at: { x: 200, y: 0 } });
     const buff = await giveStartedBuff([], { className: 'Buff_AtkFocus', isOverlay: 9 });
-    const layers = [enemy, enemy, other, other].map((victim) => {
+    const stackCounts = [enemy, enemy, other, other].map((victim) => {
       hitBy(victim, hero);
       return buff.buffLayer;
     });
     enemy.node.emit(ListenID.Fight_Dead);
-    layers.push(buff.buffLayer);
+    stackCounts.push(buff.buffLayer);
     hitBy(other, hero);
-    expect([...layers, buff.buffLayer]).toEqual([1, 2, 0, 1, 0, 1]);
+    expect([...stackCounts, buff.buffLayer]).toEqual([1, 2, 0, 1, 0, 1]);
   });
 
-  it('increase over time, even in short intervals', async () => {
+  it('increase over time, even with an interval of less than a second', async () => {
     const buff = await giveStartedBuff([], { className: 'Buff_OnTime', otherValue: [0.5], isOverlay: 3 });
     await stage.seconds(1.3);
     expect(buff.buffLayer).toBe(2);
@@ -78,7 +78,7 @@ describe('layers that events add', () => {
 });
 
 describe('a buff', () => {
-  it('deals damage at the start and then every second, as a share of the attack of the fighter who caused it', async () => {
+  it('deals damage at the start and then every second, based on the attack of the fighter who caused the buff', async () => {
     giveBuff(hero, [['buffDam', 0.5]], { className: 'Buff_Hurt', otherValue: [0.5], time: 5 }).setCaster(
       enemy,
     );
@@ -87,7 +87,7 @@ describe('a buff', () => {
     expect(await measureHealthLoss(hero, 0.3)).toBe(10);
   });
 
-  it('deals only 1 damage if nobody caused it, or if the fighter who did no longer exists', async () => {
+  it('deals only 1 damage if no fighter caused it, or if that fighter no longer exists', async () => {
     giveBuff(hero, [['buffDam', 0.5]], { className: 'Buff_Hurt' });
     expect(await measureHealthLoss(hero, 0.1)).toBe(1);
     giveBuff(hero, [['buffDam', 0.5]], { className: 'Buff_Hurt' }).setCaster(enemy);
@@ -95,7 +95,7 @@ describe('a buff', () => {
     expect(await measureHealthLoss(hero, 0.1)).toBe(1);
   });
 
-  it('hurts nearby fighters of the side that its row defines', async () => {
+  it('hurts nearby fighters of the side that its table row defines', async () => {
     const far = addFighter(world, { at: { x: 700, y: 0 } });
     await stage.seconds(0.1);
     const around = { className: 'Buff_VicinityHurt', effectArea: 300, object: 1 };
@@ -104,7 +104,7 @@ describe('a buff', () => {
     expect([enemy, far, hero].map(({ curHp, maxAllHp }) => maxAllHp - curHp)).toEqual([20, 0, 0]);
   });
 
-  it('takes or restores a share of the hit points, and is never critical', async () => {
+  it('takes or restores a percentage of the hit points, and is never critical', async () => {
     giveBuff(hero, [['recover', -0.1]], { className: 'Buff_ContinuousRecovery', time: 0.5 });
     expect(await measureHealthLoss(hero, 0.6)).toBe(100);
     giveBuff(hero, [['hpPer', 0.2]]);
@@ -112,14 +112,14 @@ describe('a buff', () => {
     expect(await measureHealthLoss(hero, 0.6)).toBe(-60);
   });
 
-  it('heals the attacker by a share of the damage, without reducing the damage', async () => {
+  it('heals the attacker by a percentage of the damage, without reducing the damage', async () => {
     await giveStartedBuff([['vampireEffect', 0.5]], { className: 'Buff_Vampire', isOverlay: 3 });
     hero.curHp = 500;
     hitBy(enemy, hero);
     expect([hero.curHp, enemy.curHp]).toEqual([505, 990]);
   });
 
-  it('reflects damage to the attacker after a moment', async () => {
+  it('reflects damage to the attacker after half a second', async () => {
     await giveStartedBuff([['ReboundDamVal', 7]], { className: 'Buff_ReboundDam' });
     hero.node.emit(ListenID.Fight_BeHit, enemy.getHurt());
     expect(await measureHealthLoss(enemy, 0.4)).toBe(0);
@@ -132,21 +132,21 @@ describe('a buff', () => {
     expect([hero.curHp < 0, hero.buffMgr!.bufflist.length]).toEqual([true, 0]);
   });
 
-  it('absorbs hits when it has all of its layers, one layer for each hit', async () => {
+  it('absorbs hits when it has its maximum number of stacks, one stack for each hit', async () => {
     const buff = await giveStartedBuff([['resistDam', 1]], { className: 'Buff_ResistDamage', isOverlay: 3 });
     const landed = [1, 2, 3, 4].map(() => !!hitBy(hero, enemy));
     expect([landed, hero.buffMgr!.bufflist.includes(buff)]).toEqual([[false, false, false, true], false]);
   });
 });
 
-it('a buff adds armour with each hit, starting with its first layer', async () => {
+it('a buff adds armour with each hit, starting with the first one', async () => {
   giveBuff(hero, [['shieldPer', 0.5]]);
   await giveStartedBuff([['shieldval', 10]], { className: 'Buff_OnSpawnHurtAddArmor', isOverlay: 3 });
   hitBy(enemy, hero);
   expect(hero.curArmor).toBe(15);
 });
 
-it('an aura affects its owner just like the others of his side, and ends when it is removed', async () => {
+it('an aura affects its owner as well as his allies, and ends when it is removed', async () => {
   const friend = addFighter(world, { camp: CampType.One, at: { x: 50, y: 0 } });
   const halo = await giveStartedBuff([['movespeed', 0.5]], {
     className: 'Buff_Halo',
@@ -161,7 +161,7 @@ it('an aura affects its owner just like the others of his side, and ends when it
   expect([hero, friend].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0, 0]);
 });
 
-it('a buff for low hit points is given once, and once more in each round', async () => {
+it('a buff for low hit points is only given once per round', async () => {
   world.bronMonsterMgr = Object.assign(world.gameNode.addComponent(BronMonsterManger), { cutStatus: 1 });
   const help = createBuffRow([], { isOverlay: 9 });
   Cfg.Buff.addItems(help.id, help);
@@ -179,7 +179,7 @@ it('a buff for low hit points is given once, and once more in each round', async
   expect(helped()).toBe(2);
 });
 
-it('a buff with a reward pays its money once for each layer', async () => {
+it('a buff with a reward pays its money once for each stack', async () => {
   world.knapsackMgr = new KnapsackVo.Mgr(false, 'test');
   const row = createBuffRow([], {
     className: 'Buff_CurrencyReward',
@@ -194,7 +194,7 @@ it('a buff with a reward pays its money once for each layer', async () => {
   expect(world.knapsackMgr.has(CurrencyConfigDefine.Coin)).toBe(10);
 });
 
-it('the hero turns into another one, with the skill and stats of that hero', async () => {
+it("a buff can turn the hero into another one, with that hero's skill and stats", async () => {
   const [archer, stats] = [Cfg.RoleUnlock.get(30307)!, Cfg.Role.find({ roleId: 30307, lv: 1 })!];
   giveBuff(hero, [['skilldam', 1]]);
   hero.addBuff(1039);

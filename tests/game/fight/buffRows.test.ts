@@ -19,7 +19,9 @@ afterEach(() => {
   FightModel.getInstance().cutMode = Game.Mode.NONE;
 });
 
-/** Creates a row for a class of buffs that the tables don't use, with values for which it has an effect. */
+/**
+ * Creates a row for a buff class that the tables don't use. `otherColumns` contains the values that the class needs.
+ */
 const createRow = (className: string, more: Partial<BuffRow> = {}): BuffRow => ({
   id: 990000,
   name: className,
@@ -78,7 +80,7 @@ describe.each<[string, Game.Mode, () => Readonly<BuffRow>[]]>([
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameBuff.getArray()],
   ["classes that the tables don't use", Game.Mode.CHAINS, () => unusedClassRows],
 ])('buffs of %s', (_name, mode, rows) => {
-  it('react to everything that happens to a hero, and leave nothing behind', async () => {
+  it('react to all events of a hero, and leave nothing behind when they are removed', async () => {
     FightModel.getInstance().cutMode = mode;
     const world = startFight();
     const enemy = addFighter(world, { at: { x: 100, y: 0 }, attributes: { hp: 1e9 } });

@@ -5,7 +5,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
 let ids = 1e6;
 
-/** Creates a row of the buff table from attributes with their values. */
+/** Creates a row for the buff table. Each attribute is followed by its values. */
 export const createBuffRow = (
   attributes: [keyof typeof GameatrDefine, ...number[]][] = [],
   more: Partial<BuffRow> = {},

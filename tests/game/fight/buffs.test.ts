@@ -17,8 +17,8 @@ beforeEach(() => {
   hero = addFighter(startFight(), { type: Role, camp: CampType.One });
 });
 
-describe('layers', () => {
-  it('increase up to the maximum, and each one restarts the duration', async () => {
+describe('the stacks of a buff', () => {
+  it('increase up to the maximum, and the duration restarts with each new stack', async () => {
     const row = createBuffRow([['skilldam', 0.2]], { isOverlay: 3, time: 1 });
     const buff = hero.addBuffByData(row)!;
     hero.addBuffByData(row);
@@ -33,14 +33,14 @@ describe('layers', () => {
     expect([hero.buffMgr!.bufflist.length, getAttributeSum(hero, 'skilldam')]).toEqual([0, 0]);
   });
 
-  it('of a buff that only allows one are restarted, and an explicit number may exceed the maximum', () => {
+  it('never exceed the maximum, unless a number of stacks is requested explicitly', () => {
     const row = createBuffRow([['skilldam', 0.2]]);
     const buff = hero.addBuffByData(row)!;
     expect([hero.addBuffByData(row) === buff, buff.buffLayer]).toEqual([true, 1]);
     expect(hero.addBuffByData(createBuffRow([], { isOverlay: 3 }), 5)!.buffLayer).toBe(5);
   });
 
-  it("don't multiply lists of ids", () => {
+  it('multiply the values of attributes, but not lists of IDs', () => {
     const buff = giveBuff(hero, [['useSkill', 10000, 20]], { isOverlay: 5 });
     buff.setLayer(3);
     expect(buff.specialMap).toEqual([{ type: GameatrDefine.useSkill, data: [10000, 20] }]);
@@ -48,8 +48,8 @@ describe('layers', () => {
   });
 });
 
-describe('the duration', () => {
-  it('can be endless or zero, and can end for several buffs at once', async () => {
+describe('the duration of a buff', () => {
+  it('can be endless or zero, and several buffs can end in the same frame', async () => {
     const rows = [-1, 0, 0.5, 0.5, 0.9].map((time) => createBuffRow([], { time }));
     const buffs = rows.map((row) => hero.addBuffByData(row)!);
     expect(buffs.map(({ curBuffTime }) => curBuffTime)).toEqual([999, 0, 0.5, 0.5, 0.9]);
@@ -62,7 +62,7 @@ describe('the duration', () => {
     expect(held()).toEqual([0]);
   });
 
-  it('is increased by other buffs that name this one', () => {
+  it('is extended by other buffs that name the buff', () => {
     const row = createBuffRow([], { time: 3, isOverlay: 2 });
     giveBuff(hero, [['buffDur', 2]], { buffId: [row.id] });
     const [named, other] = [row, createBuffRow([], { time: 3 })].map((each) => hero.addBuffByData(each)!);
@@ -70,7 +70,7 @@ describe('the duration', () => {
   });
 });
 
-it('a new buff acts in the next frame, even if its time is over by then, but not if it was removed', async () => {
+it('a new buff takes effect in the next frame, even if it has already ended by then, but not if it was removed', async () => {
   const acts = vi.spyOn(BuffItem.prototype, 'onLoad');
   const late = giveBuff(hero, [], { time: 0, className: 'Buff_SubSkill' });
   const taken = giveBuff(hero, [], { className: 'Buff_SubSkill' });
@@ -81,7 +81,7 @@ it('a new buff acts in the next frame, even if its time is over by then, but not
   acts.mockRestore();
 });
 
-it('a buff that is bound to a skill is only active while the hero has this skill', () => {
+it('a buff for a certain skill is only active while the hero has this skill', () => {
   const buff = giveBuff(hero, [['skilldam', 0.5]], { skillId: [10000] });
   const always = giveBuff(hero, [['skilldam', 0.1]], { skillId: [10000, 0] });
   expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([false, true, 0.1]);
@@ -92,7 +92,7 @@ it('a buff that is bound to a skill is only active while the hero has this skill
   expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([false, true, 0.1]);
 });
 
-it('a buff adds skills and other buffs, and removes the skills when it ends', () => {
+it('a buff adds skills and other buffs, and removes the skills again when it ends', () => {
   const other = createBuffRow([['hp', 1]]);
   const buff = giveBuff(hero, [
     ['addSkill', 10000],
@@ -112,7 +112,7 @@ it('a freezing buff works even if its value is 0', () => {
   expect(hero.isBanMove).toBe(false);
 });
 
-it('several changes at once are reported to the screen together, but to the fighter one by one', async () => {
+it('several new buffs are reported to the HUD together, but to the fighter one by one', async () => {
   const notices: number[] = [];
   const count = (buffs: readonly BuffItem[]) => notices.push(buffs.length);
   Notifier.addListener(ListenID.Fight_OnBuffChange, count);
@@ -132,7 +132,7 @@ it('several changes at once are reported to the screen together, but to the figh
 it.each([
   ['没有找到buffid: 123456789', () => hero.addBuff(123456789)],
   ["can't find class by name Buff_OfNobody", () => giveBuff(hero, [], { className: 'Buff_OfNobody' })],
-])('logs what is missing: %s', (message, add) => {
+])("a buff that can't be added logs the reason: %s", (message, add) => {
   stage.expectError(message);
   expect(add()).toBeUndefined();
 });

@@ -65,27 +65,27 @@ describe('a bullet and the enemies in its path', () => {
   it.each<[string, number, number]>([
     ['one hit', 1, 1],
     ['three hits', 3, 3],
-    ['hits on all of them', 900, 4],
-  ])('ends after %s', async (_, isPen, hits) => {
-    const foes = [200, 300, 400, 500].map((y) => addEnemy(y));
+    ['hitting all enemies', 900, 4],
+  ])('the bullet ends after %s', async (_, isPen, hits) => {
+    const enemies = [200, 300, 400, 500].map((y) => addEnemy(y));
     await fire(learnSkill(hero, { isPen }), { lifeTime: 1 });
     await stage.seconds(1.1);
-    expect(foes.filter((each) => getLostHealth(each) > 0)).toHaveLength(hits);
+    expect(enemies.filter((each) => getLostHealth(each) > 0)).toHaveLength(hits);
     const last = isPen < 900 ? [Release.HitEnd, Release.Hit] : [Release.Hit, Release.TimeEnd];
     expect(recordedExits.slice(-2).map(([release]) => release)).toEqual(last);
     expect(world.bulletList.size).toBe(0);
   });
 
-  it("doesn't skip any of them, no matter how fast it is and how long the frames are", async () => {
-    const foes = [200, 290, 380, 470, 560].map((y) => addEnemy(y));
+  it('the bullet hits every enemy, no matter how fast it is and how long the frames are', async () => {
+    const enemies = [200, 290, 380, 470, 560].map((y) => addEnemy(y));
     for (const prefab of ['Bullet_11000', 'Bullet_11200']) {
       await fire(learnSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
       await stage.frames(10, 0.08);
     }
-    expect(foes.map(getLostHealth)).toEqual([20, 20, 20, 20, 20]);
+    expect(enemies.map(getLostHealth)).toEqual([20, 20, 20, 20, 20]);
   });
 
-  it('passes through an invincible enemy, and ignores one that it may not hit', async () => {
+  it('the bullet passes through invincible enemies and those that it has to ignore', async () => {
     const [safe, unseen, last] = [200, 300, 400].map((y) => addEnemy(y));
     giveBuff(safe, [['invincible', 0]]);
     await fire(learnSkill(hero), { ignore: [unseen.ID] });
@@ -98,7 +98,7 @@ describe('a bullet and the enemies in its path', () => {
     ]);
   });
 
-  it('hits an enemy on which it rests again and again, if its skill has a duration', async () => {
+  it('a bullet that rests on an enemy only hits repeatedly if its skill has a duration', async () => {
     const one = addEnemy(0, 1000, 200);
     const rest = { startPos: { x: 200, y: 0 }, speed: 0, lifeTime: 1 };
     await fire(learnSkill(hero, { isPen: 900, damCd: 0.25 }), rest);
@@ -110,7 +110,7 @@ describe('a bullet and the enemies in its path', () => {
   });
 });
 
-it('a reused bullet keeps nothing from its last flight', async () => {
+it('a reused bullet keeps no data from its previous flight', async () => {
   const skill = learnSkill(hero, { bulletId: 2 });
   const fields = {
     size: 200,
@@ -131,7 +131,7 @@ it('a reused bullet keeps nothing from its last flight', async () => {
   expect(second.hitID.size).toBe(0);
 });
 
-it('an enemy that suppresses hit sparks only suppresses its own', async () => {
+it('an enemy can suppress the hit spark on itself, but not those on other enemies', async () => {
   const sparks = vi.spyOn(world, 'showEffectByType');
   const gate = addEnemy(200);
   vi.spyOn(gate, 'behit').mockImplementation((hurt) => {
@@ -144,7 +144,7 @@ it('an enemy that suppresses hit sparks only suppresses its own', async () => {
   expect(sparks).toHaveBeenCalledOnce();
 });
 
-it('a copied bullet belongs to the same hit, but has a damage record of its own', () => {
+it('a copied bullet counts as the same hit, but has its own damage record', () => {
   const skill = learnSkill(hero);
   const one = skill.getBulletVo({ startPos: { x: 1, y: 2 }, ignore: [3] });
   const other = BulletVoPool.spawn().copy(one);
@@ -156,21 +156,25 @@ it('a copied bullet belongs to the same hit, but has a damage record of its own'
 });
 
 describe('a flying bullet', () => {
-  /** Returns the positions of the bullet every tenth of a second. */
-  async function wayOf(bullet: BulletBase, seconds: number, dt?: number): Promise<Point[]> {
-    const way: Point[] = [];
+  /** Returns the bullet's positions, recorded every tenth of a second until the bullet is removed. */
+  async function recordPositions(
+    bullet: BulletBase,
+    seconds: number,
+    frameSeconds?: number,
+  ): Promise<Point[]> {
+    const positions: Point[] = [];
     for (let i = 0; i < seconds * 10; i++) {
-      await stage.frames(dt ? Math.round(0.1 / dt) : 6, dt);
+      await stage.frames(frameSeconds ? Math.round(0.1 / frameSeconds) : 6, frameSeconds);
       if (!bullet.isActive) break;
       const { x, y } = bullet.node;
-      way.push({ x, y });
+      positions.push({ x, y });
     }
-    return way;
+    return positions;
   }
 
   it('bounces off the edges of the screen as often as its skill allows', async () => {
-    const look = { bulletId: addBulletRow('Bullet_11200'), reflexCount: 2, barrangeSpeed: 2000 };
-    const bullet = await fire(learnSkill(hero, look), { shootDir: { x: 0.6, y: 0.8 }, lifeTime: 9 });
+    const skillColumns = { bulletId: addBulletRow('Bullet_11200'), reflexCount: 2, barrangeSpeed: 2000 };
+    const bullet = await fire(learnSkill(hero, skillColumns), { shootDir: { x: 0.6, y: 0.8 }, lifeTime: 9 });
     const paths = new Set<string>();
     while (bullet.isActive) {
       const { x, y } = bullet.vo.shootDir;
@@ -181,18 +185,18 @@ describe('a flying bullet', () => {
     expect(recordedExits).toEqual([[Release.TimeEnd, undefined]]);
   });
 
-  it('falls and slows down independently of the frame rate', async () => {
+  it('falls and slows down in the same way at any frame rate', async () => {
     for (const [prefab, speed] of [
       ['Bullet_40000', 400],
       ['Bullet_11341', 700],
     ] as const) {
       const skill = learnSkill(hero, { bulletId: addBulletRow(prefab) });
       const ends: Point[] = [];
-      for (const dt of [1 / 30, 1 / 120]) {
+      for (const frameSeconds of [1 / 30, 1 / 120]) {
         const bullet = await fire(skill, { speed, lifeTime: 3 });
         (bullet as Bullet_Arrow).set?.({ angle: -45, power: 200 });
         const from = bullet.node.position.clone();
-        await stage.frames(Math.round(1.5 / dt), dt);
+        await stage.frames(Math.round(1.5 / frameSeconds), frameSeconds);
         ends.push(bullet.node.position.sub(from));
         bullet.removeEntityToUpdate();
         await stage.frame();
@@ -205,56 +209,56 @@ describe('a flying bullet', () => {
   it('can fly over the enemies in front of its target', async () => {
     const near = addEnemy(150);
     const target = addEnemy(600);
-    const look = { bulletId: addBulletRow('Bullet_9997'), isPen: 900 };
-    await fire(learnSkill(hero, look), { targetPos: target.position, speed: 200 });
+    const skillColumns = { bulletId: addBulletRow('Bullet_9997'), isPen: 900 };
+    await fire(learnSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
     await stage.seconds(1.5);
     expect([getLostHealth(near) > 0, getLostHealth(target) > 0]).toEqual([false, true]);
     expect(recordedExits.at(-1)).toEqual([Release.TimeEnd, undefined]);
   });
 
-  it('flies in an arc faster if the game speed is higher', async () => {
+  it('flies faster in an arc if the game speed is higher', async () => {
     const target = addEnemy(1500);
     world.gameSpeed = 3;
-    const look = { bulletId: addBulletRow('Bullet_11002'), barrangeSpeed: 1000 };
-    await fire(learnSkill(hero, look), { targetPos: target.position, lifeTime: 2 });
+    const skillColumns = { bulletId: addBulletRow('Bullet_11002'), barrangeSpeed: 1000 };
+    await fire(learnSkill(hero, skillColumns), { targetPos: target.position, lifeTime: 2 });
     await stage.seconds(0.6);
     expect(getLostHealth(target)).toBe(10);
   });
 
-  it('only returns to its owner if he has the buff for that', async () => {
-    const look = { bulletId: addBulletRow('Bullet_11142'), dis: 500, barrangeSpeed: 1000 };
-    const out = await wayOf(await fire(learnSkill(hero, look)), 4);
+  it('only returns to its owner if the owner has the boomerang buff', async () => {
+    const skillColumns = { bulletId: addBulletRow('Bullet_11142'), dis: 500, barrangeSpeed: 1000 };
+    const out = await recordPositions(await fire(learnSkill(hero, skillColumns)), 4);
     expect(out.at(-1)!.y).toBeGreaterThan(2500);
     giveBuff(hero, [['isBoomerang', 1]]);
-    const back = await wayOf(await fire(learnSkill(hero, look)), 4);
+    const back = await recordPositions(await fire(learnSkill(hero, skillColumns)), 4);
     expect(Math.max(...back.map(({ y }) => y))).toBeLessThan(800);
     expect(back.at(-1)!.y).toBeLessThan(400);
   });
 
-  it('finds a target by itself, and then another one', async () => {
-    const foes = [addEnemy(300, 1000, -250), addEnemy(600, 1000, 250)];
-    const look = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 600 };
-    await fire(learnSkill(hero, look), { lifeTime: 8 });
+  it('homes in on one target, and then on another one', async () => {
+    const enemies = [addEnemy(300, 1000, -250), addEnemy(600, 1000, 250)];
+    const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 600 };
+    await fire(learnSkill(hero, skillColumns), { lifeTime: 8 });
     await stage.seconds(8);
-    expect(foes.map((each) => getLostHealth(each) > 0)).toEqual([true, true]);
+    expect(enemies.map((each) => getLostHealth(each) > 0)).toEqual([true, true]);
   });
 
   it('turns around if the only target is directly behind it', async () => {
     const target = addEnemy(500);
     await stage.frame();
-    const look = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
-    const way = await wayOf(
-      await fire(learnSkill(hero, look), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
+    const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
+    const positions = await recordPositions(
+      await fire(learnSkill(hero, skillColumns), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
       4,
     );
-    expect(Math.max(...way.map(({ y }) => y))).toBeLessThan(1600);
+    expect(Math.max(...positions.map(({ y }) => y))).toBeLessThan(1600);
     expect(getLostHealth(target)).toBeGreaterThan(10);
   });
 
   it('circles around its owner', async () => {
-    const look = { bulletId: addBulletRow('Bullet_11462'), area: 200, barrangeSpeed: 1600 };
-    const way = await wayOf(await fire(learnSkill(hero, look), { lifeTime: 5 }), 4);
-    const distances = way.slice(15).map(({ x, y }) => Math.hypot(x, y));
+    const skillColumns = { bulletId: addBulletRow('Bullet_11462'), area: 200, barrangeSpeed: 1600 };
+    const positions = await recordPositions(await fire(learnSkill(hero, skillColumns), { lifeTime: 5 }), 4);
+    const distances = positions.slice(15).map(({ x, y }) => Math.hypot(x, y));
     expect(Math.min(...distances)).toBeGreaterThan(80);
     expect(Math.max(...distances)).toBeLessThan(220);
   });
@@ -262,11 +266,11 @@ describe('a flying bullet', () => {
 
 const bulletPrefabs = Object.keys(import.meta.glob('../../../assets/prefabs/entity/fight/Bullet/*.tsx'))
   .map((file) => file.split('/').at(-1)!.replace('.tsx', ''))
-  // The bullet with a rigid body is loaded with the modes that use it, and is tested there.
+  // The sniper's aiming line isn't a bullet. `Bullet_RigidBody` is tested with the modes that use it.
   .filter((name) => name !== 'sniperLine' && name !== 'Bullet_RigidBody');
 
 it.each([...bulletPrefabs, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
-  '%s flies among enemies, and is removed when its time is over',
+  '%s flies among enemies, and is removed at the end of its lifetime',
   async (name) => {
     if (!bulletPrefabs.includes(name)) {
       const root = { name, components: [{ class: name }, { class: 'FCircleCollider' }] };
@@ -280,7 +284,7 @@ it.each([...bulletPrefabs, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
   },
 );
 
-it('a ray connects two fighters as long as both are alive', async () => {
+it('a ray connects two fighters until one of them dies', async () => {
   const one = addEnemy(300);
   const skill = learnSkill(hero, { bulletId: addBulletRow('Bullet_11601'), isPen: 900, dur: 3 });
   const ray = await fire<Bullet_Ligature>(skill, { lifeTime: 3 });
@@ -294,7 +298,7 @@ it('a ray connects two fighters as long as both are alive', async () => {
   expect(ray.isActive).toBe(false);
 });
 
-it('buffs of a bullet change its speed, size and damage', async () => {
+it("a bullet's own buffs change its speed, size and damage", async () => {
   const bullet = await fire(learnSkill(hero), { speed: 100 });
   giveBuff(bullet, [['movespeed', 1]], {
     attr: [GameatrDefine.movespeed, GameatrDefine.modeScale, GameatrDefine.roleatk],

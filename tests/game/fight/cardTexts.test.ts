@@ -13,14 +13,14 @@ afterEach(endFight);
 type Measure = (hero: Role, skill: BaseSkill) => number;
 
 /**
- * For each phrase that a card can contain: a function that measures the value to which the phrase refers. Amounts with
- * a percent sign are relative changes.
+ * Functions that measure the value to which a phrase on a card refers. On the cards, each phrase is followed by the
+ * change of this value, such as +1 or +20%.
  */
 const measureFunctions: Record<string, Measure> = {
   全局生命: (hero) => hero.maxAllHp,
   暴击伤害: (_, skill) => 1 + skill.cutVo.skillCritNum,
   暴击率: (_, skill) => 1 + skill.cutVo.skillCrit,
-  // Includes the damage of the sub-skills that its bullets trigger when they hit.
+  // Includes the damage of the sub-skills that the skill's bullets trigger when they hit.
   伤害: (_, skill) =>
     skill.subSkill.reduce((sum, { skill: blast }) => sum + blast!.cutVo.dam, skill.cutVo.dam),
   冷却时间: (_, skill) => skill.cutVo.cd,
@@ -29,13 +29,13 @@ const measureFunctions: Record<string, Measure> = {
   穿透数量: (_, skill) => skill.cutVo.isPen,
 };
 const EFFECT_PATTERN = new RegExp(`(${Object.keys(measureFunctions).join('|')})([+-]\\d+)(%?)`, 'g');
-/** In the backpack battle, these effects depend on how the backpack is filled. */
+/** Matches cards of the backpack battle whose effect depends on the items in the backpack. */
 const DEPENDS_ON_PACK = /相邻|暂存|背包/;
 
 const findCardsWithEffects = (table: TConfig<BuffRow>): Readonly<BuffRow>[] =>
   table.getArray().filter(({ desc = '' }) => desc.match(EFFECT_PATTERN) && !DEPENDS_ON_PACK.test(desc));
 
-test('cards have the effect that their text describes, by the amount that it names', () => {
+test('the effect of each card matches the amount in its text', () => {
   const world = startFight();
   const rows = [...findCardsWithEffects(Cfg.Buff), ...findCardsWithEffects(Cfg.MiniGameBuff)];
   expect(rows.length).toBeGreaterThan(100);
@@ -43,10 +43,10 @@ test('cards have the effect that their text describes, by the amount that it nam
     const hero = addFighter(world, { type: Role, camp: CampType.One });
     const skill = hero.addSkill(row.skillId?.[0] ?? 10000)!;
     const effects = [...row.desc!.matchAll(EFFECT_PATTERN)];
-    const before = effects.map(([, what]) => measureFunctions[what](hero, skill));
+    const before = effects.map(([, phrase]) => measureFunctions[phrase](hero, skill));
     hero.addBuffByData(row);
-    return effects.flatMap(([text, what, amount, isShare], i) => {
-      const after = measureFunctions[what](hero, skill);
+    return effects.flatMap(([text, phrase, amount, isShare], i) => {
+      const after = measureFunctions[phrase](hero, skill);
       const change = isShare ? 100 * (after / before[i] - 1) : after - before[i];
       return Math.abs(change - Number(amount)) < 0.01 ? [] : [`${row.id} "${text}": ${change}`];
     });

@@ -20,8 +20,8 @@ beforeEach(() => {
   contacts = [];
 });
 
-@component('Hearer')
-class Hearer extends BaseEntity {
+@component('ContactRecorder')
+class ContactRecorder extends BaseEntity {
   onCollisionEnter(other: FCollider): void {
     contacts.push(`${this.node.name} enters ${other.node.name}`);
   }
@@ -62,7 +62,7 @@ function addCollider(
   const node = new Node(name);
   node.group = group;
   node.setPosition(x, y);
-  node.addComponent(Hearer);
+  node.addComponent(ContactRecorder);
   const collider = make(node);
   node.parent = parent;
   return collider;
@@ -73,31 +73,31 @@ const pass = () => {
   return contacts;
 };
 
-describe('shapes', () => {
+describe('the shapes of colliders', () => {
   const arrow = polygon([-20, -20], [0, -5], [20, -20], [0, 20]);
   it.each<[string, CreateCollider, CreateCollider, number, boolean]>([
     [
-      "don't touch if they are circles at the sum of their radii",
+      "don't touch if the distance between two circles equals the sum of their radii",
       createCircle(10),
       createCircle(10),
       20,
       false,
     ],
-    ['touch if they are circles that overlap', createCircle(10), createCircle(10), 19.9, true],
-    ['touch if they are boxes whose edges meet', box(), box(), 20, true],
-    ["don't touch if they are boxes with a gap", box(), box(), 20.1, false],
-    ["don't touch if a circle and a box only meet", createCircle(10), box(), 20, false],
+    ['touch if two circles overlap', createCircle(10), createCircle(10), 19.9, true],
+    ['touch if the edges of two boxes meet', box(), box(), 20, true],
+    ["don't touch if there is a gap between two boxes", box(), box(), 20.1, false],
+    ["don't touch if a circle only reaches the edge of a box", createCircle(10), box(), 20, false],
     ['touch if a circle is inside a box', createCircle(2), box(), 5, true],
     ["don't touch if a circle is in the notch of an arrow", createCircle(4), arrow, 0, false],
     ['touch if a box overlaps an arrow', box(), arrow, 12, true],
   ])('%s', (_, first, second, distance, expected) => {
-    // The notch is below the middle of the arrow.
+    // With a distance of 0, the first shape is moved down into the arrow's notch.
     addCollider('a', first, 400, distance === 0 ? 385 : 400);
     addCollider('b', second, 400 + distance, 400, 'Bullet');
     expect(pass().length > 0).toBe(expected);
   });
 
-  it('follow the rotation and scale of their node and its parents', () => {
+  it('follow the rotation and scale of their nodes and parent nodes', () => {
     const parent = director.scene.addChild(new Node());
     parent.angle = 45;
     parent.setPosition(400, 400);
@@ -109,17 +109,23 @@ describe('shapes', () => {
   });
 });
 
-it('both sides are notified of a contact once per pass, no matter how many leaves of the quadtree they share', () => {
+it('both colliders are notified of a contact once per pass, no matter how many quadtree leaves they share', () => {
   for (let i = 0; i < 40; i++) addCollider('crowd', box(), 18 * i, 30 * i, 'Goods');
   addCollider('hero', box(400), 375, 667);
-  const shot = addCollider('shot', box(300), 375, 667, 'Bullet');
-  expect(pass()).toEqual(expect.arrayContaining(['hero enters shot', 'shot enters hero']));
-  expect(pass().filter((line) => line.includes('shot'))).toEqual(['shot stays hero', 'hero stays shot']);
-  shot.node.x = 5000;
-  expect(pass().filter((line) => line.includes('shot'))).toEqual(['shot leaves hero', 'hero leaves shot']);
+  const bullet = addCollider('bullet', box(300), 375, 667, 'Bullet');
+  expect(pass()).toEqual(expect.arrayContaining(['hero enters bullet', 'bullet enters hero']));
+  expect(pass().filter((line) => line.includes('bullet'))).toEqual([
+    'bullet stays hero',
+    'hero stays bullet',
+  ]);
+  bullet.node.x = 5000;
+  expect(pass().filter((line) => line.includes('bullet'))).toEqual([
+    'bullet leaves hero',
+    'hero leaves bullet',
+  ]);
 });
 
-it('groups collide if either of them allows it, but never on the same node', () => {
+it('two groups collide if the matrix allows it in either direction, but colliders on the same node never do', () => {
   addCollider('a', box(), 0, 0, 'Role');
   addCollider('b', box(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
   expect(pass()).toEqual([]);
@@ -134,50 +140,50 @@ it('groups collide if either of them allows it, but never on the same node', () 
   }
 });
 
-it('a contact ends when a collider or its node is deactivated, and starts again when the collider returns', () => {
+it('a contact ends when a collider or its node is deactivated, and starts again when the collider is reactivated', () => {
   const hero = addCollider('hero', box(), 0);
-  const shot = addCollider('shot', box(), 0, 0, 'Bullet');
+  const bullet = addCollider('bullet', box(), 0, 0, 'Bullet');
   pass();
-  shot.setActive(false);
-  expect(pass()).toEqual(['hero leaves shot', 'shot leaves hero']);
-  shot.setActive(true);
+  bullet.setActive(false);
+  expect(pass()).toEqual(['hero leaves bullet', 'bullet leaves hero']);
+  bullet.setActive(true);
   expect(pass()).toHaveLength(2);
   contacts = [];
   hero.node.active = false;
-  expect(contacts).toEqual(['hero leaves shot', 'shot leaves hero']);
+  expect(contacts).toEqual(['hero leaves bullet', 'bullet leaves hero']);
   hero.node.active = true;
   expect(pass()).toEqual([]);
   hero.setActive();
-  expect(pass()).toEqual(['hero enters shot', 'shot enters hero']);
+  expect(pass()).toEqual(['hero enters bullet', 'bullet enters hero']);
 });
 
-it("a collider that is deactivated in a callback has no further contacts, and an error there doesn't affect others", () => {
+it("a collider that is deactivated in a callback has no further contacts, and an error in the callback doesn't affect others", () => {
   addCollider('second', box(), 0);
   addCollider('first', box(), 0);
-  const shot = addCollider('shot', box(), 0, 0, 'Bullet');
-  const hearer = shot.node.getComponent(Hearer)!;
-  hearer.onCollisionEnter = () => {
-    shot.node.active = false;
+  const bullet = addCollider('bullet', box(), 0, 0, 'Bullet');
+  const recorder = bullet.node.getComponent(ContactRecorder)!;
+  recorder.onCollisionEnter = () => {
+    bullet.node.active = false;
     throw new Error('on purpose');
   };
   stage.expectError('on purpose');
-  expect(pass()).toEqual(['first enters shot', 'shot leaves first', 'first leaves shot']);
+  expect(pass()).toEqual(['first enters bullet', 'bullet leaves first', 'first leaves bullet']);
 });
 
 it('a collider can report its contacts to an entity on another node', () => {
   const dragon = new Node('dragon');
-  const entity = dragon.addComponent(Hearer);
+  const entity = dragon.addComponent(ContactRecorder);
   const joint = dragon.addChild(new Node('joint'));
   const collider = joint.addComponent(FCircleCollider);
   collider.listenCom = dragon;
   joint.group = 'Monsetr';
   dragon.parent = director.scene;
-  addCollider('shot', box(), 0, 0, 'Bullet');
-  expect(pass()).toContain('dragon enters shot');
+  addCollider('bullet', box(), 0, 0, 'Bullet');
+  expect(pass()).toContain('dragon enters bullet');
   expect([entity.collider, entity.colliders]).toEqual([collider, [collider]]);
 });
 
-it('if a node has no entity, its components are notified of contacts', () => {
+it('if a node has no entity, its other components are notified of contacts', () => {
   addCollider('ball', box(), 0);
   const plain = new Node('plain');
   plain.group = 'Neutrality';
@@ -189,7 +195,7 @@ it('if a node has no entity, its components are notified of contacts', () => {
   expect(met).toHaveBeenCalledOnce();
 });
 
-it('a crowded leaf of the quadtree is split into quarters, and a collider belongs to each one that it reaches', () => {
+it('a quadtree leaf with too many colliders is split into quarters, and a collider belongs to each quarter that it touches', () => {
   const { width, height } = world.treeRect;
   const tree = new QuadTree();
   tree.clear(world.treeRect);
@@ -207,7 +213,7 @@ it('a crowded leaf of the quadtree is split into quarters, and a collider belong
   expect(countEach()).toEqual([1, 7, 1, 5]);
 });
 
-it('debug outlines are drawn as long as those of colliders or those of leaves are enabled', () => {
+it('debug outlines are drawn while the outlines of colliders or of quadtree leaves are enabled', () => {
   const drawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
   addCollider('hero', box(), 0);
   world.enableDebugDraw = world.enableQuadTreeDraw = true;

@@ -25,7 +25,7 @@ afterEach(() => {
 
 const cutMode = () => Notifier.call(CallID.Fight_GetCutMode);
 
-it('the current mode is known until the player returns to the lobby, where all settings of the fight are reset', () => {
+it('returning to the lobby resets the current mode, the game speed and the collision groups', () => {
   const { collisionMatrix } = groups;
   const before = JSON.stringify(collisionMatrix);
   Notifier.send(ListenID.Game_Load, Game.Mode.GUARDINGMID, MVC.openArgs());
@@ -43,7 +43,7 @@ it.each([
   ['gameWin', () => Notifier.send(ListenID.Fight_End, true)],
   ['gameFail', () => Notifier.send(ListenID.Fight_End, false)],
   ['gameFail', () => Notifier.send(ListenID.Fight_End)],
-])('reports %s to the analytics', (Scene, end) => {
+])('the end of a fight is reported to the analytics as %s', (Scene, end) => {
   end();
   expect(reportedEvents).toEqual([]);
   startFight();
@@ -51,14 +51,14 @@ it.each([
   expect(reportedEvents).toEqual([['Game', expect.objectContaining({ Scene, Mode: 0, AdNums: 0 })]]);
 });
 
-it('each mode has its own name, number and data for opening it', () => {
+it('each mode has its own name, number and launch data', () => {
   const entry = Game.getMouth(Game.Mode.CHAINS);
   expect([entry.name, entry.type, Game.getMouth(Game.Mode.JUMPBALL).type]).toEqual(['末日屠龙', 33, 39]);
   expect([entry.type, entry.mouth]).toEqual([33, ListenID.Game_Load]);
   expect(entry.data).not.toBe(entry.data);
 });
 
-it('the HUD is updated in every running frame until it closes, and shows announcements', async () => {
+it('the HUD is updated in every frame of a running fight until it closes, and shows announcements', async () => {
   const world = startFight();
   const node = new Node('FightUIView');
   node.setContentSize(750, 1334);

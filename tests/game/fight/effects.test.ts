@@ -25,7 +25,7 @@ async function show(name: string, life: number): Promise<GameEffect> {
   return effect;
 }
 
-it('a reused skeleton effect starts with default values, and is paused if the fight is', async () => {
+it('a reused skeleton effect starts with default values, and pauses with the fight', async () => {
   const path = 'bones/skill/fx_call';
   const first = world.showEffectByPath(path, {
     nodeAttr: { x: 40, angle: 90, scale: 2 },
@@ -64,7 +64,7 @@ describe('an effect', () => {
     expect(node.parent ? Number.POSITIVE_INFINITY : world.gameTime - gameTime).toBeCloseTo(end, 0.6);
   });
 
-  it('only ages while the fight is running, and starts from scratch when it is reused', async () => {
+  it('only ages while the fight is running, and restarts when it is reused', async () => {
     const first = await show('Effect_Bomb', 0.3);
     Notifier.send(ListenID.Fight_SetPause, true);
     await stage.seconds(1);
@@ -76,7 +76,7 @@ describe('an effect', () => {
     expect([second === first, second.isActive, second.node.opacity]).toEqual([true, true, 255]);
   });
 
-  it('with a skeleton attacks whenever its animation says so, always as the same hit', async () => {
+  it('with a skeleton attacks at each attack event of its animation, and all attacks count as the same hit', async () => {
     const effect = (await show('Effect_Levelup', -1)) as EffectSkeleton;
     const shots: number[] = [];
     world.spawnBullet = (_path, { hurt }) => {

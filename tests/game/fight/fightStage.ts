@@ -14,7 +14,7 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { tableStage } from '../kit/tableStage';
 
-// These imports register component classes, which prefabs find by their names.
+// Importing these modules registers their component classes, so that prefabs can find the classes by name.
 import.meta.glob(['../../../src/game/component/**/*.ts', '../../../src/game/module/fight/**/*.ts'], {
   eager: true,
 });
@@ -22,8 +22,8 @@ import.meta.glob(['../../../src/game/component/**/*.ts', '../../../src/game/modu
 const CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
 
 /**
- * Creates a stage (a simulated device with the game) on which fights can run. It has tables, assets, the fight's camera
- * and its controller, but no lobby and no mode.
+ * Creates a headless game in which fights can run. It has the tables, the assets, the fight's camera and the fight
+ * controller, but no lobby and no game mode.
  */
 export async function fightStage(): Promise<Stage> {
   const stage = await tableStage();
@@ -35,7 +35,7 @@ export async function fightStage(): Promise<Stage> {
   return stage;
 }
 
-/** Starts a fight. Its world has plain layers and is updated in each frame. */
+/** Starts a fight on an empty map. The fight's world is updated in every frame. */
 export function startFight<W extends FightWorld = FightWorld>(World?: new () => W): W {
   const scene = UIManager.layerRoots(MVC.eUILayer.Scene).addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);
@@ -47,7 +47,7 @@ export function startFight<W extends FightWorld = FightWorld>(World?: new () => 
   return world;
 }
 
-/** Ends the running fight as its scene does when it closes. Tests call this in `afterEach`. */
+/** Ends the running fight in the same way as closing its scene does. Tests call this in `afterEach`. */
 export function endFight(): void {
   const scene = Game.mgr?.gameNode.parent;
   Game.mgr?.destroy();
@@ -58,13 +58,13 @@ interface FighterOptions<T> {
   type?: new () => T;
   at?: Point;
   camp?: CampType;
-  /** Width and height of the fighter and its collider. */
+  /** Width and height of both the fighter and its collider. */
   size?: number;
   attributes?: Partial<Property.Attributes>;
 }
 
 /**
- * Adds a fighter that can be aimed at, touched and hit. The hero's side is `CampType.One`, and all enemies are on
+ * Adds a fighter that can be targeted, touched and hit. The hero's side is `CampType.One`, and his enemies are on
  * `CampType.Two`.
  */
 export function addFighter<T extends OrganismBase = OrganismBase>(

@@ -7,7 +7,7 @@ const at = (x: number, y: number): Point => ({ x, y });
 const getCoordinates = (points: readonly Point[]) => points.map(({ x, y }) => [x, y]);
 const square = [at(0, 0), at(10, 0), at(10, 10), at(0, 10)];
 
-it('segments intersect where they meet, and parallel ones never do', () => {
+it('line segments intersect where they meet, and parallel ones never do', () => {
   expect(Intersection.lineLine(at(0, 0), at(5, 0), at(3, 0), at(9, 0))).toBe(false);
   expect(Intersection.lineLine(at(0, 0), at(5, 0), at(5, 0), at(5, 9))).toBe(true);
   expect(Intersection.lineRect(at(2, 2), at(3, 3), new Rect(0, 0, 10, 10))).toBe(false);
@@ -17,12 +17,12 @@ it('segments intersect where they meet, and parallel ones never do', () => {
   expect(Intersection.getPoint(at(0, 0), at(1, 1), at(0, 10), at(1, 9))).toEqual(new Vec2(5, 5));
 });
 
-it('a polygon that turns both ways is concave', () => {
+it('a polygon whose outline turns both left and right is concave', () => {
   expect(Intersection.isConcavePolygon(square)).toBe(false);
   expect(Intersection.isConcavePolygon([at(0, 0), at(5, 3), at(10, 0), at(5, 10)])).toBe(true);
 });
 
-it('a curve passes through its points, and is straight where it hardly turns', () => {
+it('a curve passes through its points, and is straight between points on a line', () => {
   const line = [0, 1, 2, 3].map((x) => at(x, 0));
   expect(Intersection.catmullRomSpline(line, 0.5)).toEqual(at(1.5, 0));
   expect(Intersection.catmullRomSpline(line, 7)).toEqual(at(3, 0));
@@ -45,7 +45,7 @@ it('a path is divided into equal steps, even around its corners', () => {
   ]);
 });
 
-it('creates paths in spirals and in rows', () => {
+it('creates spiral paths and paths that go back and forth in rows', () => {
   const spiral = Intersection.generateMosquitoCoilPath(0, 1, 100);
   expect([spiral.length, spiral[0], Math.hypot(spiral[359].x, spiral[359].y)]).toEqual([
     360,
@@ -64,7 +64,7 @@ it('creates paths in spirals and in rows', () => {
   ]);
 });
 
-it('finds the nearest point, and a point beside a line', () => {
+it('finds the nearest point of a list, and a point at a given distance beside a line', () => {
   expect(Intersection.findClosestIndex(square, at(9, 2))).toBe(1);
   expect(Intersection.findClosestIndex([], at(0, 0))).toBe(-1);
   expect(Intersection.findPerpendicularPoint(at(0, 0), at(10, 0), 7)).toEqual(new Vec2(5, 7));

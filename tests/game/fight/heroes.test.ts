@@ -54,7 +54,7 @@ afterEach(() => {
 const killHero = () => hero.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
 
 describe('the hero', () => {
-  it('runs and looks where the joystick points, always at full speed', async () => {
+  it('runs at full speed in the direction of the joystick, and faces that way', async () => {
     hero.property!.set({ speed: 200 });
     hero.updateProperty();
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(0.6, 0.8));
@@ -65,7 +65,7 @@ describe('the hero', () => {
     expect([Math.round(hero.node.x), hero.cutStateTag]).toEqual([60, Type.IDLE]);
   });
 
-  it('gains whole points of experience, and reports each new level separately', () => {
+  it('gains only whole experience points, and reports each new level separately', () => {
     hero.addExp(1);
     hero.extraExp = 0.5;
     hero.addExp(0.2);
@@ -86,7 +86,7 @@ describe('the hero', () => {
     expect(hero.level).toBe(58);
   });
 
-  it('can be revived once, and loses the fight the next time', async () => {
+  it('can be revived once, and loses the fight at the next defeat', async () => {
     expect(killHero()).toBeDefined();
     expect([killHero(), hero.collider!.isActive, recordedEvents]).toEqual([undefined, false, []]);
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(1, 0));
@@ -119,7 +119,7 @@ describe('a pet', () => {
     return pet;
   };
 
-  it('belongs to the hero until it dies, which is reported once', async () => {
+  it('belongs to the hero until it dies, and its death is reported once', async () => {
     const pet = await addPet();
     await stage.seconds(0.1);
     expect([hero.petList, pet.campType, pet.curHpProgress, pet.mySkeleton!.animation]).toEqual([

@@ -1,11 +1,10 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import type { BuffRow } from '#game/config/BuffCfg';
-import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { giveBuff } from './buffStage';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();
@@ -23,25 +22,11 @@ beforeEach(() => {
   target = addFighter(world);
 });
 
-let ids = 1e6;
-/** Gives the fighter a buff with these attributes and their values. */
-const giveBuff = (to: OrganismBase, attributes: [GameatrDefine, ...number[]][], row: Partial<BuffRow> = {}) =>
-  to.addBuffByData({
-    id: ids++,
-    name: '',
-    rarity: 1,
-    type: 1,
-    time: -1,
-    attr: attributes.map(([id]) => id),
-    value: attributes.map(([, ...values]) => values),
-    ...row,
-  })!;
-
 describe('a hit', () => {
-  it('damages everyone that it meets, but each of them only once per cooldown', async () => {
+  it('damages each fighter that it meets, but only once per cooldown', async () => {
     const other = addFighter(world);
     const hurt = attacker.getHurt().set({ baseVal: 10.2, hurCd: 0.5, owner: attacker });
-    expect([target, other, target].map((one) => one.behit(hurt)?.val)).toEqual([11, 11, undefined]);
+    expect([target, other, target].map((fighter) => fighter.behit(hurt)?.val)).toEqual([11, 11, undefined]);
     await stage.seconds(0.3);
     expect(target.behit(hurt)).toBeUndefined();
     await stage.seconds(0.4);
@@ -49,7 +34,7 @@ describe('a hit', () => {
     expect([target.curHp, other.curHp]).toEqual([78, 89]);
   });
 
-  it('without a skill contains nothing from the skill that used the same record before', () => {
+  it('without a skill keeps no data from the previous hit that used the same damage record', () => {
     const skill = { cutVo: {} } as BaseSkill;
     Object.assign(attacker.getHurt(), { ownerSkill: skill, hitBack: 50 });
     expect(attacker.getHurt()).toMatchObject({ ownerSkill: null, hitBack: 0 });
@@ -57,9 +42,9 @@ describe('a hit', () => {
 
   it('is evaluated separately for each target', () => {
     const guarded = addFighter(world);
-    giveBuff(guarded, [[GameatrDefine.shieldBlock, 1]]);
+    giveBuff(guarded, [['shieldBlock', 1]]);
     const hurt = attacker.getHurt().set({ baseVal: 10, critRate: 1, critValRate: 2 });
-    const kinds = [target, guarded, target].map((one) => [one.behit(hurt)!.type, hurt.val]);
+    const kinds = [target, guarded, target].map((fighter) => [fighter.behit(hurt)!.type, hurt.val]);
     expect(kinds).toEqual([
       [Type.Critical, 20],
       [Type.Block, 0],
@@ -74,47 +59,47 @@ describe('a hit', () => {
   it.each<[string, () => void, number | undefined]>([
     ['deals as much damage as the attack', () => {}, 10],
     [
-      'deals more damage to weak targets with a finishing buff',
+      'deals more damage to targets with few hit points if the attacker has a finishing buff',
       () => {
         target.curHp = 30;
-        giveBuff(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
+        giveBuff(attacker, [['slayingDamage_30', 0.5]]);
       },
       15,
     ],
     [
-      'deals normal damage to other targets with a finishing buff',
+      'deals normal damage to other targets if the attacker has a finishing buff',
       () => {
         target.curHp = 31;
-        giveBuff(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
+        giveBuff(attacker, [['slayingDamage_30', 0.5]]);
       },
       10,
     ],
-    ['deals more damage to a wounded target', () => giveBuff(target, [[GameatrDefine.deepHurt, 0.25]]), 13],
+    ['deals more damage to a wounded target', () => giveBuff(target, [['deepHurt', 0.25]]), 13],
+    ['has no effect on an invincible target', () => giveBuff(target, [['invincible', 1]]), undefined],
+    ['deals no damage if the attacker is disarmed', () => giveBuff(attacker, [['disarm', 1]]), 0],
     [
-      'has no effect on an invincible target',
-      () => giveBuff(target, [[GameatrDefine.invincible, 1]]),
+      'only removes a stack of resistance if the target has one',
+      () => giveBuff(target, [['resistDam', 1]]),
       undefined,
     ],
-    ['deals no damage if the attacker is disarmed', () => giveBuff(attacker, [[GameatrDefine.disarm, 1]]), 0],
-    ['only removes a layer of resistance', () => giveBuff(target, [[GameatrDefine.resistDam, 1]]), undefined],
   ])('%s', (_name, prepare, damage) => {
     prepare();
     expect(target.behit(attacker.getHurt())?.val).toBe(damage);
   });
 
-  it('deals damage again after the last layer of resistance was removed', () => {
-    giveBuff(target, [[GameatrDefine.resistDam, 1]]);
+  it('deals damage again after the last stack of resistance was removed', () => {
+    giveBuff(target, [['resistDam', 1]]);
     expect([target.behit(attacker.getHurt()), target.behit(attacker.getHurt())?.val]).toEqual([
       undefined,
       10,
     ]);
   });
 
-  it('from a distance is stronger with a buff for its skill', () => {
+  it('from a distance is stronger if the attacker has a buff for long-range hits', () => {
     const skill = { skillMainID: 9000, dis: 100, skillBuffItem: [], cutVo: {} } as unknown as BaseSkill;
     attacker.skillMgr = { skillIDs: [9000, 1], onBuff() {}, destroy() {} } as never;
-    giveBuff(attacker, [[GameatrDefine.damdis, 0.5]], { otherValue: [1], skillId: [9000] });
-    giveBuff(attacker, [[GameatrDefine.damdis, 7]], { otherValue: [1], skillId: [1] });
+    giveBuff(attacker, [['damdis', 0.5]], { otherValue: [1], skillId: [9000] });
+    giveBuff(attacker, [['damdis', 7]], { otherValue: [1], skillId: [1] });
     const hit = () =>
       target.behit(attacker.getHurt().set({ baseVal: 10, owner: attacker, ownerSkill: skill }))!.val;
     target.setPosition({ x: 99, y: 0 });
@@ -123,7 +108,7 @@ describe('a hit', () => {
     expect([near, hit()]).toEqual([10, 15]);
   });
 
-  it('is reported to the attacker, but only while he is alive', () => {
+  it('is reported to the attacker, but only while the attacker is alive', () => {
     const reported: unknown[] = [];
     attacker.node.on(ListenID.Fight_SpawnHurt, (...args: unknown[]) => reported.push(args));
     const hurt = attacker.getHurt();
@@ -134,24 +119,24 @@ describe('a hit', () => {
   });
 });
 
-describe('attributes', () => {
-  it.each<[string, [GameatrDefine, number][], number]>([
-    ['a higher maximum keeps the share of hit points', [[GameatrDefine.hp, 0.5]], 75],
-    ['a lower maximum limits the hit points', [[GameatrDefine.hp, -0.6]], 40],
-    ["other buffs don't change the hit points", [[GameatrDefine.roleatk, 1]], 50],
+describe('the attributes of a fighter', () => {
+  it.each<[string, Parameters<typeof giveBuff>[1], number]>([
+    ['keep the percentage of hit points when the maximum rises', [['hp', 0.5]], 75],
+    ['reduce the hit points when the maximum falls below them', [['hp', -0.6]], 40],
+    ["don't change the hit points when a buff only affects the attack", [['roleatk', 1]], 50],
   ])('%s', (_name, attributes, hp) => {
     target.curHp = 50;
     giveBuff(target, attributes);
     expect(target.curHp).toBeCloseTo(hp);
   });
 
-  it('change with the buffs, and return to their old values without them', () => {
+  it('change with the buffs, and return to their old values when the buffs are removed', () => {
     const { speed, atk } = target.property!.set({ speed: 100, atk: 10 }).base;
     giveBuff(target, [
-      [GameatrDefine.movespeed, -1.5],
-      [GameatrDefine.roleatk, 1],
-      [GameatrDefine.roleatkval, 5],
-      [GameatrDefine.modeScale, 0.5],
+      ['movespeed', -1.5],
+      ['roleatk', 1],
+      ['roleatkval', 5],
+      ['modeScale', 0.5],
     ]);
     const { cut } = target.property!;
     expect([cut.speed, target.maxSpeed, cut.atk, target.node.scale]).toEqual([0, 0, 30, 1.5]);
@@ -166,8 +151,8 @@ describe('attributes', () => {
     expect([target.curHp, target.curHpProgress]).toEqual([0, 0]);
   });
 
-  it('increase healing with a healing buff', () => {
-    giveBuff(target, [[GameatrDefine.hpPer, 0.2]]);
+  it('increase healing if the fighter has a healing buff', () => {
+    giveBuff(target, [['hpPer', 0.2]]);
     target.curHp = 10;
     target.treat(attacker.getHurt().set({ baseVal: 20 }));
     expect(target.curHp).toBe(34);

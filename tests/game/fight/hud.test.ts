@@ -35,7 +35,7 @@ async function load<T extends Component>(path: string): Promise<T> {
 describe('a health bar', () => {
   const bars = () => world.LifeBarUI.children;
 
-  it('is removed after a death, even if its fighter was revived by then', async () => {
+  it('is removed when its fighter dies, even if the fighter has already been revived', async () => {
     const fighter = addFighter(world);
     void world.createLifeBar(fighter);
     await stage.frames(3);
@@ -45,7 +45,7 @@ describe('a health bar', () => {
     expect(bars()).toHaveLength(1);
   });
 
-  it('appears with the first damage, and its pale part follows', async () => {
+  it('appears with the first damage, and its pale part shrinks more slowly', async () => {
     const fighter = addFighter(world, { at: { x: 200, y: 50 } });
     void world.createLifeBar(fighter);
     await stage.seconds(0.1);
@@ -122,7 +122,7 @@ describe('the damage panel', () => {
   });
 });
 
-it('a magazine is refilled from left to right, but emptied at once', async () => {
+it('a magazine is refilled bullet by bullet from left to right, but emptied immediately', async () => {
   const magazine = await load<BulletMagazine>('ui/fight/BulletMagazine');
   const full = () => {
     const frames = magazine.content.children
@@ -141,7 +141,7 @@ it('a magazine is refilled from left to right, but emptied at once', async () =>
 });
 
 describe('markers at the edge of the screen', () => {
-  it("point to the nearest object of each type that isn't visible", async () => {
+  it('point to the nearest off-screen object of each type', async () => {
     const view = new Node('view');
     view.setContentSize(720, 1280);
     view.parent = world.topUINode;

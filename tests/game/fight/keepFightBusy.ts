@@ -22,8 +22,8 @@ const PET_ID = 30301;
 const VISITOR_IDS = [7, 8, 9, 20, 21];
 
 /**
- * Keeps a fight busy for tests of long fights. Monsters of all types appear again and again, attack the hero and die.
- * From time to time, the hero dies, too.
+ * Keeps a fight busy for tests of long fights. Monsters of all types appear repeatedly, attack the hero and die. The
+ * hero is revived whenever he is defeated.
  */
 export function keepFightBusy(world: FightWorld): void {
   const hero = addHero(world, { x: 0, y: -400 });

@@ -41,7 +41,7 @@ describe('in a lane', () => {
     return monster;
   };
 
-  it('monsters advance to the height of the hero, but not below the field', async () => {
+  it('monsters advance to the height of the hero, but never leave the field', async () => {
     const monster = await add({ speed: 400 }, 300);
     await stage.seconds(4);
     expect(Math.abs(monster.node.y - hero.node.y)).toBeLessThan(60);
@@ -61,13 +61,13 @@ describe('in a lane', () => {
     expect(touched).toEqual([false, false, true]);
   });
 
-  describe('at the last line', () => {
+  describe('at the defence line', () => {
     const addTide = async (drops?: DropEntry[], y = -300): Promise<MonsterTideDefend> => {
       getSpawner(world).MonsterType = { 1: 'MonsterTideDefend' };
       return (await add({ speed: 300, dropExpRatio: drops }, 0, y)) as MonsterTideDefend;
     };
 
-    it('monsters end the fight only once, and a barrel passes without an effect', async () => {
+    it('the first monster ends the fight, but a barrel passes without an effect', async () => {
       const ends: unknown[] = [];
       const onEnd = (won?: boolean) => ends.push(won);
       Notifier.addListener(ListenID.Fight_End, onEnd, ends);
@@ -81,7 +81,7 @@ describe('in a lane', () => {
       Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
     });
 
-    it('a broken barrel offers the cards of its chest', async () => {
+    it('a destroyed barrel offers the cards of its chest', async () => {
       const barrel = await addTide(BARREL_DROP, 300);
       await stage.seconds(0.2);
       expect([barrel.img_bx!.node.active, barrel.LifeLabelBoss!.string, barrel.LifeLabelMn!.string]).toEqual([
@@ -178,7 +178,7 @@ describe('two armies', () => {
     expect(units[1].isActive).toBe(true);
   });
 
-  it('a wall stops as many soldiers as its number says, and the others destroy the base', async () => {
+  it("a wall stops as many soldiers as its number says, and the soldiers behind them destroy the enemy's base", async () => {
     const ends: unknown[] = [];
     const onEnd = (won?: boolean) => ends.push(won);
     Notifier.addListener(ListenID.Fight_End, onEnd, ends);
@@ -195,7 +195,7 @@ describe('two armies', () => {
     Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
   });
 
-  it('the fight is lost when an enemy gets as low as the launcher', async () => {
+  it('the fight is lost when an enemy reaches the height of the launcher', async () => {
     await addEnemy(0, -619);
     await stage.seconds(0.1);
     expect(world.isLost).toBe(false);

@@ -15,7 +15,7 @@ const stage = await fightStage();
 afterAll(() => stage.end());
 
 const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
-/** Counts the entries of a list that the engine updates in each frame. */
+/** Returns the number of entries in a list that the engine updates in every frame. */
 const count = <T extends { isDone: boolean }>(list: UpdateList<T>): number => {
   let sum = 0;
   list.forEach(() => {
@@ -24,7 +24,7 @@ const count = <T extends { isDone: boolean }>(list: UpdateList<T>): number => {
   return sum;
 };
 
-it('ten fights leave no more nodes, listeners and timers behind than one', async () => {
+it('ten fights leave no more nodes, listeners and timers behind than a single one', async () => {
   const fight = async () => {
     keepFightBusy(startFight());
     await stage.seconds(12);

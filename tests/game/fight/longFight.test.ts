@@ -9,7 +9,7 @@ afterAll(() => stage.end());
 
 const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
 
-it('a fight has no more nodes and timers after ten minutes than after one', async () => {
+it('after ten minutes, a fight has hardly more nodes and timers than after one minute', async () => {
   const world = startFight();
   world.scenceSize = [-375, 375, -500, 700];
   keepFightBusy(world);

@@ -7,7 +7,7 @@ import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { addFighter } from './fightStage';
 
-/** Id of a plain walking monster, which doesn't move by itself. */
+/** ID of an ordinary monster on foot. It stands still until a test calls `toMove`. */
 export const WALKER_ID = 101;
 export const MONSTER_SPEC = {
   id: 0,
@@ -26,20 +26,20 @@ export const MONSTER_SPEC = {
   atkInterval: 1,
 } satisfies MonsterSpec;
 
-/** Adds the hero whom the monsters attack. */
+/** Adds the hero as the target of the monsters. */
 export function addHero(world: FightWorld, at: Point = Vec2.ZERO): Role {
   const hero = addFighter(world, { type: Role, at, camp: 1, attributes: { hp: 1000, speed: 200 } });
   world.mainRole = hero;
   return hero;
 }
 
-/** Returns the component that creates the world's monsters. */
+/** Returns the component that creates the world's monsters. Adds the component if it is missing. */
 export function getSpawner(world: FightWorld): BronMonsterManger {
   world.bronMonsterMgr ??= world.gameNode.addComponent(BronMonsterManger);
   return world.bronMonsterMgr;
 }
 
-/** Adds a monster in the same way as waves do. */
+/** Adds a monster in the same way as a wave does. */
 export async function addMonster<T extends Monster = Monster>(
   stage: Stage,
   world: FightWorld,

@@ -27,31 +27,34 @@ beforeEach(() => {
   hero = addHero(world);
 });
 
-/** Returns the times at which the hero loses hit points, in seconds from now. */
+/**
+ * Waits for this many seconds, and returns the times at which the hero was hit. The times are in seconds since the
+ * call.
+ */
 async function recordHitTimes(seconds: number): Promise<number[]> {
-  const moments: number[] = [];
+  const hitTimes: number[] = [];
   const start = world.gameTime;
-  hero.node.on(ListenID.Fight_BeHit, () => moments.push(world.gameTime - start));
+  hero.node.on(ListenID.Fight_BeHit, () => hitTimes.push(world.gameTime - start));
   await stage.seconds(seconds);
-  return moments;
+  return hitTimes;
 }
 
 const hitMonster = (monster: Monster, val: number, hitBack = 0) =>
   monster.behit(hero.getHurt().set({ baseVal: val, critRate: 0, hitBack }));
 
 describe('a monster', () => {
-  it('walks to the hero and attacks in every second interval', async () => {
+  it('walks to the hero, and then attacks once every two attack intervals', async () => {
     const monster = await addMonster(stage, world, { monsterID: ELITE_ID, speed: 300 });
     monster.toMove();
     await stage.seconds(1.5);
     expect(monster.isInAttackRange()).toBe(0);
-    const moments = await recordHitTimes(6);
-    expect(moments).toHaveLength(3);
-    expect(moments[2] - moments[1]).toBeCloseTo(2, 1);
+    const hitTimes = await recordHitTimes(6);
+    expect(hitTimes).toHaveLength(3);
+    expect(hitTimes[2] - hitTimes[1]).toBeCloseTo(2, 1);
     expect(hero.curHp).toBeLessThanOrEqual(970);
   });
 
-  it('turns white for a moment when it is hit', async () => {
+  it('flashes white when it is hit', async () => {
     const monster = await addMonster(stage, world, { monsterID: ELITE_ID });
     hitMonster(monster, 1);
     expect(monster.twinkleNum).toBeGreaterThan(0);
@@ -70,7 +73,7 @@ describe('a monster', () => {
     expect(monster.node.x).toBeGreaterThan(100);
   });
 
-  it('loses its armour first, and then looks different', async () => {
+  it('loses its armour before its hit points, and the armour disappears when it is used up', async () => {
     const monster = await addMonster(stage, world, { monsterID: ELITE_ID, sheild: 30 });
     await stage.frames(2);
     expect([monster.curArmor, monster.Slot01?.alpha]).toEqual([30, 1]);
@@ -81,9 +84,9 @@ describe('a monster', () => {
   });
 
   it.each([
-    ['strong', 60, 15],
-    ['weak', 40, 30],
-  ])('that is %s is pushed back by the right distance', async (_name, hp, way) => {
+    [60, 15],
+    [40, 30],
+  ])('with %i percent of its health is pushed back by %i pixels', async (hp, way) => {
     const monster = await addMonster(stage, world, { monsterID: ELITE_ID, repelDicPer: [0.5, 2] });
     monster.heading = Vec2.ONE.mul(1 / Math.SQRT2);
     const start = monster.position.clone();
@@ -93,7 +96,7 @@ describe('a monster', () => {
     expect(monster.position.distance(start)).toBeCloseTo(way);
   });
 
-  it('is counted when it dies, and its node is reused as if it were new', async () => {
+  it('is counted when it dies, and its reused node behaves like a new one', async () => {
     const reported: unknown[] = [];
     const onKill = (...args: unknown[]) => reported.push(args);
     Notifier.addListener(ListenID.Fight_Kill, onKill, reported);
@@ -114,14 +117,14 @@ describe('a monster', () => {
     expect(second).toBe(first);
     expect(second.ID).toBeGreaterThan(id);
     expect([second.curHp, second.isActive]).toEqual([7, true]);
-    // These values aren't exactly 0, because a few frames have passed since the monster appeared.
+    // Both values are slightly above 0, because a few frames have passed since the monster appeared.
     expect([second.velocity.length() < 20, second.curAttackDelta < 0.1]).toEqual([true, true]);
     await stage.seconds(1);
     expect([late, second.collider!.isActive, second.radius]).toEqual([[], true, 42]);
     Notifier.removeListener(ListenID.Fight_Kill, onKill, reported);
   });
 
-  it('that is a boss has its full entrance, even if the last boss was removed during his', async () => {
+  it('that is a boss plays its full entrance, even if the previous boss was removed during the entrance', async () => {
     const add = () => addMonster(stage, world, {}, undefined, MonsterBoss);
     const first = await add();
     await stage.seconds(0.8);
@@ -134,15 +137,15 @@ describe('a monster', () => {
     expect([...isReady, second.isReadyShow]).toEqual([true, false, true]);
   });
 
-  it("that sprints hits the hero in passing, and isn't counted when it disappears", async () => {
+  it("that sprints hits the hero in passing, and isn't counted as a kill when it leaves the field", async () => {
     const monster = await addMonster(stage, world, { monsterID: ELITE_ID, speed: 600 }, { x: 600, y: 0 });
     monster.toSprint(new Vec2(-600, 0));
-    const moments = await recordHitTimes(3);
-    expect(moments.length).toBeGreaterThan(0);
+    const hitTimes = await recordHitTimes(3);
+    expect(hitTimes.length).toBeGreaterThan(0);
     expect([world.killMonsterNum, world.monsterMap.size]).toEqual([0, 0]);
   });
 
-  it('without a special class has the class of its prefab, whatever its node was used for before', async () => {
+  it('without a special class gets the class of its prefab, even if its node had another class before', async () => {
     const missile = await addMonster(stage, world, {}, undefined, MonsterMissile);
     missile.removeEntityToUpdate();
     await stage.frames(2);
@@ -166,7 +169,7 @@ describe('a monster', () => {
 });
 
 describe('a missile', () => {
-  it('flies to its target, and is reported only once to the one who shoots it down', async () => {
+  it('flies to its target, and its death is only reported to the hero if he shot it down', async () => {
     const kills: number[] = [];
     hero.onKill = ({ id }) => kills.push(id);
     const make = () => addMonster(stage, world, { speed: 500 }, { x: 0, y: 500 }, MonsterMissile);

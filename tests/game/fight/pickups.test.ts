@@ -28,30 +28,30 @@ beforeEach(() => {
 });
 
 async function dropGoods(what: Reward, x: number): Promise<Goods> {
-  const goods = world.createGoods(what, { x, y: 0 });
+  const pickup = world.createGoods(what, { x, y: 0 });
   await stage.seconds(0.1);
-  return goods;
+  return pickup;
 }
 
 describe('a pickup', () => {
-  it('waits a second, jumps back, and then flies to the hero', async () => {
-    const goods = await dropGoods(COIN_REWARD, 80);
+  it('waits for a second, jumps back, and then flies to the hero', async () => {
+    const pickup = await dropGoods(COIN_REWARD, 80);
     await stage.seconds(0.8);
-    expect([goods.isPickUp, goods.node.x]).toEqual([false, 80]);
+    expect([pickup.isPickUp, pickup.node.x]).toEqual([false, 80]);
     await stage.seconds(0.25);
-    expect(goods.node.x).toBeGreaterThan(100);
+    expect(pickup.node.x).toBeGreaterThan(100);
     await stage.seconds(0.5);
-    expect([world.knapsackMgr!.has(COIN_REWARD.id), goods.isActive]).toEqual([3, false]);
+    expect([world.knapsackMgr!.has(COIN_REWARD.id), pickup.isActive]).toEqual([3, false]);
   });
 
-  it('that the hero can reach while it falls flies to him immediately', async () => {
+  it('flies to the hero immediately after landing if it fell within his reach', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
     world.newGoodsAm(COIN_REWARD, { x: 0, y: 500 });
     await stage.seconds(1.6);
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
-  it("lands beside those that are already there, but not within the hero's reach if it fell outside of it", async () => {
+  it("that falls outside of the hero's reach lands beside other pickups, but still outside of his reach", async () => {
     world.gameCamera.cutZoomRatio = 0.6;
     hero.property!.cut.Picking = 210;
     for (let i = 0; i < 4; i++) world.newGoodsAm(COIN_REWARD, { x: 350.3, y: 500 });
@@ -62,10 +62,10 @@ describe('a pickup', () => {
     expect([places.length, Math.min(...gaps) >= 180]).toEqual([4, true]);
   });
 
-  it('that is out of reach stays where it is, and grants nothing', async () => {
-    const goods = await dropGoods(COIN_REWARD, 900);
+  it("out of the hero's reach stays where it is, and grants nothing", async () => {
+    const pickup = await dropGoods(COIN_REWARD, 900);
     await stage.seconds(3);
-    expect([goods.isPickUp, goods.node.x, world.knapsackMgr!.has(COIN_REWARD.id)]).toEqual([false, 900, 0]);
+    expect([pickup.isPickUp, pickup.node.x, world.knapsackMgr!.has(COIN_REWARD.id)]).toEqual([false, 900, 0]);
   });
 
   it('follows a hero who runs away', async () => {
@@ -79,13 +79,13 @@ describe('a pickup', () => {
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
-  it('can be a buff', async () => {
+  it('can give the hero a buff', async () => {
     await dropGoods({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
     await stage.seconds(2);
     expect(hero.buffMgr?.get(1)).toBeTruthy();
   });
 
-  it('can be a choice of cards', async () => {
+  it('can offer a choice of cards', async () => {
     const ask = vi.spyOn(UIManager, 'OpenInQueue').mockReturnValue();
     await dropGoods({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
     await stage.seconds(2);

@@ -25,7 +25,7 @@ afterEach(() => {
   FightModel.getInstance().cutMode = Game.Mode.NONE;
 });
 
-/** Prefabs of bullets that no row in the tables uses. The rows below need them. */
+/** Bullet prefabs that only the skills in this test use. The table has no rows for them. */
 const UNUSED_PREFABS = [
   'Bullet_11462',
   'Bullet_7200',
@@ -42,7 +42,7 @@ for (const prefab of UNUSED_PREFABS) {
   });
 }
 
-/** Id of a skill. The prefab of its falling skeleton is named after it. */
+/** ID of the skill with the class `Skill_Arrows`, which shows the effect that is named after its ID. */
 const ARROW_SKILL_ID = 880000;
 const loading = assets.load('entity/fight/effect/Effect_Levelup', Prefab);
 await stage.idle();
@@ -53,7 +53,9 @@ const bouncePrefab = { name: 'Bounce', components: [{ class: 'BounceBullet' }] }
 assets.resources.addAsset('entity/fight/Bullet/Bounce', new Prefab({ name: 'Bounce', root: bouncePrefab }));
 
 let ids = 900000;
-/** Creates a row for a class of skills that the tables don't use, with values for which it has an effect. */
+/**
+ * Creates a row for a skill class that the tables don't use. `otherColumns` contains the values that the class needs.
+ */
 const createRow = (skillClass: string, more: Partial<BagSkillRow> = {}): BagSkillRow => {
   ids += 20;
   return createSkill({ id: ids, name: skillClass, skillClass, barrageNum: 2, ...more });
@@ -94,7 +96,9 @@ const unusedClassRows = [
   createRow('Skill_Summon', { buffId: [[6660, 10, 1, 0]] }),
 ];
 
-/** Bullets that bounce off walls are loaded with the modes that fire them. */
+/**
+ * Whether the prefab of the skill's bullets is loaded. `Bullet_RigidBody` is only loaded with the modes that use it.
+ */
 const hasLoadedPrefab = ({ bulletId = 0 }: BagSkillRow): boolean =>
   Cfg.BulletEffect.tryGet(bulletId)[1]?.prefab !== 'Bullet_RigidBody';
 
@@ -119,7 +123,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameSkill.getArray()],
   ["classes that the tables don't use", Game.Mode.CHAINS, () => unusedClassRows],
 ])('skills of %s', (_name, mode, rows) => {
-  it('are cast and fired as sub-skills, and leave nothing behind', async () => {
+  it('can be cast and triggered as sub-skills, and leave nothing behind when they are removed', async () => {
     FightModel.getInstance().cutMode = mode;
     const world = startFight(WorldWithDragonPath);
     world.scenceSize = [-300, 300, -600, 600];
@@ -151,7 +155,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     ).toEqual([]);
 
     for (const owner of owners) owner.skillMgr?.clearAll();
-    // Nothing is aimed any more, so long frames are accurate enough.
+    // Long frames make the test faster. They are accurate enough, because no more skills are cast.
     await stage.frames(120, 0.1);
     const layers = [world._botEffectNode, world._bulletNode, world._topEffectNode, world.topUINode];
     const boxes = owners.flatMap(({ topEffectBox, botEffectBox }) => [topEffectBox, botEffectBox]);
@@ -163,7 +167,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   });
 });
 
-it("each bullet of a monster's skill has the hero as its target", async () => {
+it("every bullet of a monster's skill targets the hero", async () => {
   const world = startFight();
   world.mainRole = addFighter(world, { type: Role, camp: CampType.One });
   const monster = await addMonster(stage, world, { hp: 100, speed: 0 }, { x: 0, y: 200 });
@@ -174,7 +178,7 @@ it("each bullet of a monster's skill has the hero as its target", async () => {
   for (const row of rows) expect(monster.addSkillByData(row, false)!.targetList).toHaveLength(row.barrageNum);
 });
 
-it('every skill class is used by a row', () => {
+it('every skill class has a table row that uses it', () => {
   const modules = import.meta.glob<Record<string, unknown>>(
     '../../../src/game/module/fight/skill/list/*.ts',
     {

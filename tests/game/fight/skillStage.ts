@@ -10,7 +10,7 @@ import { addFighter } from './fightStage';
 
 let ids = 2e6;
 
-/** Adds a row for this prefab to the table of bullets, and returns its id. */
+/** Adds a row for this prefab to the bullet table, and returns the row's ID. */
 export function addBulletRow(prefab: string): number {
   ids += 20;
   Object.assign(Cfg.BulletEffect.getAll()!, { [ids]: { id: ids, prefab } });
@@ -18,22 +18,22 @@ export function addBulletRow(prefab: string): number {
 }
 
 /**
- * Creates a row for a skill. By default, the skill fires one straight bullet at the nearest enemy, and is ready after
- * 0.1 seconds.
+ * Creates a row for the skill table. By default, the skill fires one straight bullet at the nearest enemy and has a
+ * cooldown of 0.1 seconds.
  */
 export const createSkillRow = (more: Partial<BagSkillRow> = {}): BagSkillRow => {
   ids += 20;
   return createSkill({ id: ids, name: '', cd: 0.1, ...more });
 };
 
-/** Creates a row for a skill that other skills can trigger. It is added to the table, because they look it up there. */
+/** Adds a row to the skill table, so that other skills can trigger this skill as their sub-skill. */
 export function addSubSkillRow(more: Partial<BagSkillRow> = {}): BagSkillRow {
   const row = createSkillRow({ cd: 0, ...more });
   Object.assign(Cfg.BagSkill.getAll()!, { [row.id]: row });
   return row;
 }
 
-/** Adds a hero at the origin who faces upwards. He only casts skills when a test tells him to. */
+/** Adds a hero at the origin who faces upwards and has no skills yet. */
 export function addCaster(world: FightWorld, type = Role): OrganismBase {
   const hero = addFighter(world, {
     type,

@@ -23,7 +23,7 @@ const { Release, SelectType, SpawningPos } = GameSeting;
 interface RecordedBullet {
   x: number;
   y: number;
-  /** Direction in degrees, counter-clockwise from up. */
+  /** Direction in degrees, counter-clockwise from straight up. */
   direction: number;
   vo: BulletVo;
 }
@@ -44,7 +44,7 @@ beforeEach(() => {
   recordedBullets = [];
 });
 
-/** Records all bullets in `recordedBullets` instead of firing them. */
+/** From now on, records bullets in `recordedBullets` instead of firing them. */
 function recordBullets(): void {
   world.spawnBullet = (_path, vo) => {
     const { startPos, shootDir } = vo;
@@ -56,8 +56,8 @@ function recordBullets(): void {
 const addEnemy = (y = 300, x = 0, hp = 1000) => addFighter(world, { at: { x, y }, attributes: { hp } });
 const getDirections = () => recordedBullets.map(({ direction }) => direction);
 
-describe('a cast', () => {
-  it('starts after a whole cooldown, and the next cooldown begins when it ends', async () => {
+describe('the casts of a skill', () => {
+  it('start after a full cooldown, and the next cooldown begins after the last release', async () => {
     recordBullets();
     const times: number[] = [];
     const reported: string[] = [];
@@ -79,7 +79,7 @@ describe('a cast', () => {
     expect(recordedBullets.length).toBeGreaterThanOrEqual(15);
   });
 
-  it('only gives the last bullet of its last release the bonus for last attacks', async () => {
+  it('only apply the bonus for last attacks to the last bullet of the last release', async () => {
     recordBullets();
     giveBuff(hero, [['lastAttackCrit', 0.5]]);
     learnSkill(hero, { cd: 5, barrageNum: 2, releaseCount: 2 }, true);
@@ -88,7 +88,7 @@ describe('a cast', () => {
     expect(recordedBullets.map(({ vo }) => vo.hurt.critRate)).toEqual([0, 0, 0, 0.5]);
   });
 
-  it('is more frequent even if its cooldown is only slightly shorter', async () => {
+  it('are more frequent even if the cooldown is only slightly shorter', async () => {
     addEnemy();
     const [slow, quick] = [0.3, 0.27].map((cd) =>
       learnSkill(hero, { cd, skillClass: 'Skill_Default' }, true),
@@ -105,9 +105,9 @@ describe('a cast', () => {
   });
 
   it.each([
-    { who: 'a fighter that acts ten times per second', type: Role, cd: 0.1, quick: 120, slow: 25 },
-    { who: 'a fighter that acts in every frame', type: RoleWithoutDelay, cd: 0.05, quick: 60, slow: 20 },
-  ])('of $who is as frequent on a slow phone as on a fast one', async ({ type, cd, quick, slow }) => {
+    ['a fighter that acts ten times per second', Role, 0.1, 120, 25],
+    ['a fighter that acts in every frame', RoleWithoutDelay, 0.05, 60, 20],
+  ])('are as frequent on a slow phone as on a fast one for %s', async (_fighter, type, cd, quick, slow) => {
     addEnemy();
     recordBullets();
     learnSkill(addCaster(world, type), { cd }, true);
@@ -120,7 +120,7 @@ describe('a cast', () => {
     expect(Math.abs((await castsAt(slow)) - casts)).toBeLessThanOrEqual(1);
   });
 
-  it('waits for an enemy in range, unless the skill has no range', async () => {
+  it('wait for an enemy in range, unless the skill has no range', async () => {
     recordBullets();
     addEnemy(900);
     const ahead = { tartype: SelectType.JoytPos };
@@ -133,7 +133,7 @@ describe('a cast', () => {
     expect(getDirections()).toEqual([0]);
   });
 
-  it('also starts inside an enemy if its bullets fly straight ahead', async () => {
+  it('also start when an enemy touches the hero, if the bullets fly straight ahead', async () => {
     recordBullets();
     addEnemy(10);
     learnSkill(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
@@ -142,7 +142,7 @@ describe('a cast', () => {
   });
 });
 
-it('each buff changes the values of a skill in its own way', () => {
+it('buffs change the values of a skill without changing its table row', () => {
   const skill = learnSkill(hero, { dam: 2, cd: 4, damCd: 0, barrageNum: 1, dis: 100, isPen: 1 });
   giveBuff(hero, [
     ['skilldam', 0.5],
@@ -159,7 +159,7 @@ it('each buff changes the values of a skill in its own way', () => {
   expect(skill.skillCfg.dam).toBe(2);
 });
 
-it('random positions are around the owner, and within the range of the skill', () => {
+it('random bullet positions are around the owner, but not inside him, and within the range of the skill', () => {
   hero.setPosition({ x: 5000, y: 5000 });
   const { rangeRadio, dis } = learnSkill(hero, { barrageNum: 20, dis: 400 });
   const distances = rangeRadio.map((place) => place.distance({ x: 5000, y: 5000 }));
@@ -168,7 +168,7 @@ it('random positions are around the owner, and within the range of the skill', (
 });
 
 describe("a fighter's skills", () => {
-  it('only include one of each family, so that a new level replaces the old one, which is reported once', async () => {
+  it('include only one level of each skill, and replacing a level is reported once', async () => {
     const reported: number[][] = [];
     const record = (skills: readonly { id: number }[]) => reported.push(skills.map(({ id }) => id));
     Notifier.addListener(ListenID.Fight_OnSkillChange, record, null);
@@ -183,7 +183,7 @@ describe("a fighter's skills", () => {
     Notifier.removeListener(ListenID.Fight_OnSkillChange, record, null);
   });
 
-  it("don't change if the next level has an unknown class", () => {
+  it('stay the same if the next level of a skill has an unknown class', () => {
     const skill = learnSkill(hero);
     stage.expectError('Skill_Nowhere');
     expect(
@@ -192,7 +192,7 @@ describe("a fighter's skills", () => {
     expect(hero.skillMgr!.skills).toEqual([skill]);
   });
 
-  it('are sorted by range when they are ready, starting with the longest', async () => {
+  it('are sorted by range when they are ready, starting with the longest range', async () => {
     const [a, b, c] = [500, 900, 900].map((dis) => learnSkill(hero, { dis }).id);
     await stage.seconds(0.3);
     expect(hero.skillMgr!.getReadySkill(0).map(({ id }) => id)).toEqual([c, b, a]);
@@ -203,19 +203,19 @@ describe("a fighter's skills", () => {
 
 describe('sub-skills', () => {
   const parent = (subRelease: number, more: Partial<BagSkillRow> = {}) => {
-    const sub = addSubSkillRow({ skillClass: 'Skill_AtkDefault', dam: 0.5, ...more });
+    const subSkill = addSubSkillRow({ skillClass: 'Skill_AtkDefault', dam: 0.5, ...more });
     const skill = learnSkill(hero, {
       dam: 4,
       subRelease,
-      subId: [[sub.id, Release.Hit, SpawningPos.Current, 0.2]],
+      subId: [[subSkill.id, Release.Hit, SpawningPos.Current, 0.2]],
     });
     const hit = (times: number) => {
       for (let i = 0; i < times; i++) skill.checkSubSkill(Release.Hit, { pos: addEnemy().position.clone() });
     };
-    return { skill, hit, sub };
+    return { skill, hit, subSkill };
   };
 
-  it('fire as often per cast as they are allowed to, counted when they are triggered', async () => {
+  it('fire as often per cast as the parent skill allows, even if they are triggered more often', async () => {
     recordBullets();
     const { hit, skill } = parent(2);
     hit(5);
@@ -232,7 +232,7 @@ describe('sub-skills', () => {
     expect(recordedBullets[0].vo.belongSkill.belongSkillID).toBe(skill.id);
   });
 
-  it('end with their owner, but his bullets fly on', async () => {
+  it('end when their owner is removed, but bullets in flight still hit', async () => {
     const target = addEnemy(700);
     const friend = addFighter(world, { camp: CampType.One });
     const { id } = addSubSkillRow({ skillClass: 'Skill_RangeBomb' });
@@ -248,21 +248,21 @@ describe('sub-skills', () => {
     expect(world.bulletList.size).toBe(0);
   });
 
-  it('never fire if none are allowed, unless a buff triggers them', async () => {
+  it('never fire if the parent skill allows none, unless a buff triggers them', async () => {
     recordBullets();
-    const { hit, sub } = parent(0);
+    const { hit, subSkill } = parent(0);
     hit(3);
     await stage.seconds(0.5);
     expect(recordedBullets).toEqual([]);
-    hero.skillMgr!.useSubSkill([sub.id, Release.Hit, SpawningPos.Self], Release.Hit, {});
+    hero.skillMgr!.useSubSkill([subSkill.id, Release.Hit, SpawningPos.Self], Release.Hit, {});
     await stage.seconds(0.5);
     expect(recordedBullets).toHaveLength(1);
   });
 });
 
-describe('a skill of the class', () => {
-  /** Returns the bullets that a skill of this class fires within this many seconds. */
-  async function cast(
+describe('the skill class', () => {
+  /** Gives the hero a skill of this class, and returns the bullets that he fires within this many seconds. */
+  async function getFiredBullets(
     skillClass: string,
     more: Partial<BagSkillRow>,
     seconds = 0.5,
@@ -275,27 +275,27 @@ describe('a skill of the class', () => {
 
   it('Skill_ParallelFire fires bullets side by side, in volleys', async () => {
     addEnemy();
-    const made = await cast('Skill_ParallelFire', { barrageNum: 3, offSet: 30 }, 0.9);
+    const made = await getFiredBullets('Skill_ParallelFire', { barrageNum: 3, offSet: 30 }, 0.9);
     expect(made.map(({ x, vo }) => [x, vo.lotId])).toEqual(
       [-30, 0, 30].map((x) => [x, 1]).concat([-30, 0, 30].map((x) => [x, 2])),
     );
   });
 
-  it('Skill_MultiBullet fires a fan of bullets towards its target, wherever both are', async () => {
+  it('Skill_MultiBullet fires a fan of bullets towards its target, wherever the hero and the target are', async () => {
     hero.setPosition({ x: 1000, y: 1000 });
     addEnemy(1000, 700);
-    await cast('Skill_MultiBullet', { barrageNum: 3, barrageAngle: 20, offSet: 1 });
+    await getFiredBullets('Skill_MultiBullet', { barrageNum: 3, barrageAngle: 20, offSet: 1 });
     expect(getDirections()).toEqual([70, 90, 110]);
   });
 
-  it('Skill_Flower keeps turning from bullet to bullet, and from cast to cast', async () => {
+  it('Skill_Flower turns further with each bullet, and continues from there in the next cast', async () => {
     addEnemy();
-    await cast('Skill_Flower', { barrageNum: 3, barrageAngle: 30, offSet: 1 }, 0.9);
+    await getFiredBullets('Skill_Flower', { barrageNum: 3, barrageAngle: 30, offSet: 1 }, 0.9);
     expect(getDirections()).toEqual([30, 60, 90, 120, 150, 180]);
   });
 
   it('Skill_StruckLightning waits until an enemy is near, and then strikes immediately', async () => {
-    await cast('Skill_StruckLightning', { tartype: SelectType.Self }, 1);
+    await getFiredBullets('Skill_StruckLightning', { tartype: SelectType.Self }, 1);
     expect(recordedBullets).toEqual([]);
     addEnemy(200, 50);
     await stage.seconds(0.2);
@@ -303,7 +303,7 @@ describe('a skill of the class', () => {
   });
 
   it.each([1, 6])(
-    'Skill_PosExcute lays mines alternately far away, in the middle and nearby, %d per cast',
+    'Skill_PosExcute lays mines alternately far away, in the middle and nearby, with %d mines per cast',
     async (barrageNum) => {
       addEnemy();
       recordBullets();
@@ -320,7 +320,7 @@ describe('a skill of the class', () => {
     },
   );
 
-  it('Skill_Sniper shows a line of aim during its cooldown, and removes it when it is removed', async () => {
+  it('Skill_Sniper shows an aiming line during its cooldown, which disappears with the skill', async () => {
     const target = addEnemy();
     recordBullets();
     const skill = learnSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
@@ -337,7 +337,7 @@ describe('a skill of the class', () => {
     expect(line()).toBeNull();
   });
 
-  it('Skill_Magazine reloads when its magazine is empty, even if the magazine was enlarged meanwhile', async () => {
+  it('Skill_Magazine reloads only when its magazine is empty, even if a buff has enlarged the magazine', async () => {
     addEnemy();
     recordBullets();
     const row = { skillClass: 'Skill_Magazine', tartype: SelectType.JoytPos, barrageNum: 2, cd: 0.5 };
@@ -352,10 +352,16 @@ describe('a skill of the class', () => {
     expect([...left].sort()).toEqual([0, 1, 2, 3]);
   });
 
-  it('Skill_LaserAnacampsis jumps from enemy to enemy, starting with the strongest, and ends when that one dies', async () => {
+  it('Skill_LaserAnacampsis links its rays from enemy to enemy, starting with the strongest, and ends when the strongest dies', async () => {
     const [weak, strong, near] = [addEnemy(300, 0, 100), addEnemy(300, 200, 900), addEnemy(300, 400, 500)];
-    const look = { bulletId: addBulletRow('Bullet_11240'), dur: 2, isPen: 900, dam: 0, barrageNum: 3 };
-    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...look, cd: 0.3 }, true);
+    const skillColumns = {
+      bulletId: addBulletRow('Bullet_11240'),
+      dur: 2,
+      isPen: 900,
+      dam: 0,
+      barrageNum: 3,
+    };
+    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
     await stage.seconds(1.2);
     expect(weak.isActive && near.isActive).toBe(true);
     expect(world.bulletList.size).toBe(3);
@@ -364,7 +370,7 @@ describe('a skill of the class', () => {
     expect(world.bulletList.size).toBe(0);
   });
 
-  it("Skill_LaserAnacampsis doesn't fire a ray that was removed with its fight before it was ready", async () => {
+  it("Skill_LaserAnacampsis doesn't fire a ray that was removed while it was loading", async () => {
     addEnemy();
     const { spawnBullet } = world;
     world.spawnBullet = async (...how) => {
@@ -373,17 +379,17 @@ describe('a skill of the class', () => {
       ray.unuse();
       return ray;
     };
-    const look = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2 };
-    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...look, cd: 0.3 }, true);
+    const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2 };
+    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
     await stage.seconds(0.5);
     expect(world.bulletList.size).toBe(0);
   });
 
-  it('Skill_LaserAnacampsis deals as much damage with a short ray on a slow phone', async () => {
+  it('Skill_LaserAnacampsis deals about as much damage on a slow phone, even with a short ray', async () => {
     const target = addEnemy();
     world.gameSpeed = 2;
-    const look = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2, damCd: 0.3, isPen: 900 };
-    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...look, cd: 0.5 }, true);
+    const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2, damCd: 0.3, isPen: 900 };
+    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.5 }, true);
     const losses: number[] = [];
     for (const frames of [60, 15]) {
       const before = target.curHp;
@@ -423,7 +429,7 @@ describe('a skill of the class', () => {
     expect(places.map((x) => x - places[0])).toEqual([0, 100, 200, 300, 400, 500]);
   });
 
-  it("Skill_Treat and Skill_Shield heal and armour the home, depending on their owner's stats", async () => {
+  it("Skill_Treat heals the home and Skill_Shield adds armour to it, depending on their owner's stats", async () => {
     const got: Record<string, number> = {};
     Object.assign(hero, {
       extraProperty: { heal: 10, healRate: 0.1, armor: 100 },

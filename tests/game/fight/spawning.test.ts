@@ -12,7 +12,7 @@ afterEach(endFight);
 const BOMB_EFFECT = 'entity/fight/effect/Effect_Bomb';
 const SKELETON_PATH = 'bones/skill/fx_draw';
 
-it('an effect stays at its position for its lifetime, and its node is then reused', async () => {
+it('an effect stays at its position until its lifetime ends, and its node is then reused', async () => {
   const world = startFight();
   const place = { x: 30, y: 40 };
   const shown: GameEffect[] = [];
@@ -30,7 +30,7 @@ it('an effect stays at its position for its lifetime, and its node is then reuse
   expect(shown[1].node).toBe(node);
 });
 
-it("effects and health bars aren't shown if their fight or their owner is gone when they are loaded", async () => {
+it("effects and health bars aren't shown if their fight or their owner was removed while they were loading", async () => {
   const first = startFight();
   const fighter = addFighter(first);
   let arrivals = 0;
@@ -46,26 +46,26 @@ it("effects and health bars aren't shown if their fight or their owner is gone w
   expect([arrivals, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
 });
 
-it('a skeleton effect plays and fades out, and is reused without its old listeners', async () => {
+it('a skeleton effect is removed after playing, and is reused without its old listeners', async () => {
   const world = startFight();
   let ends = 0;
   const show = async () => {
-    const figure = world.showEffectByPath(SKELETON_PATH, { delayRemove: 1 });
+    const skeleton = world.showEffectByPath(SKELETON_PATH, { delayRemove: 1 });
     await stage.seconds(0.1);
-    return figure;
+    return skeleton;
   };
-  const figure = await show();
-  figure.setCompleteListener(() => ends++);
-  expect([figure.animation, figure.node.parent]).toEqual(['animation', world._topEffectNode]);
+  const skeleton = await show();
+  skeleton.setCompleteListener(() => ends++);
+  expect([skeleton.animation, skeleton.node.parent]).toEqual(['animation', world._topEffectNode]);
   await stage.seconds(1.2);
-  expect(figure.node.parent).toBeNull();
+  expect(skeleton.node.parent).toBeNull();
   const seen = ends;
-  expect(await show()).toBe(figure);
+  expect(await show()).toBe(skeleton);
   await stage.seconds(1.5);
   expect(ends).toBe(seen);
 });
 
-it('picks one drop by its weight, or none', () => {
+it('drops one item according to the weights, or nothing if there are no entries', () => {
   const world = startFight();
   const rows: DropEntry[] = [
     [1, 5, 0, 0],
@@ -75,7 +75,7 @@ it('picks one drop by its weight, or none', () => {
   expect(world.getDroppedItems([])).toEqual([]);
 });
 
-it('creates a clip only once, no matter how often it is requested', async () => {
+it('creates an animation clip only once, no matter how often it is requested', async () => {
   const world = startFight();
   const path = ['img/kit/dot', 'img/kit/close'];
   const ask = () => world.getAmClip({ assetName: 'dots', path, frame_time: 10 });
@@ -85,7 +85,7 @@ it('creates a clip only once, no matter how often it is requested', async () => 
   expect((await first).duration).toBe(0.2);
 });
 
-it('only shows the effect of a death if the remote switch for it is on', async () => {
+it('only shows the death effect if its remote switch is on', async () => {
   const world = startFight();
   void world.showEntityDieEffect();
   await stage.seconds(0.1);

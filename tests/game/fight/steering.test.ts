@@ -24,7 +24,7 @@ beforeEach(() => {
 const roundVector = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
 
 it.each<[string, () => Vec2, [number, number]]>([
-  ['seeks at full speed', () => steering.seek({ x: 0, y: 9 }), [0, 250]],
+  ['moves towards its target at full speed', () => steering.seek({ x: 0, y: 9 }), [0, 250]],
   ['flees from any distance', () => steering.flee({ x: 9999, y: 0 }), [-250, 0]],
   ['slows down when it arrives', () => steering.arrive({ x: 30, y: 0 }, Deceleration.FAST), [100, 0]],
   [
@@ -61,7 +61,7 @@ it.each<[string, () => Vec2, [number, number]]>([
   expect(roundVector(force())).toEqual(expected);
 });
 
-it('a steering behaviour with a strong force leaves no force for those after it', () => {
+it('a steering behaviour that uses the maximum force leaves none for the behaviours after it', () => {
   steering.seekOn();
   steering.arriveOn({ x: 0, y: 500 });
   expect(roundVector(steering.calculate())).toEqual([400, 0]);
@@ -74,7 +74,7 @@ it('a steering behaviour with a strong force leaves no force for those after it'
   ]);
 });
 
-it('a vector that is passed to setTarget is followed, while one that is assigned is copied', () => {
+it('setTarget follows later changes of its vector, but assigning curTarget copies the vector', () => {
   const point = new Vec2(1, 1);
   steering.setTarget(point);
   point.x = 5;
@@ -84,7 +84,7 @@ it('a vector that is passed to setTarget is followed, while one that is assigned
   expect(steering.curTarget.x).toBe(5);
 });
 
-it('an average only includes the latest samples, and no missing ones', () => {
+it('a smoothed direction is the average of the latest samples, however few there are', () => {
   const smoother = new Smoother(3);
   const samples = [new Vec2(1, 0), new Vec2(0, 1), new Vec2(-1, 0), new Vec2(0, -1)];
   const averages = samples.map((sample) => smoother.onUpdate(sample).mul(6));

@@ -37,7 +37,7 @@ it.each([
   vi.restoreAllMocks();
 });
 
-it('an obstacle pushes a fighter out of its area, but no farther', async () => {
+it('an obstacle pushes a fighter out of its area, but no further', async () => {
   const hero = addHero(world, { x: 60, y: 0 });
   const node = new Node('rock');
   node.setContentSize(100, 100);
@@ -53,7 +53,7 @@ it('an obstacle pushes a fighter out of its area, but no farther', async () => {
   expect(hero.node.x - (50 + hero.radius)).toBeLessThan(2);
 });
 
-it('numbered pictures are played once, pause with the fight, and fade out', async () => {
+it('an image sequence is played once, pauses with the fight, and then fades out', async () => {
   const node = new Node('mark');
   const picture = node.addComponent(Sprite);
   node.addComponent(AutoAnimationClip).setAttribute({
@@ -91,7 +91,7 @@ describe('the weather', () => {
     return weather.getWeatherData()!.id;
   };
 
-  it('starts fair, and changes in every fifth wave from the ninth on', () => {
+  it('stays fair until the ninth wave, and then changes in every fifth wave', () => {
     expect([1, 8, 10].map(nextRound)).toEqual([1, 1, 1]);
     const ninth = nextRound(9);
     const fourteenth = nextRound(14);
@@ -99,7 +99,7 @@ describe('the weather', () => {
     expect(fourteenth).not.toBe(ninth);
   });
 
-  it('removes its buffs when it changes, and stays the same if there is no other', async () => {
+  it('removes its buffs when it changes, and stays the same if there is no other weather', async () => {
     const { switchVo } = Manager.vo;
     const kinds = switchVo.weatherWegiht;
     switchVo.weatherWegiht = [2, 10];

@@ -65,8 +65,8 @@ describe('creating a monster', () => {
   });
 });
 
-describe('a wave', () => {
-  it('picks one type of monster for each row, and includes the rows for every level', () => {
+describe('a wave of monsters', () => {
+  it('contains one monster type from each table row, and the rows that apply to every level', () => {
     const everywhere = { ...row, id: 2, lv: -1 };
     vi.spyOn(Cfg.bagMonsterLv, 'filter').mockImplementation(({ lv }) => (lv === -1 ? [everywhere] : []));
     const rows = [
@@ -80,7 +80,7 @@ describe('a wave', () => {
     expect(rows).toHaveLength(3);
   });
 
-  it('sends its monsters one by one, and waits while the fight is paused', async () => {
+  it('appears one monster at a time, and waits while the fight is paused', async () => {
     spawner.addMonsterById(createWaveEntry(row)!);
     await stage.seconds(1.2);
     expect(getMonsters()).toHaveLength(2);
@@ -101,7 +101,7 @@ describe('a wave', () => {
     expect(gaps[2]!).toBeCloseTo(gaps[0]!);
   });
 
-  it('announces a boss', async () => {
+  it('with a boss is announced', async () => {
     const toasts: unknown[] = [];
     const note = (...toast: unknown[]) => toasts.push(toast);
     Notifier.addListener(ListenID.Fight_ShowGameTips, note);
@@ -115,7 +115,7 @@ describe('a wave', () => {
 describe('visitors', () => {
   const { Type } = RewardEvent;
 
-  it('are planned in two lists, and the first list sends only one at a time', async () => {
+  it('arrive at planned times, and those of the first list never arrive two at a time', async () => {
     const plan = new RewardEvent.Manager(spawner);
     vi.spyOn(log, 'info').mockReturnValue();
     plan.createEventList();

@@ -17,7 +17,7 @@ afterEach(endFight);
 
 const pause = (on: boolean) => Notifier.send(ListenID.Fight_SetPause, on);
 
-it('a pause stops the clocks of the fight, but no others', async () => {
+it('a pause stops the timers and tweens of the fight, but no others', async () => {
   const world = startFight();
   const fighter = addFighter(world);
   const ticks: Record<string, number> = {};
@@ -51,7 +51,7 @@ it('a pause stops the clocks of the fight, but no others', async () => {
   Time.reset();
 });
 
-it('a removed fighter disappears before the next frame, even during a pause', async () => {
+it('a removed fighter disappears in the next frame, even during a pause', async () => {
   const world = startFight();
   const [first, second] = [addFighter(world), addFighter(world)];
   first.removeEntityToUpdate();
@@ -65,7 +65,7 @@ it('a removed fighter disappears before the next frame, even during a pause', as
   expect([world.elementMap.size, CompManager.Instance.compMap.size]).toEqual([0, 0]);
 });
 
-it('only the first end of a fight counts, even if another one follows in the same frame', async () => {
+it('a fight ends only once, even if two ends are reported in the same frame', async () => {
   const world = startFight();
   const ends: unknown[] = [];
   const note = (isWin?: boolean) => void ends.push(isWin);
@@ -91,7 +91,7 @@ it('a fight that is over never resumes', async () => {
   }
 });
 
-it('the game speed applies to everything in the fight, and skeletons return to their normal speed afterwards', async () => {
+it('the game speed applies to the whole fight, and skeletons return to normal speed after it', async () => {
   const world = startFight();
   let ticks = 0;
   Game.timer(() => ticks++, 0.1, -1);
@@ -105,7 +105,7 @@ it('the game speed applies to everything in the fight, and skeletons return to t
   expect([Skeleton.globalTimeScale, Game.mgr]).toEqual([1, null]);
 });
 
-it('a very long frame counts as a normal one, and no time passes during an ad', async () => {
+it("a very long frame counts as a normal one, and the fight doesn't advance during an ad", async () => {
   const world = startFight();
   await stage.frame(0.5);
   expect(world.gameTime).toBeCloseTo(1 / 60);
@@ -117,7 +117,7 @@ it('a very long frame counts as a normal one, and no time passes during an ad', 
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
 });
 
-it('an error in one entity stops neither the others nor the fight', async () => {
+it('an error in one entity affects neither other entities nor the fight', async () => {
   stage.expectError('on purpose');
   const world = startFight();
   addFighter(world).onUpdate = () => {
@@ -129,14 +129,14 @@ it('an error in one entity stops neither the others nor the fight', async () => 
   expect(updates).toBe(3);
 });
 
-it('lower fighters cover those behind them', async () => {
+it('fighters are drawn in front of those that stand higher on the screen', async () => {
   const world = startFight();
   for (const y of [10, 30, 20, 40]) addFighter(world, { at: { x: 0, y } });
   await stage.frames(5);
   expect(world._entityNode.children.map(({ y }) => y)).toEqual([40, 30, 20, 10]);
 });
 
-describe('targets', () => {
+describe('the targets of a fighter', () => {
   const place = async () => {
     const world = startFight();
     const hero = addFighter(world, { camp: CampType.One });
@@ -147,7 +147,7 @@ describe('targets', () => {
   };
   const xOf = (found: readonly OrganismBase[]) => found.map(({ node }) => node.x);
 
-  it('are the nearest fighters of the other side, repeated if there are too few', async () => {
+  it('are the nearest enemies, which are repeated if there are too few', async () => {
     const { world, enemies } = await place();
     expect(xOf(world.getTarget({ maxNum: 2 }))).toEqual([40, 100]);
     expect(xOf(world.getTarget({ radius: 1000, maxNum: 3, ignoreID: [enemies[2].ID] }))).toEqual([
@@ -161,7 +161,7 @@ describe('targets', () => {
     expect(xOf(world.getTarget({ maxNum: 1 }))).toEqual([100]);
   });
 
-  it('of a monster only include the hero', async () => {
+  it('only include the hero if the fighter is a monster', async () => {
     const { world, hero, enemies } = await place();
     enemies[3].entityType = EntityType.Monster;
     expect(world.getTarget({ target: enemies[3] })).toEqual([hero]);
@@ -181,7 +181,7 @@ describe('targets', () => {
 });
 
 describe('the camera', () => {
-  it('follows its target smoothly, up to its limits', async () => {
+  it('follows its target smoothly, and stops at its limits', async () => {
     const world = startFight();
     const { gameCamera } = world;
     gameCamera.setPosition({ x: 0, y: 0 });

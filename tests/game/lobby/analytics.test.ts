@@ -36,7 +36,7 @@ const pass = async () => {
 };
 const report = (name: string, fields: object) => Notifier.send(ListenID.Event_SendEvent, name, fields);
 
-it("reports events with the player's account, and keeps those that couldn't be sent", async () => {
+it("events are reported with the player's account, and are sent later if the network was down", async () => {
   stage.expectError(/Can't find the SdkClass/);
   startOn(EPlatform.BYTE_DANCE);
   new EventController();

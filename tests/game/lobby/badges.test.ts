@@ -21,7 +21,7 @@ function point(key: RBadge.Key, id = 0): Node {
   return node;
 }
 
-it('a red dot appears for anything below its key, and several changes are reported once', async () => {
+it('a red dot appears if any key below its own is set, and several changes are reported once', async () => {
   let notices = 0;
   Notifier.addListener(ListenID.Badge_Update, () => notices++);
   const points = [point(Key.Equip), point(Key.Equip_FragmentUpgrade, 1003), point(Key.Equip_FragmentUpgrade)];
@@ -37,7 +37,7 @@ it('a red dot appears for anything below its key, and several changes are report
   expect([lit(), notices]).toEqual([[false, false, false], 2]);
 });
 
-it('a node has only one red dot, for the last key that it was given', async () => {
+it('a node has only one red dot, which belongs to the last key that it was given', async () => {
   const cell = new Node();
   director.scene.addChild(cell);
   const show = (key?: RBadge.Key) => Notifier.send(ListenID.Badge_Add, cell, key);
@@ -51,7 +51,7 @@ it('a node has only one red dot, for the last key that it was given', async () =
   expect(shown()).toEqual([]);
 });
 
-it('counts red dots by the parts of their names, and never goes below zero', () => {
+it('red dots are counted by the parts of their names, and the count is never negative', () => {
   const tree = new RedPointTree('lobby', ['fight_signin_ad', 'fight_box']);
   const reported: number[] = [];
   tree.SetCallBack('fight_signin_ad', 'test', (count) => reported.push(count));

@@ -28,7 +28,7 @@ beforeEach(async () => {
   await stage.idle();
 });
 
-it('a subscription card gives its reward once per day, and ends with the last one', async () => {
+it('a subscription card gives its reward once per day, and ends with the last reward', async () => {
   expect([view().prices[0].string, view().states[0].string]).toEqual(['3.99', '未激活']);
   pressBuyButton();
   expect([view().prices[0].string, view().days.string]).toEqual(['领取', expect.stringContaining('>29<')]);
@@ -45,7 +45,7 @@ it('a subscription card gives its reward once per day, and ends with the last on
   expect(view().prices[0].string).toBe('3.99');
 });
 
-it('a subscription card also ends if its rewards are never claimed, and can be bought again', async () => {
+it('a subscription card ends on time even if the player never claims a reward, and can be bought again', async () => {
   pressBuyButton();
   await pass(29.9);
   expect(Manager.Shop!.ownsCard('month')).toBe(true);

@@ -40,7 +40,7 @@ beforeEach(() => {
   ];
 });
 
-/** Enters a code and presses the button twice. Returns how many coins the player gets. */
+/** Enters a code and presses the confirm button twice. Returns the number of coins that the player receives. */
 async function enterCode(text: string, isLive = false): Promise<number> {
   const before = getItemCount(Item.Coin);
   UIManager.Open(EXCHANGE_VIEW, MVC.openArgs().setParam({ isLive }));
@@ -57,8 +57,8 @@ async function enterCode(text: string, isLive = false): Promise<number> {
 it.each([
   ['a code can be used once per day', ['once', 'once', 'other'], [7, 0, 7], 7],
   ['a daily code can be used again on the next day', ['daily', 'daily'], [7, 0], 7],
-  ['a code for certain weekdays only works on them', ['week', 'week', 'never'], [7, 0, 0], 7],
-  ['expired and unknown codes bring nothing', ['old', 'none', ''], [0, 0, 0], 0],
+  ['a code for certain weekdays only works on those days', ['week', 'week', 'never'], [7, 0, 0], 7],
+  ['expired and unknown codes have no reward', ['old', 'none', ''], [0, 0, 0], 0],
 ])('%s', async (_rule, codes, coins, nextDay) => {
   const got: number[] = [];
   for (const code of codes) got.push(await enterCode(code));
@@ -88,7 +88,7 @@ it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])(
   },
 );
 
-it('random fragments from a code are for some equipment', async () => {
+it('random fragments from a code belong to an existing piece of equipment', async () => {
   const { redeemCode } = Manager.vo.switchVo;
   const reward = [
     [Item.AEquipfragments, 2, 1],
@@ -103,14 +103,14 @@ it('random fragments from a code are for some equipment', async () => {
   }
 });
 
-it('daily codes that an older version has stored count as used', async () => {
+it('a daily code counts as used if an older version has stored it as used', async () => {
   const today = new Date(stage.now);
   const date = `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
   storage.setItem('daily_code_list', JSON.stringify([`daily_${date}`]));
   expect(await enterCode('daily')).toBe(0);
 });
 
-it('a gift from a live stream is requested once, unless the request was rejected', async () => {
+it('a gift from a live stream is requested only once, unless the request was rejected', async () => {
   BaseUrl.ServerDomain = 'https://office.test';
   const requests: string[] = [];
   let code = 28001007;
@@ -127,7 +127,7 @@ it('a gift from a live stream is requested once, unless the request was rejected
   expect(requests).toEqual(Array(2).fill('/common/toutiao/gift-receive-reward'));
 });
 
-it("a recommendation without a reward doesn't count as used", async () => {
+it("a recommendation that brought no reward doesn't count as used", async () => {
   Notifier.addCall(CallID.Platform_RecommendKey, () => 'friend');
   const claim = async () => {
     UIManager.Open(RECOMMEND_VIEW);

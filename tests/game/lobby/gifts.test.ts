@@ -18,7 +18,7 @@ const CURRENCIES = [Item.Coin, Item.Diamond, Item.Energy];
 const SIDE_BAR_SCENE = '021036';
 const DESKTOP_SCENE = '10002';
 
-/** The scene (an entry point on the host) from which the player has opened the game. */
+/** The scene (the entry point on a mini-app platform) from which the player has opened the game. */
 let scene = '';
 Notifier.addCall(CallID.Platform_GetScene, () => scene);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
@@ -31,8 +31,8 @@ beforeEach(() => {
 });
 
 /**
- * Opens the view and taps its button. Returns the button's text, and how many coins, diamonds and energy the player
- * gets.
+ * Opens the view and taps its button. Returns the button's text, and the coins, diamonds and energy that the player
+ * receives.
  */
 async function takeGift(name: string, curCheck: number): Promise<[string, ...number[]]> {
   const path = `ui/platform/${name}`;
@@ -62,8 +62,11 @@ const from = (place: string) => () => {
 };
 const doNothing = () => {};
 
-/** A visit to the view: what happens before, the page that is opened, and the expected text and rewards. */
-type Visit = [before: () => unknown, page: number, text: string, ...money: number[]];
+/**
+ * One visit to the view, with the expected text of its button and the expected coins, diamonds and energy. `prepare` is
+ * called before the view opens.
+ */
+type Visit = [prepare: () => unknown, page: number, buttonText: string, ...amounts: number[]];
 
 it.each<[string, Visit[]]>([
   [
@@ -98,7 +101,7 @@ it.each<[string, Visit[]]>([
   [
     'PlatformKSSidebarRewardView',
     [
-      // If the game isn't on the desktop, the view starts with the other page.
+      // As long as the game isn't on the desktop, the view opens its other page instead.
       [setShortcutSupport(false), 1, '设置常用', 0, 0, 0],
       [setShortcutSupport(true), 1, '领取奖励', 500, 100, 0],
       [doNothing, 1, '已获得奖励', 0, 0, 0],
@@ -106,7 +109,7 @@ it.each<[string, Visit[]]>([
       [doNothing, 2, '已获得奖励', 0, 0, 0],
     ],
   ],
-])('%s gives the player each gift as often as it should', async (name, visits) => {
+])('%s gives the player each gift only as often as intended', async (name, visits) => {
   for (const [before, page, ...expected] of visits) {
     before();
     expect(await takeGift(name, page)).toEqual(expected);

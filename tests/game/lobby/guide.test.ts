@@ -19,18 +19,18 @@ const endStep = () => Notifier.send(ListenID.Common_Guide_Close);
 const recordedPauses: boolean[] = [];
 Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
 
-/** Adds a node that can be tapped in the middle of the screen. */
+/** Adds a node that reacts to taps. */
 function target(): Node {
   const node = new Node('target');
   node.setContentSize(100, 100);
-  // This position is below the text of the guide.
+  // Places the node below the text of the guide.
   node.y = -300;
   node.on('touchend', () => {});
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(node);
   return node;
 }
 
-/** Simulates a player's first launch at this step of the guide. */
+/** Simulates the first launch of a player who has reached this step of the guide. */
 async function startGuideAt(step: number): Promise<void> {
   Notifier.send(ListenID.M20_GuideHandle, false);
   await stage.idle();
@@ -43,7 +43,7 @@ async function startGuideAt(step: number): Promise<void> {
 
 beforeEach(() => startGuideAt(11));
 
-it('shows a hand at a node that should be tapped, but not at one that is only explained', async () => {
+it('the guide shows a hand at a node that should be tapped, but not at one that is only explained', async () => {
   const targetNode = target();
   const seen: boolean[] = [];
   for (const isText of [false, true]) {
@@ -56,7 +56,7 @@ it('shows a hand at a node that should be tapped, but not at one that is only ex
   targetNode.destroy();
 });
 
-it('only points at a target while it can be tapped, and passes taps on', async () => {
+it("the guide only points at a target while it can be tapped, and doesn't block the tap", async () => {
   const node = target();
   node.active = false;
   let arrivals = 0;
@@ -83,11 +83,11 @@ it('only points at a target while it can be tapped, and passes taps on', async (
   node.destroy();
   await look();
   expect([seen, arrivals, taps]).toEqual([[false, true, false, true, false], 1, 1]);
-  // The fight resumes, which was paused by the text of the guide.
+  // The text of the guide has paused the fight, which resumes now.
   expect(recordedPauses.at(-1)).toBe(false);
 });
 
-it('stops pointing for a while if the player taps something else', async () => {
+it('the guide stops pointing for a while if the player taps something else', async () => {
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: target() });
   await stage.seconds(0.7);
   await stage.tap({ x: 40, y: 40 });
@@ -97,9 +97,9 @@ it('stops pointing for a while if the player taps something else', async () => {
 });
 
 it.each([
-  ['reaches the target', false, 1],
-  ["doesn't reach a target that is only explained", true, 0],
-])('a tap that ends the step %s', async (_rule, blockevent, reached) => {
+  ['also taps the target', false, 1],
+  ["doesn't tap a target that is only explained", true, 0],
+])('the tap that ends a step of the guide %s', async (_rule, blockevent, reached) => {
   await startGuideAt(16);
   const targetNode = target();
   let taps = 0;
@@ -110,7 +110,7 @@ it.each([
   expect([userVo.guideIndex, taps]).toEqual([17, reached]);
 });
 
-it('counts a step that ends before the overlay is loaded', async () => {
+it('a step of the guide counts as completed even if it ends before the overlay is loaded', async () => {
   stage.store.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);
   await stage.idle();
@@ -134,7 +134,7 @@ it("the end of a step doesn't resume a fight that a pop-up has paused", async ()
   expect(recordedPauses.at(-1)).toBe(false);
 });
 
-it('ends after its last step, when it is skipped, and after the first launch', async () => {
+it('the guide ends after its last step, when the player skips it, and at the second launch', async () => {
   await startGuideAt(16);
   endStep();
   await stage.idle();

@@ -43,7 +43,7 @@ async function openTab(tab: Tab): Promise<void> {
   await stage.seconds(1);
 }
 
-/** Opens the shop and scrolls to its lower end (0) or its upper end (1). */
+/** Opens the shop, and scrolls to its lower end (0) or its upper end (1). */
 async function openShop(end: 0 | 1): Promise<Node> {
   await openTab(Tab.Shop);
   const { node } = Notifier.call(CallID.M20_GetShopView)!;
@@ -70,7 +70,7 @@ it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
   ],
   ['refreshing the offers for a coupon', async () => find(await openShop(1), 'btnrefrsh')!, [0, 0, 1]],
   [
-    'a close button above the start button of a challenge',
+    'closing a pop-up whose close button covers the start button of a challenge',
     async () => {
       Manager.leveMgr.vo.curPassLv = 9;
       await openTab(Tab.Activity);

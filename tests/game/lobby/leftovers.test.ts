@@ -17,15 +17,15 @@ import { lobbyStage, logIn } from '../progression/lobbyStage';
 import { leaveLevel, openLevel } from '../smallModes/levelStage';
 
 /*
- * Checks that everything that is opened and closed removes its listeners from the event bus. New views and small modes
- * are included automatically.
+ * Checks that views and levels remove their listeners from the event bus when they close. New views and mini-games are
+ * included automatically.
  */
 
 const stage = await lobbyStage();
 const folders = Object.values(MODES).map(({ folder }) => folder);
 await Promise.all([...folders, 'test'].filter(modeCode.has).map(modeCode.load));
 logIn();
-// The player isn't new, because new players would be led into their first chapter.
+// The player has finished the guide. Otherwise the game would open the first chapter instead of the lobby.
 Manager.vo.userVo.guideIndex = 17;
 Notifier.send(ListenID.BottomBar_OpenView, 1);
 await stage.idle();
@@ -47,10 +47,10 @@ const views = assets.resources
   .getPaths('ui', Prefab)
   .filter((path) => hasViewClass(path) && !UIManager.isOpenOrLoading(path));
 
-// Many views lack the parameters that they need, but they register their listeners anyway.
+// Many views log an error because their parameters are missing. They register their listeners anyway.
 stage.expectError('TypeError');
 
-it.each(views)('%s leaves no listener behind', (path) =>
+it.each(views)('%s removes its listeners when it closes', (path) =>
   expectNoListenersLeft(async () => {
     UIManager.Open(path);
     await stage.idle();
@@ -63,7 +63,7 @@ it.each(views)('%s leaves no listener behind', (path) =>
 const levels = Object.keys(MODES).flatMap((mode) => Cfg.MiniGameLv.find({ type: Number(mode) }) ?? []);
 
 it.each(levels.map((level) => [MODES[level.type as Mode]!.folder, level] as const))(
-  'a level of %s leaves no listener behind',
+  'a level of %s removes its listeners when it closes',
   (_folder, level) =>
     expectNoListenersLeft(async () => {
       await openLevel(stage, level.type, getLevelParam(level).id!);

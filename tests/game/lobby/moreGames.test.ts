@@ -21,7 +21,7 @@ const HUB_VIEW = 'ui/setting/MoreGamesView';
 const LEVEL_VIEW = 'ui/setting/PassSelectView';
 const GAME_VIEW = 'ui/setting/MiniGameView';
 
-/** Requested fights. They are recorded instead of being opened. */
+/** Parameters of the requested fights, which are recorded instead of being opened. */
 const requestedFights: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
@@ -49,7 +49,7 @@ beforeEach(async () => {
   requestedFights.length = loadedModes.length = 0;
 });
 
-it('completed chapters can be opened again, for free and without rewards', async () => {
+it('completed chapters can be replayed from the list of games, for free and without rewards', async () => {
   Manager.leveMgr.vo.curPassLv = 1;
   UIManager.Open(HUB_VIEW, MVC.openArgs().setParam({ pageIndex: 33 }));
   await stage.seconds(0.5);
@@ -67,7 +67,7 @@ it('completed chapters can be opened again, for free and without rewards', async
   expect([Manager.leveMgr.vo.curPassLv, level.pathId]).toEqual([1, Cfg.BagModeLv.get(1)!.pathId]);
 });
 
-it('the ladder of knife duels moves up when the player sees it after a win', async () => {
+it('the ladder of knife duels moves up when the player opens it after a win', async () => {
   Manager.vo.userVo.knifePassLv = 0;
   const [first, second] = getLadderLevels();
   climbLadder(second);
@@ -80,17 +80,17 @@ it('the ladder of knife duels moves up when the player sees it after a win', asy
   expect([beaten().includes(true), playerLevel.string]).toEqual([false, '第2关']);
   await stage.seconds(0.5);
   expect(beaten()).toEqual([true, false, false, false, false, false]);
-  // Chapters or ads still have to unlock the duel.
+  // The duel is still locked, so there is a button for an ad instead of the start button.
   expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
 });
 
-it('every mode without a tab has an entry in the list of further games', async () => {
+it('every mode without a tab of its own is in the list of further games', async () => {
   UIManager.Open(GAME_VIEW);
   await stage.idle();
   expect(getTexts(GAME_VIEW)).toEqual(expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']));
 });
 
-it('rewarded ads unlock a level of a challenge early and permanently', async () => {
+it('rewarded ads unlock a challenge level early and permanently', async () => {
   UIManager.Open(LEVEL_VIEW, MVC.openArgs().setParam({ passList: [100001, 100002] }));
   await stage.seconds(0.5);
   const [, second] = getCells(LEVEL_VIEW, MoreGamesItem);

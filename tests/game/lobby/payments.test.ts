@@ -12,13 +12,14 @@ import { getItemCount, lobbyStage, logIn } from '../progression/lobbyStage';
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-/** Ids of products in the shop: 10 coupons, 30 coupons, and the card that includes 40 of them. */
 const TEN_COUPONS = 1;
 const THIRTY_COUPONS = 2;
+/** The card contains 40 coupons. */
 const MONTH_CARD = 200;
 
-/** The orders that reached the store, and the results that the buyers received. */
+/** Orders that reached the store. */
 const orders: PayOrder[] = [];
+/** Results that the shop has reported for purchases. */
 const purchaseResults: [row: number, isPaid: boolean][] = [];
 let hasStore = true;
 Object.defineProperty(quorinSdk, 'isWeChat', { get: () => hasStore });
@@ -29,7 +30,7 @@ const buyProduct = (row: number) =>
 const finishPayment = (code: number, data?: string) => system.emit('payFinish', code, data);
 const getCouponCount = () => getItemCount(Item.adcoupons_out);
 
-/** Simulates that the game is closed after everything was stored. Afterwards, no purchase is pending in memory. */
+/** Simulates that the game is closed after everything was stored, and restarted without pending purchases in memory. */
 async function restartGame(): Promise<void> {
   await stage.seconds(2);
   Object.assign(PayModel.instance, { waiting: new Map(), fresh: new Map(), recordVo: undefined });
@@ -43,7 +44,7 @@ beforeEach(async () => {
   logIn();
 });
 
-it('each answer completes the purchase that it names, and only once', () => {
+it('each response of the store completes the purchase that it names, and only once', () => {
   buyProduct(TEN_COUPONS);
   buyProduct(THIRTY_COUPONS);
   const [first, second] = orders.map(({ orderId }) => orderId);
@@ -55,7 +56,7 @@ it('each answer completes the purchase that it names, and only once', () => {
   expect(getCouponCount()).toBe(40);
 });
 
-it('purchased goods are saved together with the answer, because no store repeats it', async () => {
+it('purchased goods are saved as soon as the store responds, because no store repeats its response', async () => {
   buyProduct(TEN_COUPONS);
   finishPayment(200, orders[0].orderId);
   await stage.frame(0);
@@ -63,7 +64,7 @@ it('purchased goods are saved together with the answer, because no store repeats
   expect(bag[Item.adcoupons_out]).toMatchObject({ num: 10 });
 });
 
-it('an answer that only names the product completes the right purchase', () => {
+it('a response that only names the product completes the right purchase', () => {
   buyProduct(TEN_COUPONS);
   buyProduct(THIRTY_COUPONS);
   finishPayment(0, '购买失败');
@@ -75,13 +76,13 @@ it('an answer that only names the product completes the right purchase', () => {
   expect(getCouponCount()).toBe(10);
 });
 
-it("an unanswered purchase doesn't block others, and is delivered if its payment arrives later", async () => {
+it("a purchase without a response doesn't block others, and is delivered if its payment is confirmed later", async () => {
   buyProduct(TEN_COUPONS);
   buyProduct(THIRTY_COUPONS);
   finishPayment(200, orders[1].orderId);
   expect(getCouponCount()).toBe(30);
   await restartGame();
-  // The store responds before the login has ended.
+  // The store responds before the login is complete.
   finishPayment(200, orders[0].orderId);
   logIn();
   expect(getCouponCount()).toBe(40);
@@ -91,7 +92,7 @@ it("an unanswered purchase doesn't block others, and is delivered if its payment
   expect(getCouponCount()).toBe(40);
 });
 
-it('an unconfirmed purchase is delivered with the next answer, but only once', () => {
+it('an unconfirmed purchase is delivered with the next response, but only once', () => {
   buyProduct(TEN_COUPONS);
   finishPayment(-1);
   expect([purchaseResults.pop(), getCouponCount()]).toEqual([[TEN_COUPONS, false], 0]);
@@ -100,14 +101,14 @@ it('an unconfirmed purchase is delivered with the next answer, but only once', (
   expect(getCouponCount()).toBe(10);
 });
 
-it('a card from another device is restored only once', () => {
+it('a card that was bought on another device is restored only once', () => {
   for (let i = 0; i < 3; i++) finishPayment(200, 'monthly_adcard');
   expect([Manager.Shop!.checkOrder(MONTH_CARD), getCouponCount()]).toEqual([1, 40]);
   finishPayment(200, 'some_other_game');
   expect(getCouponCount()).toBe(40);
 });
 
-it("a restored card isn't delivered again for an unanswered order", async () => {
+it("a restored card isn't delivered again for an unconfirmed order", async () => {
   buyProduct(MONTH_CARD);
   await restartGame();
   logIn();
@@ -116,7 +117,7 @@ it("a restored card isn't delivered again for an unanswered order", async () => 
   expect([Manager.Shop!.checkOrder(MONTH_CARD), getCouponCount()]).toEqual([1, 40]);
 });
 
-it('further taps order nothing until the store has answered or half a minute has passed', async () => {
+it('further taps order nothing until the store has responded or half a minute has passed', async () => {
   for (let tap = 0; tap < 3; tap++) buyProduct(TEN_COUPONS);
   finishPayment(200, orders[0].orderId);
   expect([orders.length, getCouponCount()]).toEqual([1, 10]);

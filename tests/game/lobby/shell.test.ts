@@ -17,7 +17,7 @@ logIn();
 const { userVo, switchVo } = Manager.vo;
 const LOBBY_VIEW = 'ui/bottombar/BottomBarView';
 
-/** Requested fights. They are recorded instead of being opened. */
+/** Parameters of the requested fights, which are recorded instead of being opened. */
 const requestedFights: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
@@ -46,7 +46,7 @@ beforeEach(async () => {
   logIn();
 });
 
-it("opens the lobby if the first fight can't be loaded", async () => {
+it("a new player gets to the lobby if the first fight can't be loaded", async () => {
   const hero = stage.loads.hold('entity/fight/ModeChains/role');
   hero.fail('offline');
   stage.expectError('CHAINS could not be loaded');
@@ -63,7 +63,7 @@ it("opens the lobby if the first fight can't be loaded", async () => {
   ]);
 });
 
-it('offers a reload only once if the code of the first fight no longer exists', async () => {
+it('a new player is offered a reload only once if the code of the first fight no longer exists', async () => {
   const QUESTION = 'ui/common/alert/SelectAlert';
   stage.expectError('CHAINS could not be loaded');
   Manager.code = { has: () => true, load: () => Promise.reject(new Error('gone')) };
@@ -76,7 +76,7 @@ it('offers a reload only once if the code of the first fight no longer exists', 
   Manager.code = null;
 });
 
-it('offers a reload if the menu no longer exists, and again when the player taps the title', async () => {
+it('the player is offered a reload if the menu no longer exists, and again when he taps the title screen', async () => {
   const QUESTION = 'ui/common/alert/SelectAlert';
   userVo.guideIndex = 17;
   const { loadAssetHandler } = MVC.ViewHandler;
@@ -97,11 +97,11 @@ it('offers a reload if the menu no longer exists, and again when the player taps
   const make = vi.spyOn(Manager.loader, 'instantiate');
   await stage.seconds(3);
   expect(getMenu()).toBeTruthy();
-  // The menu is only created once, no matter how often it was requested.
+  // The menu is created only once, no matter how often it was requested.
   expect(make.mock.calls.filter(([{ path }]) => path.endsWith('MenuView'))).toHaveLength(1);
 });
 
-it('opens the first fight if the network returns just after it was given up', async () => {
+it('the first fight opens if the network returns just after the game has stopped waiting for it', async () => {
   const hero = stage.loads.hold('entity/fight/ModeChains/role');
   hero.fail('offline');
   const { host } = stage;
@@ -115,12 +115,12 @@ it('opens the first fight if the network returns just after it was given up', as
   expect([requestedFights, Game.getCutMode()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS]);
 });
 
-it('takes a new player directly into the first chapter, without the lobby and for free', async () => {
+it('a new player starts in the first chapter without visiting the lobby, and pays no energy', async () => {
   await enterLobby();
   expect([requestedFights, Game.getCutMode(), getMenu()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS, undefined]);
 });
 
-it("keeps requesting pages that failed to load, because the player can't continue without them", async () => {
+it("lobby pages that failed to load are requested again, because the player can't continue without them", async () => {
   userVo.guideIndex = 17;
   const views = ['BottomBarView', 'M20_PrePare_MenuView', 'M20_PrePare_Fight'];
   const [shell, ...pages] = views.map((name) => stage.loads.hold(new RegExp(name)));
@@ -140,7 +140,7 @@ it("keeps requesting pages that failed to load, because the player can't continu
   expect(getMenu()!.menulist).toHaveLength(1);
 });
 
-it('shows the previous page until the chosen one is loaded', async () => {
+it('the previous page stays visible until the chosen one is loaded', async () => {
   userVo.guideIndex = 17;
   await enterLobby();
   const shown = () =>
@@ -156,9 +156,9 @@ it('shows the previous page until the chosen one is loaded', async () => {
 
 it.each([
   ['in Vietnam', () => (director.languageCode = 'vn')],
-  ['without the guide', () => (switchVo.m20guideToggle = [0, 1])],
-  ['who has been there before', () => (userVo.guideIndex = 2)],
-])('shows the lobby to a player %s', async (_who, prepare) => {
+  ['if the guide is switched off', () => (switchVo.m20guideToggle = [0, 1])],
+  ['if the player has completed the first step of the guide', () => (userVo.guideIndex = 2)],
+])('the lobby opens instead of the first fight %s', async (_who, prepare) => {
   prepare();
   await enterLobby();
   const first = getMenu();

@@ -51,7 +51,7 @@ it('a task gives its reward once and a box twice, and both are available again o
   ]);
 });
 
-it('shows the next step of each chain of achievements', () => {
+it('only the next step of each chain of achievements is shown', () => {
   const steps = (type: number) =>
     model.getTasks(TaskPeriod.Permanent).flatMap((each) => (each.type === type ? each.id : []));
   model.insertTask(CHAPTER_TASK, 5);
@@ -64,11 +64,11 @@ it.each([
   [0, 0],
   [30, 0.3],
   [250, 1],
-])('%i points fill the bar to %f', (points, share) => {
+])('%i points fill the progress bar to %f', (points, share) => {
   expect(calculateProgress(points, [0, 20, 40, 60, 80, 100])).toBeCloseTo(share);
 });
 
-it('once its controller exists, counts progress, gives rewards and opens the right page, without changing the gifts of a new day', async () => {
+it("the task controller counts progress, gives rewards and opens the page of a task, but doesn't touch the gifts of a new day", async () => {
   new TaskController();
   logIn();
   Manager.vo.userVo.dailyData.freeCoin = true;

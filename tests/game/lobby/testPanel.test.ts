@@ -16,7 +16,9 @@ const stage = await lobbyStage();
 afterAll(() => stage.end());
 
 const TEST_PANEL_VIEW = 'ui/test/TestView';
-/** This tool deletes all data in the cloud. It isn't run, because it would end the game. */
+/**
+ * Text of the tool that deletes all data in the cloud. The test doesn't run this tool, because it would end the game.
+ */
 const WIPE_BUTTON_TEXT = '清除远端数据';
 
 const togglePanel = async () => {
@@ -32,7 +34,7 @@ it('the test panel is only available if the remote switches allow it', async () 
   await stage.idle();
   expect([await togglePanel(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
-  // Loading its code takes longer on a busy machine.
+  // Loading the code of the test panel takes longer on a busy machine.
   await vi.waitFor(async () => expect(await togglePanel()).toBe(true), { timeout: 30_000 });
   expect('W' in globalThis).toBe(true);
   UIManager.Close(TEST_PANEL_VIEW);
@@ -54,7 +56,7 @@ it('all tools of the test panel work in a fight', async () => {
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
 });
 
-it('the test panel can replace a fight that is running, finished or still loading with another one', async () => {
+it('the test panel can open another fight while one is running, finished or still loading', async () => {
   const { CHAINS, DRAGONWAR } = Game.Mode;
   await import('#game/launch/modes/ModeDragonWar');
   const load = (mode: Game.Mode, id: number) =>
@@ -85,7 +87,7 @@ it('the test panel can replace a fight that is running, finished or still loadin
   expect([open(), Game.mgr!.gameState]).toEqual([onlyOther, Game.State.START]);
 });
 
-it('the test panel deletes the save on this device, but not in the cloud', async () => {
+it('the test panel deletes the save on this device, but not the one in the cloud', async () => {
   const clearCloud = vi.spyOn(Manager.storage, 'clearRemoteDataSave');
   UIManager.Open(TEST_PANEL_VIEW);
   await stage.idle();

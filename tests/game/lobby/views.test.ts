@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
-// The code of the test views is loaded separately.
+// Registers the views for testers, whose code is loaded separately.
 await import('#game/launch/modes/test');
 logIn();
 afterAll(() => stage.end());
@@ -15,7 +15,9 @@ const VIEW_PARAMS: Record<string, object | undefined> = {
   'ui/platform/PlatformTTSidebarRewardView': { curCheck: 2 },
 };
 
-/** Returns the close button if there is one. Other views are closed by a tap beside their panel. */
+/**
+ * Returns the close button, if there is one. Views without a close button are closed by a tap outside of their panel.
+ */
 function findCloseButton(view: MVC.BaseView): Node | undefined {
   return view.node.getComponentsInChildren(Button).find(({ node }) => node.name === 'btn_close')?.node;
 }

@@ -24,7 +24,7 @@ beforeEach(() => {
 afterEach(() => {
   for (const event of Object.values(LEVEL_EVENT)) system.off(event);
   director.scene.destroyAllChildren();
-  // Releases all assets, because each level has to load them again.
+  // Releases all assets, so that each level has to load them again.
   for (const path of assets.resources.getPaths()) assets.resources.release(path);
 });
 
@@ -41,7 +41,7 @@ class Level extends BrainLevelBase {
   }
 }
 
-/** Adds a level whose marks are empty nodes, and whose sprites have no picture yet. */
+/** Adds a level with one sprite for each name. The sprites have no pictures yet. */
 function addLevel(names: string[], fields: Partial<Level> = {}): Level {
   const root = new Node('level');
   const game = root.addChild(new Node('game'));
@@ -52,7 +52,7 @@ function addLevel(names: string[], fields: Partial<Level> = {}): Level {
   return level;
 }
 
-it('a level starts when all of its pictures are loaded, and finds its nodes by their new names', async () => {
+it('a level starts when all of its pictures are loaded, and finds its nodes by the names after the equals sign', async () => {
   const level = addLevel(['7=plum', 'c.sun', 'c.sun=sun copy']);
   expect(level.isReady).toBe(false);
   await stage.idle();
@@ -62,8 +62,8 @@ it('a level starts when all of its pictures are loaded, and finds its nodes by t
 
 it.each([
   ['no pictures to load', [], {}, ['']],
-  ['pictures of its own', ['7'], { preloadAsset: false }, [undefined]],
-])('a level starts immediately with %s', async (_case, names, fields, arrived) => {
+  ['pictures that it loads itself', ['7'], { preloadAsset: false }, [undefined]],
+])('a level starts immediately if it has %s', async (_case, names, fields, arrived) => {
   const level = addLevel(names, fields);
   await stage.frames(2);
   expect([level.isReady, level.loadedAssets]).toEqual([true, arrived]);
@@ -71,7 +71,7 @@ it.each([
 
 it('a level can hide all pictures until the last one is loaded', async () => {
   const late = stage.loads.hold(SUN_IMAGE);
-  class Curtained extends Level {
+  class LevelWithHiddenPictures extends Level {
     protected override onLevelInitial(): void {
       this.setAssetAssignmentType(2);
     }
@@ -79,7 +79,7 @@ it('a level can hide all pictures until the last one is loaded', async () => {
   const root = new Node('level');
   const game = root.addChild(new Node('game'));
   const [plum, sun] = ['7=plum', 'c.sun'].map((name) => game.addChild(new Node(name)).addComponent(Sprite));
-  root.addComponent(Curtained).folder = 'f1';
+  root.addComponent(LevelWithHiddenPictures).folder = 'f1';
   root.parent = director.scene;
   await stage.frames(5);
   expect(plum.spriteFrame).toBeNull();
@@ -88,7 +88,7 @@ it('a level can hide all pictures until the last one is loaded', async () => {
   expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM_IMAGE, SUN_IMAGE]);
 });
 
-it('a level reports a missing picture, but not if the node for it was removed', async () => {
+it('a level reports a missing picture, but not if its node was removed', async () => {
   const late = stage.loads.hold(SUN_IMAGE);
   const level = addLevel(['7=plum', 'c.sun']);
   await stage.frames(2);
@@ -103,7 +103,7 @@ it('a level reports a missing picture, but not if the node for it was removed', 
   expect([poor.isReady, events]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
 });
 
-it('a skeleton from a server is loaded with the pictures next to its file', async () => {
+it('a skeleton from a server is loaded together with the pictures next to its file', async () => {
   const rig = {
     size: [10, 10],
     bones: [],
@@ -145,7 +145,7 @@ it.each(['stopLevelAllSound', 'clearAudioCaches'] as const)(
   },
 );
 
-it('stopAudioByUrl stops the sound that is playing, even if it was also requested while sounds were off', async () => {
+it('stopAudioByUrl stops a playing sound, even if the sound was requested before while sounds were off', async () => {
   const level = addLevel([]);
   Manager.audio.setEnableAudio(false);
   level.playClickSound();
@@ -158,7 +158,7 @@ it('stopAudioByUrl stops the sound that is playing, even if it was also requeste
   expect(stage.audio.effects.size).toBe(0);
 });
 
-it('a level is won or lost only once, no matter how often it shows a mark', async () => {
+it('a level is won or lost only once, no matter how often it shows the result mark', async () => {
   const level = addLevel([]);
   level.playErrorOnce();
   await stage.seconds(2);

@@ -12,7 +12,7 @@ import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallMo
 const MATERIAL = 50;
 const RESULT_VIEW = 'ui/ModeMaterial/M50_Pop_GameEnd';
 const BEST_SCORE_KEY = 'f29487_maxScore';
-/** The type of a fruit and its position, measured from the centre of the layer with the fruits. */
+/** The type of a fruit and its position relative to the centre of the fruit layer. */
 type PlacedFruit = [kind: number, x: number, y: number];
 
 const stage = await levelStage(MATERIAL);
@@ -35,13 +35,13 @@ async function open(id = 400): Promise<FruitLevel> {
 
 const leaveFruitLevel = () => leaveLevel(stage);
 
-/** Drops fruits at these positions, and waits until they lie still. */
+/** Drops fruits at these positions, and waits until they have come to rest. */
 async function dropFruits(...placed: PlacedFruit[]): Promise<void> {
   for (const [kind, x, y] of placed) level().startFruitPhysics(level().createFruitOnPos(x, y, kind));
   await stage.seconds(2);
 }
 
-describe('in a box', () => {
+describe('in the box of the fruit game', () => {
   beforeEach(async () => void (await open()));
   afterEach(leaveFruitLevel);
 
@@ -55,7 +55,7 @@ describe('in a box', () => {
     expect([getFruitTypes().sort(), level().score]).toEqual([left, score]);
   });
 
-  it('the next fruit depends on the merged fruits, not on the placed ones', async () => {
+  it('the next fruit depends on the merged fruits, not on the dropped ones', async () => {
     await dropFruits([4, 0, 0]);
     expect(level().getNextFruitId()).toBe(1);
     level()._maxMergeId = 3;
@@ -66,7 +66,7 @@ describe('in a box', () => {
     for (const times of given) expect(times / 200).toBeCloseTo(1, 0.5);
   });
 
-  it('the player can aim within the walls, and drop one fruit per second', async () => {
+  it('the player can aim between the walls, and drop one fruit per second', async () => {
     stage.touchStart(10, 300);
     const { node } = level().currentFruit!;
     expect(node.x).toBe(node.width / 2 - 375);
@@ -91,7 +91,7 @@ describe('in a box', () => {
   });
 });
 
-it('a falling fruit may cross the line once, but one that has landed there loses the level, which can be replayed', async () => {
+it('a falling fruit may cross the line, but a fruit that rests there loses the level, which can be replayed', async () => {
   storage.removeItem(BEST_SCORE_KEY);
   const first = await open();
   await dropFruits([3, 0, -100], [3, 0, 350]);
@@ -114,7 +114,7 @@ it('a falling fruit may cross the line once, but one that has landed there loses
   expect(Game.mgr).toBeNull();
 });
 
-it('the high score is kept when a game is left, and a game that reached its goal is won', async () => {
+it('the high score is saved when the player leaves the game, and the game is won if the score has reached the goal', async () => {
   storage.removeItem(BEST_SCORE_KEY);
   await open();
   await dropFruits([3, 0, -100], [3, 0, 350]);
@@ -128,7 +128,7 @@ it('the high score is kept when a game is left, and a game that reached its goal
   await leaveFruitLevel();
 });
 
-it("a level whose pictures can't be loaded returns to the lobby", async () => {
+it("the game returns to the lobby if the pictures of a level can't be loaded", async () => {
   await open();
   system.emit(LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL);
   await stage.seconds(1);

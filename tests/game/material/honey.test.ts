@@ -17,7 +17,7 @@ let level: CutLevel;
 
 async function waitForLevel(): Promise<void> {
   level = director.scene.getComponentInChildren(CutLevel)!;
-  // After this time the HUD is open, and touches reach the level.
+  // Waits until the HUD is open and touches reach the level.
   await stage.seconds(0.5);
 }
 
@@ -37,7 +37,7 @@ const getLevelNode = (name: string): Node => level.dict.get(name)!;
 const getBees = (): Node[] => getLevelNode('beeLayer').children;
 const getHoneyDrops = (): readonly Node[] => getLevelNode('honeyLayer').children;
 
-/** Moves all bees to this position, and stops them there. */
+/** Moves all bees to this position, and keeps them there. */
 function hold(place: Point): void {
   for (const bee of getBees()) {
     bee.getComponent(CutLevelBee)!.enabled = false;
@@ -74,7 +74,7 @@ it('the animated finger only shows how to cut while no bee is in the way', async
   expect(finger.x).toBeGreaterThan(left);
 });
 
-it('the game shows how to cut again if the player has touched the screen without cutting anything', async () => {
+it('the finger shows how to cut again if the player has touched the screen without cutting anything', async () => {
   await swipeAcross({ x: -340, y: -500 }, { x: 340, y: -500 });
   expect(getLevelNode('sz').active).toBe(false);
   await stage.seconds(2.1);
@@ -85,7 +85,7 @@ it('the game shows how to cut again if the player has touched the screen without
   expect(getLevelNode('sz').active).toBe(false);
 });
 
-it('a cut pours honey for the area that it removes, and the level is won when half of the comb is in the jar', async () => {
+it('a cut pours honey for the removed area, and the level is won when half of the comb is in the jar', async () => {
   hold({ x: 0, y: 380 });
   expect(getLevelNode('sz').active).toBe(true);
   const whole = calcArea(level.outline);
@@ -128,7 +128,7 @@ it('the level is lost when a bee is cut off, and can be replayed', async () => {
   expect(getHoneyDrops().length).toBeGreaterThan(10);
 });
 
-it('a cut keeps the piece with the most bees, even if it is the smaller one', async () => {
+it('a cut keeps the part with the most bees, even if it is the smaller one', async () => {
   hold({ x: 0, y: 60 });
   const whole = calcArea(level.outline);
   await swipeAtHeight(140);
@@ -148,10 +148,10 @@ it.each([
   expect(level.nodePattern).not.toBe(before);
 });
 
-it('a piece of the comb always remains, and more honey is created when all of it was poured', async () => {
+it('part of the comb always remains, and cuts still pour honey when there are no drops left to reuse', async () => {
   hold({ x: 0, y: 215 });
   for (let n = 0; n < 130; n++) {
-    // Cuts thin slices, each of which pours at least one drop.
+    // Cuts a thin slice off the comb. Each slice pours at least one drop.
     await swipeAcross({ x: -340, y: 20 + n * 0.6 }, { x: 340, y: 20 + n * 0.6 });
     expect(level.nodePattern?.isValid).toBe(true);
   }

@@ -15,7 +15,7 @@ const onEnd = (won?: boolean): void => {
 
 beforeEach(() => {
   recordedEnds.length = 0;
-  // Starts a new fight, because each level is a fight of its own.
+  // Each level is a separate fight, so each test starts a new one.
   Game.setCurrentWorld({} as Game.World);
   Notifier.addListener(ListenID.Fight_End, onEnd);
   director.runScene(new Node('scene'));
@@ -33,7 +33,7 @@ function level(items?: Node): PlorxLevelBase {
   return base;
 }
 
-it('a level reports a win when the mark for it is shown, and ignores later answers', async () => {
+it('a level reports a win when it shows the mark for it, and ignores later answers', async () => {
   const base = level();
   expect(base.rightNode!.active).toBe(false);
   base.gameRight(0.5);
@@ -45,7 +45,7 @@ it('a level reports a win when the mark for it is shown, and ignores later answe
   expect(base.rightNode!.active).toBe(true);
 });
 
-it('a level continues after a wrong answer, unless it is the last one', async () => {
+it('a level continues after a wrong answer, unless the answer is marked as the last one', async () => {
   const base = level();
   base.showWrong();
   expect([recordedEnds, base.isGame]).toEqual([[false], true]);
@@ -57,7 +57,7 @@ it('a level continues after a wrong answer, unless it is the last one', async ()
   expect(base.wrongNode!.scale).toBeCloseTo(0);
 });
 
-it('a dragged item moves back, and counts as a wrong answer', async () => {
+it('a dragged item moves back when it is dropped, and counts as a wrong answer', async () => {
   const items = new Node('items');
   const item = items.addChild(new Node('0'));
   item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
@@ -72,7 +72,7 @@ it('a dragged item moves back, and counts as a wrong answer', async () => {
   expect([item.x, recordedEnds]).toEqual([30, [false]]);
 });
 
-it('finds the first node of each name, without decorations and copies', () => {
+it('a level finds the first node of each name, but no decorations or copies', () => {
   const root = new Node('level');
   const add = (parent: Node, name: string) => parent.addChild(new Node(name));
   const first = add(add(root, 'a'), 'twin');

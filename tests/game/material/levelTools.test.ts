@@ -8,7 +8,7 @@ const stage = await Stage.create();
 afterAll(() => stage.end());
 afterEach(() => LevelUtil.clearEvent(null, true));
 
-describe('pictures by node name', () => {
+describe('the picture of a node', () => {
   it.each([
     ['7=fruit7', 'f29487', 'f29487_7'],
     ['f23270.30', 'f23270', 'f23270_30'],
@@ -16,19 +16,19 @@ describe('pictures by node name', () => {
     ['c.ui.arrow', 'common/ui', 'arrow'],
     ['a.ui.arrow', 'f29487', 'f29487_arrow'],
     ['a.b.c.d', 'f29487', 'f29487_a.b.c.d'],
-  ])('%s uses %s/%s', (node, folder, file) => {
+  ])('with the name %s is loaded from %s/%s', (node, folder, file) => {
     const name = parseAssetName(node, 'f29487');
     expect([name.folder, getFileName(name)]).toEqual([folder, file]);
   });
 
-  it('reads the borders that follow the picture and its blend mode', () => {
+  it("has the borders that follow the picture and the blend mode in the node's name", () => {
     expect(getBorders(parseAssetName('c.btn,one,20,20,10,10', ''))).toEqual([20, 20, 10, 10]);
     expect(getBorders(parseAssetName('c.btn,,8', ''))).toEqual([undefined, 8]);
     expect(getBorders(parseAssetName('btn,one', ''))).toEqual([]);
   });
 });
 
-it('a cancelled touch counts as ended, and a cleared node receives no events', () => {
+it('a cancelled touch counts as ended, and a node without listeners receives no events', () => {
   const node = new Node();
   const events: string[] = [];
   LevelUtil.touchEvent(node, undefined, undefined, () => events.push('end'));
@@ -41,7 +41,7 @@ it('a cancelled touch counts as ended, and a cleared node receives no events', (
   expect(events).toHaveLength(2);
 });
 
-it('spreads calls over several frames', async () => {
+it('loadByFrame spreads its calls over several frames', async () => {
   const component = director.scene.addComponent(Component);
   const made: number[] = [];
   LevelUtil.loadByFrame(component, (index) => made.push(index), 2, 5);
@@ -53,7 +53,7 @@ it('spreads calls over several frames', async () => {
   expect(after).toEqual([2, 4, 5, 5]);
 });
 
-it('reuses returned nodes, and creates new ones from the template otherwise', () => {
+it('returned nodes are reused, and otherwise new ones are copied from the template', () => {
   const template = new Node('drop');
   const first = LevelUtil.getObj('drop', template);
   LevelUtil.putObj('drop', first);
@@ -62,7 +62,7 @@ it('reuses returned nodes, and creates new ones from the template otherwise', ()
   expect(LevelUtil.getObj('drop', template)).not.toBe(first);
 });
 
-it('calculates the area of polygons, and recognises hex colours', () => {
+it('calculates the area of a polygon, and recognises hexadecimal colours', () => {
   const square = [
     { x: 0, y: 0 },
     { x: 1, y: 0 },

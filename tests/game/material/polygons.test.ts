@@ -18,11 +18,11 @@ const points = (text: string): Point[] =>
 
 const SQUARE_POINTS = '0,0 10,0 10,10 0,10';
 const DIAMOND_POINTS = '0,-10 10,0 0,10 -10,0';
-/** A shape with two arms that point up. */
+/** A U-shaped polygon. Its two arms point up. */
 const FORK_POINTS = '0,0 30,0 30,30 20,30 20,10 10,10 10,30 0,30';
 
-describe('a cut', () => {
-  it('splits the outline where it crosses it', () => {
+describe('a cut through a polygon', () => {
+  it('splits the outline at the points where it crosses the outline', () => {
     const [from, to] = points('5,-5 5,15');
     const pieces = lineCutPolygon(from, to, points(SQUARE_POINTS), []);
     expect(pieces).toEqual([points('5,0 10,0 10,10 5,10'), points('5,0 5,10 0,10 0,0')]);
@@ -36,15 +36,20 @@ describe('a cut', () => {
     ['runs along an edge', '10,-5 10,15', SQUARE_POINTS, []],
     ['goes through two corners', '-5,-5 15,15', SQUARE_POINTS, [50, 50]],
     ['meets the corner where the outline closes', '-5,-10 10,20', SQUARE_POINTS, [75, 25]],
-    ['crosses both arms, with the part that holds them last', '-5,20 35,20', FORK_POINTS, [100, 100, 500]],
-    ['ends between the arms', '-5,20 15,20', FORK_POINTS, [100, 600]],
-    ['touches the inner corners', '-5,10 35,10', FORK_POINTS, [200, 200, 300]],
-  ])('results in the right pieces if it %s', (_name, way, polygon, areas) => {
+    [
+      'crosses both arms of a fork, with the part that connects them last',
+      '-5,20 35,20',
+      FORK_POINTS,
+      [100, 100, 500],
+    ],
+    ['ends between the arms of a fork', '-5,20 15,20', FORK_POINTS, [100, 600]],
+    ['touches the inner corners of a fork', '-5,10 35,10', FORK_POINTS, [200, 200, 300]],
+  ])('results in the expected parts if it %s', (_name, way, polygon, areas) => {
     const [from, to] = points(way);
     expect(lineCutPolygon(from, to, points(polygon), []).map(calcArea)).toEqual(areas);
   });
 
-  it('keeps the whole area, no matter how often and where it is made', () => {
+  it('preserves the total area, no matter how often and where the polygon is cut', () => {
     let seed = 7;
     const random = (): number => {
       seed = (seed * 48271) % 0x7fffffff;
@@ -53,7 +58,7 @@ describe('a cut', () => {
     for (let game = 0; game < 300; game++) {
       let polygon = points(game % 2 ? FORK_POINTS : DIAMOND_POINTS);
       for (let n = 0; n < 12; n++) {
-        // Cuts between whole numbers often meet corners and edges.
+        // Cuts between integer coordinates often hit corners or run along edges.
         const place = () => ({ x: Math.round(random() * 50 - 15), y: Math.round(random() * 50 - 15) });
         const pieces = lineCutPolygon(place(), place(), polygon, []);
         if (pieces.length === 0) continue;
@@ -75,12 +80,12 @@ it.each([
   ['inside, at the height of a corner', '0,0', DIAMOND_POINTS, PointLocation.INSIDE],
   ['outside, at the height of a corner', '-20,0', DIAMOND_POINTS, PointLocation.OUTSIDE],
   ['outside, at the height of the highest corner', '-5,10', DIAMOND_POINTS, PointLocation.OUTSIDE],
-  ['between the arms, at the height of an edge', '15,30', FORK_POINTS, PointLocation.OUTSIDE],
+  ['between the arms of a fork, at the height of an edge', '15,30', FORK_POINTS, PointLocation.OUTSIDE],
 ])('recognises that a point is %s', (_name, point, polygon, relation) => {
   expect(relationPointToPolygon(points(point)[0], points(polygon))).toBe(relation);
 });
 
-it('recognises how a cut meets an edge', () => {
+it('recognises whether a cut crosses an edge, ends on it or misses it', () => {
   const meet = (way: string) => {
     const [a, b, c, d] = points(way);
     return lineCrossPoint(a, b, c, d);
@@ -91,7 +96,7 @@ it('recognises how a cut meets an edge', () => {
   expect(meet('0,1 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.NONE });
 });
 
-it('calculates area and centre, whichever direction the outline has', () => {
+it('calculates the area and the centre of a polygon, whichever direction its outline has', () => {
   const square = points(SQUARE_POINTS);
   expect([calcArea(square), calcArea(square.reverse())]).toEqual([100, 100]);
   expect(getMassCenter2(square)).toEqual({ x: 5, y: 5 });

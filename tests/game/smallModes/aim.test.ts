@@ -10,7 +10,7 @@ afterAll(() => {
   stage.end();
 });
 
-it('a line of aim ends at the first wall, or far away if there is none', async () => {
+it('an aiming line ends at the first wall, or far away if there is none', async () => {
   const world = startFight();
   for (const y of [700, 300]) {
     const wall = world._mapNode.addChild(new Node('wall'));

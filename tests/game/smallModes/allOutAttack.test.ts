@@ -10,7 +10,7 @@ import { findNodesHiddenByGoal, leaveLevel, levelStage, openLevel, waitForLevelS
 
 const ALL_OUT_MODE = 36;
 const HUD_VIEW = 'ui/ModeAllOutAttack/M36_FightUIView';
-/** The position of the launcher in front of the gates. */
+/** Index of the launcher position in front of the gates. */
 const LAST_POSITION = LAUNCHER_POSITION_COUNT - 1;
 const RESULT_VIEW = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
@@ -26,7 +26,7 @@ it.each(smallModeLevels.allOut)('the text with the goal of level %i covers no ga
   await open(id);
   await stage.seconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);
-  // The percentage of the castle that is left is displayed from the start.
+  // The remaining percentage of the castle is displayed from the start.
   expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent).toMatchObject({
     string: '100',
     node: { activeInHierarchy: true },
@@ -44,11 +44,11 @@ it("the launcher sends soldiers from its position, and can't leave the field", a
   expect(soldier.node.y).toBeGreaterThan(-500);
 });
 
-it('no enemy gets past a soldier beside him, wherever they meet', async () => {
+it('no enemy gets past a soldier next to him, wherever they meet', async () => {
   const world = await open(6000);
   const row = world.bronMonsterMgr!.RoundMonster[0];
   world.bronMonsterMgr!.RoundMonster = [];
-  // Some of these positions are on the border between two cells of the grid that detects contacts.
+  // Some of these positions are on the border between two cells of the collision grid.
   for (const [x, y] of [
     [0, 0],
     [256, 40],
@@ -64,7 +64,7 @@ it('no enemy gets past a soldier beside him, wherever they meet', async () => {
   }
 });
 
-it('a level is lost by waiting, and won by staying at the gates and stopping the raiders', async () => {
+it('a level is lost if the player only waits, and won if he sends his soldiers through the gates and stops raiders', async () => {
   const world = await open(6000);
   for (let second = 0; second < 100 && !world.isOver; second++) await stage.seconds(1);
   await stage.seconds(1);

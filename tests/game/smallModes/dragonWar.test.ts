@@ -24,7 +24,7 @@ const stage = await levelStage(DRAGON_WAR_MODE);
 afterAll(() => stage.end());
 afterEach(() => leaveLevel(stage));
 
-it('a fight waits until the player has closed all alerts, and only starts when its level is loaded', async () => {
+it('a fight starts when its level is loaded and the player has closed all alerts', async () => {
   const read = async () => {
     AlertManager.showSelectAlert({ desc: '是否观看广告刷新属性' });
     await stage.seconds(1);
@@ -53,7 +53,7 @@ it.each([
   [7, RoadEntryType.Divide, 2, 4],
   [7, RoadEntryType.Subtract, 10, 0],
   [1, RoadEntryType.Divide, 3, 1],
-])('a gate changes %i sections (operation %i, amount %i) to %i', (bodies, kind, n, after) => {
+])('a gate changes %i segments (operation %i, amount %i) to %i', (bodies, kind, n, after) => {
   expect(getBodiesAfter(bodies, [kind, n])).toBe(after);
 });
 
@@ -69,7 +69,7 @@ it.each([
   [30, 30, false],
   [29, 30, false],
 ])(
-  '%i sections against %i: the larger dragon wins, and the fight ends only once',
+  'a dragon with %i segments beats one with %i: %s, and the fight ends only once',
   async (own, enemy, isWon) => {
     const world = await openLevel<DragonWarWorld>(stage, DRAGON_WAR_MODE, 7000);
     const ends: boolean[] = [];
@@ -83,11 +83,11 @@ it.each([
   },
 );
 
-it("the levels can't be won without some calculating", () => {
+it("the levels can't be won without comparing the gates", () => {
   expect([7000, 7100].flatMap((level) => checkPaths(level).faults)).toEqual([]);
 });
 
-/** Steers the dragon to the requested side of each row, until the level ends. */
+/** Steers the dragon to the requested side of each row until the level ends, and returns the result view. */
 async function run(world: DragonWarWorld, sides: number[]): Promise<LevelResult> {
   let passed = 0;
   let x = 0;
@@ -105,7 +105,7 @@ async function run(world: DragonWarWorld, sides: number[]): Promise<LevelResult>
   return UIManager.getView<LevelResult>(RESULT_VIEW)!;
 }
 
-it('a level is lost with too few sections, and can be replayed and won on the best path', async () => {
+it('a level is lost with too few segments, and can be replayed and won on the best path', async () => {
   const world = await openLevel<DragonWarWorld>(stage, DRAGON_WAR_MODE, 7000);
   const lost = await run(world, Array(8).fill(LEFT));
   expect(lost.param.isWin).toBe(false);

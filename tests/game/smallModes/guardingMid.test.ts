@@ -21,7 +21,7 @@ const open = (id: number) => openLevel<GuardingWorld>(stage, GUARDING_MODE, id);
 const findMonsters = <T extends Monster>(world: GuardingWorld, type: new () => T): T[] =>
   [...world.monsterMap.map.values()].filter((monster): monster is T => monster instanceof type);
 
-/** Returns the first monster of this type that appears. */
+/** Waits for the first monster of this type, and returns it. */
 async function first<T extends Monster>(world: GuardingWorld, type: new () => T): Promise<T> {
   for (let second = 0; second < 30; second++) {
     const [found] = findMonsters(world, type);
@@ -31,7 +31,7 @@ async function first<T extends Monster>(world: GuardingWorld, type: new () => T)
   throw new Error('The monster never appears');
 }
 
-it('a gate multiplies a bullet, but not the bullets that it has made itself', async () => {
+it('a gate multiplies a bullet, but not the bullets that it has created itself', async () => {
   const world = await open(8000);
   const gate = await first(world, ModeGuardingFlap);
   await stage.seconds(6);
@@ -66,7 +66,7 @@ it('a barrel breaks after a fixed number of hits, however strong they are, and g
   expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)).toBeTruthy();
 });
 
-it('a partner from a barrel appears beside the hero and fires, too', async () => {
+it('a partner from a barrel appears beside the hero and also fires', async () => {
   const { mainRole } = await open(8100);
   const figures = mainRole!.node.children.length;
   mainRole!.addBuff(PARTNER_BUFF);
@@ -98,6 +98,6 @@ it('a level is lost when a living enemy gets through, can be replayed, and is wo
   }
   await stage.seconds(1);
   expect(result()!.param.isWin).toBe(true);
-  // Gates stay until the end.
+  // Gates aren't removed when the level ends.
   expect(findMonsters(again, ModeGuardingFlap)).toHaveLength(3);
 });

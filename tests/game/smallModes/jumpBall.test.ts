@@ -18,7 +18,7 @@ afterEach(() => leaveLevel(stage));
 const scene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
 const result = () => UIManager.getView<LevelResult>(RESULT_VIEW);
 
-/** Drags the next row so that its n-th cell is under the ball. */
+/** Drags the next row sideways, so that the ball lands on the cell with this index. */
 function dragRow(world: JumpBallWorld, n: number): void {
   const cells = world.rows[0].children;
   world.dragHero(-cells[Math.min(n, cells.length - 1)].x - world.rows[0].x);
@@ -30,28 +30,28 @@ it.each([
   [7, '/2', 3],
   [3, '-4', -1],
   [3, '*2', 6],
-])('%i balls and "%s" result in %i', (count, rule, left) => {
+])('%i balls and the gate "%s" result in %i', (count, rule, left) => {
   expect(calculate(count, rule)).toBe(left);
 });
 
-it('a text without an operator changes nothing', () => {
+it('a gate without an operator changes nothing', () => {
   stage.expectError('字符串中不包含运算符');
   expect(calculate(3, '50')).toBe(3);
 });
 
-it('a level is lost without dragging, can be replayed, and is won by hitting a cell in every row', async () => {
+it("a level is lost if the player doesn't drag, can be replayed, and is won by hitting a cell in every row", async () => {
   const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL_MODE, 9000);
   await stage.seconds(16);
   expect(result()!.param.isWin).toBe(false);
   expect(result()!.lostBy.string).toBe('小球落空了');
-  // The player has enough time to read the instructions before he can lose.
+  // The player has enough time to read the instructions, because the ball jumps more than ten times before he can lose.
   expect(scene().curIndex).toBeGreaterThan(10);
   result()!.onBtn(null, 'Replay');
   await stage.seconds(1.1);
   const again = await waitForLevelStart<JumpBallWorld>(stage);
   expect(again).not.toBe(first);
   expect([scene().curIndex, scene().showBallNum]).toEqual([0, 1]);
-  // Rows stay where they are once the ball has passed them.
+  // Rows keep their position after the ball has passed them.
   const [passed] = again.rows;
   for (let frame = 0; frame < 3000 && !result(); frame++) {
     const { rows } = again;
@@ -70,7 +70,7 @@ it('a level is lost without dragging, can be replayed, and is won by hitting a c
   ).toHaveLength(1);
 });
 
-it('a level pauses while the settings are open, even after the landing that decides the game', async () => {
+it('a level pauses while the settings are open, even if the result has already been decided', async () => {
   await openLevel<JumpBallWorld>(stage, JUMP_BALL_MODE, 9000);
   await stage.seconds(1);
   Notifier.send(ListenID.Fight_SetPause, true);

@@ -14,8 +14,7 @@ import { FCollider } from '#game/util/collider-system/FCollider';
 import { newPlayerStage } from '../chains/chapterStage';
 
 /**
- * Creates a stage (a simulated device) on which the levels of a small mode can be played, with the same views as in the
- * game.
+ * Creates a headless game in which the levels of a mini-game can be played, with the same views as in the real game.
  */
 export async function levelStage(mode: Mode): Promise<Stage> {
   const { folder } = MODES[mode]!;
@@ -27,7 +26,7 @@ export async function levelStage(mode: Mode): Promise<Stage> {
   return stage;
 }
 
-/** Opens the level as the menu of small modes does, and waits until its fight is running. */
+/** Opens a level in the same way as the menu of mini-games does, and waits until its fight is running. */
 export async function openLevel<W = LevelWorld>(stage: Stage, mode: Mode, id: number): Promise<W> {
   Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
   return waitForLevelStart(stage);
@@ -41,7 +40,7 @@ export async function waitForLevelStart<W = LevelWorld>(stage: Stage): Promise<W
   return Game.mgr as unknown as W;
 }
 
-/** Returns the names of gates and similar objects that are covered by the text that explains the goal. */
+/** Returns the names of gates and other colliders that are covered by the text with the level's goal. */
 export function findNodesHiddenByGoal(): string[] {
   const { goal } = UIManager.getView<LevelHud>(getModeViews(Game.getCutMode()).hud)!;
   const words = goal!.getWorldBounds();
@@ -52,7 +51,7 @@ export function findNodesHiddenByGoal(): string[] {
     .map(({ node }) => node.name);
 }
 
-/** Returns to the lobby as if the player had closed the result. Tests call this in `afterEach`. */
+/** Closes the result view and returns to the lobby. Tests call this in `afterEach`. */
 export async function leaveLevel(stage: Stage): Promise<void> {
   const { result } = getModeViews(Game.getCutMode());
   if (UIManager.isOpenOrLoading(result)) UIManager.Close(result);

@@ -18,7 +18,7 @@ afterEach(() => leaveLevel(stage));
 
 const open = (id: number) => openLevel<PickUpWorld>(stage, Game.Mode.PICKUPBULLETS, id);
 
-/** Opens a level in which the hand drops nothing, and removes the moving gate below the hand. */
+/** Opens a level in which the hand drops nothing by itself, and removes the moving gate below the hand. */
 async function openQuietLevel(id: number): Promise<PickUpWorld> {
   const world = await open(id);
   world.bulletNum = 0;
@@ -30,14 +30,14 @@ const getPieces = ({ _botEffectNode }: PickUpWorld): Node[] => _botEffectNode.ch
 const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new () => T): T =>
   gameNode.getComponentInChildren(type)!;
 
-/** Makes the hand drop this many pieces onto the node. */
+/** Drops this many bullets from the hand onto the node. */
 async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
   world.dragHero(node.x - world.joytPos.x);
   world.bulletNum = count;
   await stage.seconds(count * world.dropIntervalSeconds + 1);
 }
 
-/** Runs frames until the piece has appeared. */
+/** Runs frames until the bullet is loaded, and returns the bullet. */
 async function waitForPiece<T>(piece: Promise<T>): Promise<T> {
   await stage.seconds(0.05);
   return piece;
@@ -49,7 +49,7 @@ it.each(smallModeLevels.pickUp)('the text with the goal of level %i covers no ga
   expect(findNodesHiddenByGoal()).toEqual([]);
 });
 
-it('gates multiply what the hand drops, and the hero fires each piece that reaches him', async () => {
+it('gates multiply the bullets that the hand drops, and the hero fires each bullet that reaches him', async () => {
   const world = await open(1000);
   const follow = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {
@@ -64,7 +64,7 @@ it('gates multiply what the hand drops, and the hero fires each piece that reach
   expect(world.killMonsterNum).toBeGreaterThan(5);
 });
 
-it('no piece gets stuck on the walls of the chutes', async () => {
+it('no bullet gets stuck on the walls of the chutes', async () => {
   const world = await openQuietLevel(1000);
   for (const wall of world._topEffectNode.getChildByName('bulletsTopNodes0')!.children) {
     if (wall.name !== 'wall') continue;
@@ -74,7 +74,7 @@ it('no piece gets stuck on the walls of the chutes', async () => {
   expect(getPieces(world)).toHaveLength(0);
 });
 
-it('a spring throws a piece over the walls to the gate at the top, but only once', async () => {
+it('a spring throws a bullet over the walls to the gate at the top, but only once', async () => {
   const world = await openQuietLevel(1001);
   const { node, angle, power } = findComponent(world, M31_SpringWall);
   const piece = await waitForPiece(world.createGoodsBullets({ x: node.x, y: node.y + 60 }));
@@ -90,7 +90,7 @@ it('a spring throws a piece over the walls to the gate at the top, but only once
   expect(linearVelocity.y).toBeLessThan(power / 4);
 });
 
-it('pipes take a piece to the cup, which counts it, and it falls in again from above', async () => {
+it('pipes take a bullet to the cup, which counts it, and the bullet then falls in again from above', async () => {
   const world = await openQuietLevel(1002);
   const bubble = await waitForPiece(world.createGoodsBullets2({ x: 0, y: 100 }));
   for (let i = 0; i < 60 && world.packBulletNum === 0; i++) await stage.seconds(0.1);
@@ -106,7 +106,7 @@ it('pipes take a piece to the cup, which counts it, and it falls in again from a
   expect(getPieces(world)).toHaveLength(0);
 });
 
-it('no bubble skips a gate or the end of the pipes at a low frame rate', async () => {
+it('no bullet skips a gate or the end of the pipes at a low frame rate', async () => {
   const world = await openQuietLevel(1002);
   const columns = [-197, -100, 100, 197];
   for (const start of [-70, -95]) {
@@ -133,7 +133,7 @@ it('the hero fires as fast on a slow phone as on a fast one', async () => {
   expect(Math.abs((await shotsAt(20)) - shots)).toBeLessThanOrEqual(1);
 });
 
-it('a lock holds its pieces until there are enough, and then stays open', async () => {
+it('a lock holds back bullets until there are enough of them, and then stays open', async () => {
   const world = await openQuietLevel(1003);
   const lock = findComponent(world, M31_LockWall);
   const missing = (): string => (lock.lockLabel as Label).string;
@@ -147,7 +147,7 @@ it('a lock holds its pieces until there are enough, and then stays open', async 
   expect(missing()).toBe('0');
 });
 
-it('a mouth swallows a fixed number of pieces, then gives the hero its weapon and lets other pieces pass', async () => {
+it('a mouth swallows a fixed number of bullets, then gives the hero its weapon and lets further bullets pass', async () => {
   const world = await openQuietLevel(1004);
   const mouth = findComponent(world, MPUBEatWall);
   const { mainRole } = world;
@@ -162,7 +162,7 @@ it('a mouth swallows a fixed number of pieces, then gives the hero its weapon an
   expect(getPieces(world).length).toBeGreaterThan(1);
 });
 
-it('the machine pauses with the fight', async () => {
+it('dropped bullets stop moving while the fight is paused', async () => {
   const world = await open(1000);
   await stage.seconds(1.2);
   Notifier.send(ListenID.Fight_SetPause, true);
@@ -183,7 +183,7 @@ it('a player who never moves the hand loses, but only once', async () => {
   expect(ends).toEqual([false]);
 });
 
-it('each round is reported once', async () => {
+it('each round is reported to the analytics once', async () => {
   const { bronMonsterMgr } = await open(1000);
   const reports: unknown[] = [];
   const note = (_name: string, fields?: object) => {

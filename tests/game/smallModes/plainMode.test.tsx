@@ -19,8 +19,8 @@ import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
 import { leaveLevel, levelStage, openLevel, waitForLevelStart } from './levelStage';
 
 /*
- * Tests what all small modes have in common. For this, the test defines a mode without any code of its own, which only
- * consists of an entry in `MODES` and prefabs.
+ * Tests what all mini-games have in common. For this purpose, the test defines a mini-game without any code of its own.
+ * It only consists of prefabs and an entry in `MODES`.
  */
 
 const PLAIN_MODE = 99 as Mode;
@@ -30,7 +30,7 @@ const LEVEL_ID = 4000;
 MODES[PLAIN_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
 const { scene, hud, result } = getModeViews(PLAIN_MODE);
 const stage = await levelStage(PLAIN_MODE);
-// The level uses the map of another mode, so that mode has to be loaded, too.
+// The level uses the map of another mini-game, which has to be loaded as well.
 await modeCode.load('ModeTideDefend');
 const addPrefab = (path: string, source: PrefabElement) =>
   assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
@@ -57,7 +57,7 @@ afterEach(async () => {
 });
 afterAll(() => stage.end());
 
-it("a level shows how to steer until the player does, then shows the goal, and the hero can't leave the field", async () => {
+it("a level explains the controls until the player steers, then shows the goal, and the hero can't leave the field", async () => {
   const { mainRole } = await open();
   await stage.seconds(1);
   const view = UIManager.getView<LevelHud>(hud)!;
@@ -73,7 +73,7 @@ it("a level shows how to steer until the player does, then shows the goal, and t
   expect(shown()).toEqual([false, false, false]);
 });
 
-it('the line glows when an enemy comes near, and a defeat there can be heard, seen and replayed', async () => {
+it('the defence line glows when an enemy comes near, and a defeat has sounds and a result, and can be replayed', async () => {
   const world = await open();
   await stage.seconds(3);
   const [enemy] = world.monsterMap.map.values();
@@ -98,7 +98,7 @@ it('the line glows when an enemy comes near, and a defeat there can be heard, se
   expect(await waitForLevelStart(stage)).not.toBe(world);
 });
 
-it('a level plays its music and the sounds of deaths and of a win, but no explosion', async () => {
+it('a level plays music and the sounds for deaths and a win, but no explosion', async () => {
   const { monsterMap } = await open();
   await stage.seconds(3);
   expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);

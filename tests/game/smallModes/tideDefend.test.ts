@@ -31,7 +31,7 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   const loss = new GateSide([DAMAGE_BUFF, Operator.Subtract, 3]);
   const seen = [];
   for (; loss.hits < 5; loss.hits++) seen.push(loss.getChangeBuffNum().text);
-  // 0 is skipped, so the first gain follows directly after the last loss.
+  // The gate skips 0, so a loss of 1 is followed by a gain of 1.
   expect(seen).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
   new GateSide([DAMAGE_BUFF, Operator.Subtract, 999]).setRealValue(skill, {
@@ -45,7 +45,7 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   expect(most.getChangeBuffNum().amount).toBe(8);
 });
 
-/** Returns the buttons of the result, except for the one that leads back. */
+/** Returns the names of the visible buttons in the result view, except for the one that leads back to the lobby. */
 const getButtons = ({ ways }: LevelResult): string[] =>
   ways.children.filter(({ active }) => active).map(({ name }) => name);
 
@@ -69,7 +69,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
   victory.onBtn(null, 'BackToMain');
 });
 
-it("bullets end at the upper edge, so that enemies above it aren't hit", async () => {
+it("bullets are removed at the upper edge, so that they don't hit enemies above it", async () => {
   const { top, bulletList, mainRole } = await open(4000);
   mainRole!.firstSkill!.fire({ pos: new Vec2(0, top - 100), shootDir: new Vec2(0, 1) });
   const heights: number[] = [];
@@ -81,7 +81,7 @@ it("bullets end at the upper edge, so that enemies above it aren't hit", async (
   expect(Math.max(...heights)).toBeLessThanOrEqual(top);
 });
 
-/** Returns the level's first dragon as soon as two of its sections have appeared. */
+/** Opens a level with dragons, and returns the first dragon as soon as two of its segments have appeared. */
 async function waitForDragon(): Promise<MonstarTideDragon> {
   const { chainsList, mainRole } = await open(4001);
   mainRole!.firstSkill!.isAuto = false;
@@ -89,11 +89,11 @@ async function waitForDragon(): Promise<MonstarTideDragon> {
   return chainsList[0];
 }
 
-it('a dragon that loses a section is slower for a second but still deals damage, or becomes faster in a rage', async () => {
+it('a dragon that loses a segment slows down for a second but still deals damage, or speeds up if it is enraged', async () => {
   const dragon = await waitForDragon();
   const { switchVo } = Manager.vo;
   const { dragonCrzay } = switchVo;
-  // By now, the dragon has finished its fast entrance and crawls at its normal speed.
+  // Waits until the dragon has finished its fast entrance and crawls at its normal speed.
   await stage.seconds(7);
   const speed = dragon.maxSpeed;
   switchVo.dragonCrzay = [[0, 20, 0, 1]];
@@ -103,7 +103,7 @@ it('a dragon that loses a section is slower for a second but still deals damage,
   expect(dragon.getHurt().val).toBeGreaterThan(0);
   await stage.seconds(1);
   expect(dragon.maxSpeed).toBeCloseTo(speed);
-  // In this mode, each row of this switch affects all dragons, whichever one it names.
+  // In this mode, every row of this switch applies to all dragons, regardless of the dragon type that it names.
   switchVo.dragonCrzay = [[0, 20, 1, 1]];
   dragon.bodyList[0].toDead();
   await stage.seconds(2);
@@ -111,14 +111,14 @@ it('a dragon that loses a section is slower for a second but still deals damage,
   expect(dragon.maxSpeed).toBeCloseTo(1.5 * speed);
 });
 
-it('a dragon whose first sections are destroyed in time disappears with those that were still missing', async () => {
+it('a dragon that loses its first segments in time is removed before the others appear', async () => {
   const dragon = await waitForDragon();
   for (const section of [...dragon.bodyList]) section.toDead();
   await stage.seconds(1);
   expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
 });
 
-it("returns to the lobby if the level doesn't exist", async () => {
+it("the game returns to the lobby if the level doesn't exist", async () => {
   stage.expectError('There is no level 4999');
   Notifier.send(ListenID.Game_Load, TIDE_MODE, MVC.openArgs().setParam({ id: 4999 }));
   await stage.seconds(1);
