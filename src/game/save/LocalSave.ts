@@ -7,7 +7,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseFields } from '#game/vo/fields';
 import { getLastPlayer, getStorageOwner, openAtNextStart, setLastPlayer } from './accounts';
-import { type Entries, readEntries, readEntry, withRetries, writeEntry } from './device';
+import { type Entries, listKeys, readEntries, withRetries, writeEntry } from './device';
 import { isSameProgress } from './progress';
 import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
@@ -18,8 +18,8 @@ const RETRY_SECONDS = 10;
 /**
  * - `unopened`: Before the login. Reads and writes go straight to the device.
  * - `open`: Everything is in memory, and each change is also written to the device.
- * - `detached`: The login couldn't read the device. Nothing is written until it can be read, because that could
- *   overwrite the player's progress.
+ * - `detached`: The login couldn't find out what the device contains. Nothing is written until it can, because that
+ *   could overwrite the player's progress.
  * - `closed`: The game is restarting. Its data may be outdated, so nothing is written any more.
  */
 type State = 'unopened' | 'open' | 'detached' | 'closed';
@@ -30,14 +30,14 @@ type State = 'unopened' | 'open' | 'detached' | 'closed';
  */
 export class LocalSave {
   private state: State = 'unopened';
-  /** The owner of this save. Empty until the host has identified a player for the first time. */
+  /** The owner of this save. Empty until the platform has identified a player for the first time. */
   private player = '';
   /** What the device contains, as far as this page knows. Empty before the login. */
-  private snapshot: Entries = new Map();
+  private readonly snapshot: Entries = new Map();
   /** Changes that the device doesn't have yet. An empty text removes the entry. */
   private readonly dirty: Entries = new Map();
-  /** Keys of single entries that the login couldn't read. They aren't overwritten until they can be read. */
-  private readonly unread = new Set<string>();
+  /** Keys of single entries that couldn't be read. They aren't overwritten until they can be read. */
+  private unread = new Set<string>();
   private readonly lock = new TabLock();
   private retryTimer: Watcher | undefined;
   /** Whether the player knows that progress can't be saved. */
@@ -57,11 +57,13 @@ export class LocalSave {
     return this.state === 'unopened' || this.state === 'open';
   }
 
-  /** Reads the player's save. If the host hasn't identified the player, the save of the last one is opened. */
+  /** Reads the player's save. If the platform hasn't identified the player, the save of the last one is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
     this.player = player || (await withRetries(getLastPlayer).catch(() => ''));
     this.state = 'detached';
+    // If the device can't be read, features that use the engine's storage must not write into another player's save.
+    storage.owner = this.player;
     try {
       await withRetries(() => this.load());
     } catch (error) {
@@ -84,7 +86,7 @@ export class LocalSave {
   }
 
   get(key: string): StoredValue | null {
-    const value = this.dirty.get(key) ?? this.snapshot.get(key) ?? this.readFromDevice(key);
+    const value = this.dirty.get(key) ?? this.snapshot.get(key) ?? this.read(key);
     return value === '' ? null : value;
   }
 
@@ -103,20 +105,23 @@ export class LocalSave {
     quorinSdk.clearStorage();
   }
 
-  /** Writes all changes that the device doesn't have yet. Those that fail stay dirty. */
+  /** Writes all changes that the device doesn't have yet. Those that fail are tried again later. */
   flush(): void {
-    if (!this.canWrite()) return;
-    for (const [key, value] of this.dirty) {
-      const isReady = key !== StorageID.UserData && !this.unread.has(key);
-      if (isReady && this.write(key, value)) this.dirty.delete(key);
-    }
-    this.flushRecord();
+    if (!this.isConnected || !this.canWrite()) return;
+    for (const [key, value] of this.dirty) if (key !== StorageID.UserData) this.write(key, value);
+    const record = this.dirty.get(StorageID.UserData);
+    // The login compares the time stamps of this record and the one in the cloud to find out which save is newer.
+    // Therefore, the record keeps its old stamp until everything else is written.
+    if (record !== undefined)
+      this.write(StorageID.UserData, this.dirty.size > 1 ? this.withOldStamp(record) : record);
   }
 
   /** Called when the player returns to this tab. If he has made progress in another one, the page reloads with it. */
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
-    if (isSameProgress(this.snapshot, readEntries())) {
+    const current: Entries = new Map();
+    readEntries(listKeys(), current);
+    if (isSameProgress(this.snapshot, current)) {
       this.takeLock();
       this.flush();
     } else {
@@ -134,31 +139,37 @@ export class LocalSave {
     restartGame(player);
   }
 
-  /** Throws an error if anything can't be read. */
+  /** Reads everything that hasn't been read yet. Throws an error if some of it still can't be read. */
   private load(): void {
-    // If the next line fails, features that use the engine's storage must not write into another player's save.
-    storage.owner = this.player;
-    storage.owner = getStorageOwner(this.player);
-    this.unread.clear();
-    this.snapshot = readEntries(this.unread);
-    this.state = 'open';
-    this.player ||= String(parseFields(this.get(StorageID.UserData)).openId ?? '');
+    if (this.state === 'detached') {
+      storage.owner = getStorageOwner(this.player);
+      this.unread = listKeys();
+      this.state = 'open';
+    }
+    this.unread = readEntries(this.unread, this.snapshot);
+    this.player ||= String(parseFields(this.snapshot.get(StorageID.UserData)).openId ?? '');
     if (this.unread.size > 0) throw new Error(`${[...this.unread]} could not be read`);
   }
 
-  /** Reads an entry that isn't in memory, because the login hasn't run yet or because the host didn't list it. */
-  private readFromDevice(key: string): StoredValue | null {
-    const value = this.isConnected ? readEntry(key) : null;
-    if (value !== null) {
-      this.updateSnapshot(key, value);
-      this.unread.delete(key);
+  /** Reads an entry that isn't in memory, because the login hasn't run yet or because the platform didn't list it. */
+  private read(key: string): StoredValue | null {
+    if (!this.isConnected || this.unread.has(key)) return null;
+    try {
+      const value = quorinSdk.getStorageItem(key);
+      if (value !== null) this.updateSnapshot(key, value);
+      return value;
+    } catch (error) {
+      log.error(`"${key}" could not be read`, error);
+      if (this.state === 'open') {
+        this.unread.add(key);
+        this.retryLater();
+      }
+      return null;
     }
-    return value;
   }
 
   /** In a browser, several tabs share one storage, and only the one that holds the lock may write. */
   private canWrite(): boolean {
-    if (!this.isConnected) return false;
     if (this.lock.holder === 'this tab') return true;
     if (!host.isInFront()) return false;
     // The player is using this tab, so he has cleared the browser's storage or opened another tab in the background.
@@ -172,33 +183,23 @@ export class LocalSave {
     for (const [key, value] of this.snapshot) if (!this.dirty.has(key)) this.dirty.set(key, value);
   }
 
-  /**
-   * Writes the player record. The login compares its time stamp with the one in the cloud save to find out which of
-   * them is newer, so the record keeps its old stamp until everything else is written.
-   */
-  private flushRecord(): void {
-    const record = this.dirty.get(StorageID.UserData);
-    if (record === undefined || this.unread.has(StorageID.UserData)) return;
-    if (this.dirty.size > 1) this.write(StorageID.UserData, this.withOldStamp(record));
-    else if (this.write(StorageID.UserData, record)) this.dirty.delete(StorageID.UserData);
-  }
-
   private withOldStamp(record: StoredValue): string {
     const { saveDataTime } = parseFields(this.snapshot.get(StorageID.UserData));
     return JSON.stringify({ ...parseFields(record), saveDataTime });
   }
 
-  /** Returns whether the device has stored the value. */
-  private write(key: string, value: StoredValue): boolean {
+  /** Writes a value. If that succeeds, the device has this change. */
+  private write(key: string, value: StoredValue): void {
+    if (this.unread.has(key)) return;
     try {
       writeEntry(key, value);
     } catch (error) {
       if (!this.retryTimer?.enable) log.error(`"${key}" could not be stored yet`, error);
       this.retryLater();
-      return false;
+      return;
     }
     this.updateSnapshot(key, value);
-    return true;
+    if (this.dirty.get(key) === value) this.dirty.delete(key);
   }
 
   private updateSnapshot(key: string, value: StoredValue): void {
@@ -212,35 +213,23 @@ export class LocalSave {
   }
 
   private retry(): void {
-    if (this.state === 'detached') this.reopen();
-    this.retryUnreadEntries();
+    if (this.state === 'closed') return;
     this.flush();
-    if (!this.retryTimer?.enable || this.isPlayerNotified || quorinSdk.hasCloudSave) return;
-    this.isPlayerNotified = true;
-    SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
-  }
-
-  /** Reads the device again. If it contains a save, the game restarts with it. Otherwise, the player is new. */
-  private reopen(): void {
+    const { size } = this.snapshot;
     try {
       this.load();
     } catch {
       this.retryLater();
     }
-    if (this.snapshot.size === 0) return;
-    this.dirty.clear();
-    this.restart();
-  }
-
-  /** Reads again what the login couldn't. If such an entry exists, the game restarts, because it started without it. */
-  private retryUnreadEntries(): void {
-    for (const key of this.unread) {
-      try {
-        if (quorinSdk.getStorageItem(key) === null) this.unread.delete(key);
-        else this.restart();
-      } catch {
-        this.retryLater();
-      }
+    if (this.snapshot.size > size) {
+      // The game has started without what was found now, so its changes must not replace it.
+      this.dirty.clear();
+      this.restart();
+      return;
     }
+    this.flush();
+    if (!this.retryTimer?.enable || this.isPlayerNotified || quorinSdk.hasCloudSave) return;
+    this.isPlayerNotified = true;
+    SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }
 }

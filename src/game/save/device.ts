@@ -1,4 +1,3 @@
-import { log } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { StorageID, TASK_KEYS } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -21,14 +20,20 @@ export async function withRetries<T>(read: () => T): Promise<T> {
   }
 }
 
-/** Returns all entries of the player. The keys of those that can't be read are added to `unread`. */
-export function readEntries(unread = new Set<string>()): Entries {
-  // Some hosts don't list all entries, so the most important ones are always requested.
+/** Returns the keys of all entries that the player may have on this device. */
+export function listKeys(): Set<string> {
+  // Some platforms don't list all entries, so the most important ones are always included.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
-  quorinSdk.forEachStorage((key) => void keys.add(key));
-  const entries: Entries = new Map();
+  quorinSdk.forEachStorage((key) => {
+    if (!TASK_KEYS.has(key)) keys.add(key);
+  });
+  return keys;
+}
+
+/** Adds the entries with these keys that exist. Returns the keys of those that can't be read. */
+export function readEntries(keys: Iterable<string>, entries: Entries): Set<string> {
+  const unread = new Set<string>();
   for (const key of keys) {
-    if (TASK_KEYS.has(key)) continue;
     try {
       const value = quorinSdk.getStorageItem(key);
       if (value !== null) entries.set(key, value);
@@ -36,17 +41,7 @@ export function readEntries(unread = new Set<string>()): Entries {
       unread.add(key);
     }
   }
-  return entries;
-}
-
-/** Returns null if the entry doesn't exist or can't be read. */
-export function readEntry(key: string): StoredValue | null {
-  try {
-    return quorinSdk.getStorageItem(key);
-  } catch (error) {
-    log.error(`"${key}" could not be read`, error);
-    return null;
-  }
+  return unread;
 }
 
 /** Writes an entry, or removes it if the value is an empty text. Throws an error if that fails. */

@@ -334,19 +334,24 @@ describe('when another account uses the device', () => {
     Notifier.removeListener(ListenID.Login_Finish, makeGear);
   });
 
-  it("the game restarts once storage returns the data that couldn't be read at login", async () => {
-    await playFirst();
-    await play(2);
-    const allowStorage = stage.denyStorage('get', (key) => key.endsWith(StorageID.VIruRiza));
-    stage.expectError('could not be read');
-    const reload = vi.spyOn(stage.host, 'reload');
-    const vo = await logInAs('player-1');
-    await play(30);
-    expect([stars(vo), reload.mock.calls.length]).toEqual([0, 0]);
-    allowStorage();
-    await play(10);
-    expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
-  });
+  it.each([0, 30])(
+    "the game restarts once storage returns the data that couldn't be read at login, %i seconds later",
+    async (seconds) => {
+      await playFirst();
+      await play(2);
+      const allowStorage = stage.denyStorage('get', (key) => key.endsWith(StorageID.VIruRiza));
+      stage.expectError('could not be read');
+      const reload = vi.spyOn(stage.host, 'reload');
+      const vo = await logInAs('player-1');
+      await play(seconds);
+      expect([stars(vo), reload.mock.calls.length]).toEqual([0, 0]);
+      allowStorage();
+      // Even if something reads the entry again, the bag in memory is still outdated.
+      StorageManager.instance.getObject(StorageID.VIruRiza);
+      await play(10);
+      expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
+    },
+  );
 
   it.each(['player-9', 'play'])(
     'without a login, the game continues with its own data even if the device names %s as the player',

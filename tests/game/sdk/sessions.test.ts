@@ -31,6 +31,13 @@ it.each<[string, Session[]]>([
     [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
   ],
   [
+    "one entry can't be read at first, and nothing can be read when the login gives up",
+    [
+      EARN_TWICE,
+      { player: 'ann', failures: [fail('reads', 0, 4, 'VIruRiza'), fail('reads', 3, 7)], seconds: 32 },
+    ],
+  ],
+  [
     'the name of the last player can never be read',
     [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, FOREVER, 'dragonPlayer')] }],
   ],
