@@ -97,3 +97,25 @@ it.each(Object.entries(hosts))(
     expect(openStore().keys()).toEqual(expect.arrayContaining(['level', 'coins']));
   },
 );
+
+it("lists the right entries after the list of keys couldn't be saved, on a platform that can't list the stored keys", () => {
+  const entries = new Map<string, string>();
+  for (const name of Object.keys(host)) delete host[name];
+  Object.assign(host, hosts["takes objects and can't list the stored keys"]!(entries));
+  const store = openStore();
+  for (const key of ['level', 'gone']) store.set(key, 's1');
+
+  const { setStorageSync } = host as { setStorageSync: (call: Call) => void };
+  host.setStorageSync = (call: Call) => {
+    if (call.key!.endsWith('keys')) throw new Error('no room');
+    setStorageSync(call);
+  };
+  expect(() => store.set('coins', 's2')).toThrow('no room');
+  expect(() => store.remove('gone')).toThrow('no room');
+  // The page may be closed before the next attempt.
+  expect(['level', 'gone', 'coins'].map(openStore().get)).toEqual(['s1', 's1', 's2']);
+  host.setStorageSync = setStorageSync;
+  store.set('coins', 's2');
+  store.remove('gone');
+  expect(openStore().keys()).toEqual(['level', 'coins']);
+});

@@ -84,7 +84,12 @@ export function openStore(): Host['store'] {
     cachedKeys = new Set<string>(JSON.parse(names ?? '[]'));
     return cachedKeys;
   };
-  const saveKeys = () => getFunctions().set(KEY_LIST_KEY, JSON.stringify([...ownKeys()]));
+  const saveKeys = () => {
+    const list = JSON.stringify([...ownKeys()]);
+    // If this fails, the next change has to save the list again.
+    cachedKeys = undefined;
+    getFunctions().set(KEY_LIST_KEY, list);
+  };
   const keys = (): string[] => {
     if (!listsKeys) return [...ownKeys()];
     const engineKeys = miniApi.getStorageInfoSync!().keys.filter((entry) =>
@@ -109,8 +114,9 @@ export function openStore(): Host['store'] {
       saveKeys();
     },
     remove(key) {
-      getFunctions().remove(ENGINE_KEY_PREFIX + key);
+      // The list comes first, because an entry that is listed but missing counts as unreadable.
       if (!listsKeys && ownKeys().delete(key)) saveKeys();
+      getFunctions().remove(ENGINE_KEY_PREFIX + key);
     },
   };
 }
