@@ -7,25 +7,26 @@ import { type Fields, isFields } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
 import { DelayedSave, saveChanges } from './DelayedSave';
 
-const getStamp = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
+const getSaveTimestamp = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
 
 /**
- * The copy of the player's save on the backend server. At the login, the newer copy wins, which the time stamps in the
- * player records decide. From then on, the cloud follows the device.
+ * The copy of the player's save on the backend server. The login compares the timestamps in the player records on the
+ * device and in the cloud, and uses the newer save. From then on, changes on the device are uploaded to the cloud.
  */
 export class CloudSave {
   /**
-   * The newest time stamp of both copies. Undefined until the cloud save has been read, which nothing may overwrite.
+   * The newer timestamp of the saves on the device and in the cloud. Undefined until the cloud save has been read, and
+   * nothing is uploaded before.
    */
-  private stamp: number | undefined;
+  private newestTimestamp: number | undefined;
   private readonly delayedPush = new DelayedSave(10, () => this.push());
 
   constructor(private readonly vo: VoManager) {}
 
   schedulePush(seconds?: number): void {
     if (!quorinSdk.hasCloudSave) return;
-    // The first push finds out whether the cloud save is newer, so further changes must not delay it.
-    if (this.stamp === undefined) this.delayedPush.scheduleOnce();
+    // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
+    if (this.newestTimestamp === undefined) this.delayedPush.scheduleOnce();
     else this.delayedPush.schedule(seconds);
   }
 
@@ -33,18 +34,18 @@ export class CloudSave {
     this.delayedPush.run();
   }
 
-  /** Replaces the save on this device if the cloud save is newer. Returns whether it was. */
+  /** Replaces the save on this device if the cloud save is newer. Returns whether the save was replaced. */
   async pull(): Promise<boolean> {
     const { openId } = this.vo;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     if (this.vo.openId !== openId) throw new Error('Another player has logged in during the request');
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
     const { instance: storage } = StorageManager;
-    const localStamp = getStamp(storage.getObject<Fields>(StorageID.UserData));
+    const localTimestamp = getSaveTimestamp(storage.getObject<Fields>(StorageID.UserData));
     const cloud = text ? parseCloudSave(text) : null;
-    const cloudStamp = getStamp(cloud?.record);
-    this.stamp = Math.max(localStamp, cloudStamp);
-    if (!cloud || (localStamp && localStamp >= cloudStamp)) return false;
+    const cloudTimestamp = getSaveTimestamp(cloud?.record);
+    this.newestTimestamp = Math.max(localTimestamp, cloudTimestamp);
+    if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
 
     // Bags and records in memory are outdated now, so they must not be saved.
     this.vo.isGetData = false;
@@ -62,34 +63,34 @@ export class CloudSave {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
     if (!quorinSdk.hasCloudSave || !vo.isGetData) return;
-    // While some of the save can't be read, the cloud may have more than this page.
+    // If this page hasn't read the whole save, the cloud save may contain more.
     if (!StorageManager.instance.localSave.isOpenFor(vo.openId)) {
       this.delayedPush.retryLater();
       return;
     }
-    if (this.stamp === undefined && (await this.pull())) {
+    if (this.newestTimestamp === undefined && (await this.pull())) {
       // The login couldn't read the cloud save, so the game has started with older data.
       vo.restart();
       return;
     }
     saveChanges();
     this.delayedPush.cancel();
-    // The stamp has to increase even if a clock was set back.
-    this.stamp = Math.max(Time.serverTimeMs, this.stamp! + 1);
-    vo.userVo.saveDataTime = this.stamp;
+    // The timestamp has to increase even if a clock was set back.
+    this.newestTimestamp = Math.max(Time.serverTimeMs, this.newestTimestamp! + 1);
+    vo.userVo.saveDataTime = this.newestTimestamp;
     vo.saveUserData();
-    const answer = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
-    if (answer.code !== 0) this.delayedPush.retryLater();
+    const response = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
+    if (response.code !== 0) this.delayedPush.retryLater();
   }
 }
 
-/** Returns the player record and all other entries. Throws an error if there is no readable record. */
+/** Returns the player record and all other entries. Throws an error if the player record can't be read. */
 function parseCloudSave(text: string): { record: Fields; entries: Fields } {
   try {
     const { [StorageID.UserData]: recordText, ...entries } = JSON.parse(text);
     const record = JSON.parse(recordText);
     if (isFields(record)) return { record, entries };
   } catch {}
-  // The text isn't part of the message, because it contains the player's data.
+  // The message doesn't include the text, because it contains the player's data.
   throw new Error(`The cloud save can't be read: ${String(text).length} characters`);
 }

@@ -2,10 +2,10 @@ import { log, system } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 
-/** Seconds until a failed save is tried again. */
+/** Seconds until a failed save is repeated. */
 const RETRY_SECONDS = 30;
 
-const scheduled = new Set<DelayedSave>();
+const scheduledSaves = new Set<DelayedSave>();
 let isPageHidden = false;
 
 /**
@@ -27,7 +27,7 @@ export class DelayedSave {
   /** Saves after a delay, which each call restarts. */
   schedule(seconds = this.seconds): void {
     this.startTimer(seconds);
-    if (isPageHidden) queueMicrotask(() => runScheduled(scheduled));
+    if (isPageHidden) queueMicrotask(() => runSaves(scheduledSaves));
   }
 
   /** Saves after a delay that further calls don't restart, so that data that changes all the time is saved, too. */
@@ -46,13 +46,13 @@ export class DelayedSave {
 
   cancel(): void {
     this.timer?.cancel();
-    scheduled.delete(this);
+    scheduledSaves.delete(this);
   }
 
   private startTimer(seconds: number): void {
     this.timer?.cancel();
     this.timer = Time.delay(seconds, () => this.run());
-    scheduled.add(this);
+    scheduledSaves.add(this);
   }
 
   private async saveOrRetry(): Promise<void> {
@@ -81,20 +81,20 @@ export class Autosave extends DelayedSave {
 
 /** Saves every bag and record that has changed. */
 export function saveChanges(): void {
-  runScheduled([...scheduled].filter((save) => save instanceof Autosave));
+  runSaves([...scheduledSaves].filter((save) => save instanceof Autosave));
 }
 
 export function cancelSaves(): void {
-  for (const save of scheduled) save.cancel();
+  for (const save of scheduledSaves) save.cancel();
 }
 
-function runScheduled(saves: Iterable<DelayedSave>): void {
+function runSaves(saves: Iterable<DelayedSave>): void {
   for (const save of [...saves]) if (save.isScheduled) save.run();
 }
 
 system.on('hide', () => {
   isPageHidden = true;
-  runScheduled(scheduled);
+  runSaves(scheduledSaves);
 });
 system.on('show', () => {
   isPageHidden = false;

@@ -7,7 +7,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseFields } from '#game/vo/fields';
 import { getLastPlayer, getStorageOwner, openAtNextStart, setLastPlayer } from './accounts';
-import { type Entries, listKeys, readEntries, withRetries, writeEntry } from './device';
+import { type Entries, getStoredKeys, readEntries, retryRead, writeEntry } from './device';
 import { isSameProgress } from './progress';
 import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
@@ -30,22 +30,22 @@ type State = 'unopened' | 'open' | 'detached' | 'closed';
  */
 export class LocalSave {
   private state: State = 'unopened';
-  /** The owner of this save. Empty until the platform has identified a player for the first time. */
+  /** Id of the player who owns this save. Empty until the platform has identified a player for the first time. */
   private player = '';
   /** What the device contains, as far as this page knows. Empty before the login. */
-  private readonly snapshot: Entries = new Map();
-  /** Changes that the device doesn't have yet. An empty text removes the entry. */
-  private readonly dirty: Entries = new Map();
-  /** Keys of single entries that couldn't be read. They aren't overwritten until they can be read. */
-  private unread = new Set<string>();
+  private readonly storedEntries: Entries = new Map();
+  /** Changes that haven't been written to the device yet. An empty text removes the entry. */
+  private readonly unsavedChanges: Entries = new Map();
+  /** Keys of entries that couldn't be read. Nothing overwrites these entries until they have been read. */
+  private unreadKeys = new Set<string>();
   private readonly lock = new TabLock();
   private retryTimer: Watcher | undefined;
-  /** Whether the player knows that progress can't be saved. */
-  private isPlayerNotified = false;
+  /** Whether the game has told the player that progress can't be saved. */
+  private isPlayerWarned = false;
 
-  /** All entries, with the changes that the device doesn't have yet. */
+  /** All entries, including changes that haven't been written to the device yet. */
   get entries(): Entries {
-    return new Map([...this.snapshot, ...this.dirty]);
+    return new Map([...this.storedEntries, ...this.unsavedChanges]);
   }
 
   get isClosed(): boolean {
@@ -53,19 +53,19 @@ export class LocalSave {
   }
 
   /** Whether entries may be read from the device and written to it. */
-  private get isConnected(): boolean {
+  private get canAccessDevice(): boolean {
     return this.state === 'unopened' || this.state === 'open';
   }
 
   /** Reads the player's save. If the platform hasn't identified the player, the save of the last one is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
-    this.player = player || (await withRetries(getLastPlayer).catch(() => ''));
+    this.player = player || (await retryRead(getLastPlayer).catch(() => ''));
     this.state = 'detached';
     // If the device can't be read, features that use the engine's storage must not write into another player's save.
     storage.owner = this.player;
     try {
-      await withRetries(() => this.load());
+      await retryRead(() => this.load());
     } catch (error) {
       log.error('Some of the saved progress could not be read', error);
       this.retryLater();
@@ -74,7 +74,7 @@ export class LocalSave {
 
   /** Whether the save of this player is open and has been read completely. */
   isOpenFor(player: string): boolean {
-    return this.state === 'open' && this.unread.size === 0 && this.player === player;
+    return this.state === 'open' && this.unreadKeys.size === 0 && this.player === player;
   }
 
   /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
@@ -86,42 +86,46 @@ export class LocalSave {
   }
 
   get(key: string): StoredValue | null {
-    const value = this.dirty.get(key) ?? this.snapshot.get(key) ?? this.read(key);
+    const value = this.unsavedChanges.get(key) ?? this.storedEntries.get(key) ?? this.readFromDevice(key);
     return value === '' ? null : value;
   }
 
   /** Changes an entry, or removes it if the value is an empty text. */
   set(key: string, value: StoredValue): void {
-    this.dirty.set(key, value);
+    this.unsavedChanges.set(key, value);
     // An entry can be removed without being read.
-    if (value === '') this.unread.delete(key);
+    if (value === '') this.unreadKeys.delete(key);
     this.flush();
   }
 
   clear(): void {
-    this.snapshot.clear();
-    this.dirty.clear();
-    this.unread.clear();
+    this.storedEntries.clear();
+    this.unsavedChanges.clear();
+    this.unreadKeys.clear();
     quorinSdk.clearStorage();
   }
 
-  /** Writes all changes that the device doesn't have yet. Those that fail are tried again later. */
+  /** Writes all unsaved changes to the device. Changes that the device rejects are written again later. */
   flush(): void {
-    if (!this.isConnected || !this.canWrite()) return;
-    for (const [key, value] of this.dirty) if (key !== StorageID.UserData) this.write(key, value);
-    const record = this.dirty.get(StorageID.UserData);
-    // The login compares the time stamps of this record and the one in the cloud to find out which save is newer.
-    // Therefore, the record keeps its old stamp until everything else is written.
+    if (!this.canAccessDevice || !this.acquireLock()) return;
+    for (const [key, value] of this.unsavedChanges)
+      if (key !== StorageID.UserData) this.writeToDevice(key, value);
+    const record = this.unsavedChanges.get(StorageID.UserData);
+    // The login compares this record's timestamp with the one in the cloud to find the newer save. The record therefore
+    // keeps its old timestamp until everything else is written.
     if (record !== undefined)
-      this.write(StorageID.UserData, this.dirty.size > 1 ? this.withOldStamp(record) : record);
+      this.writeToDevice(
+        StorageID.UserData,
+        this.unsavedChanges.size > 1 ? this.withStoredTimestamp(record) : record,
+      );
   }
 
-  /** Called when the player returns to this tab. If he has made progress in another one, the page reloads with it. */
+  /** Called when the player returns to this tab. If there is new progress from another tab, the page reloads with it. */
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();
-    readEntries(listKeys(), current);
-    if (isSameProgress(this.snapshot, current)) {
+    readEntries(getStoredKeys(), current);
+    if (isSameProgress(this.storedEntries, current)) {
       this.takeLock();
       this.flush();
     } else {
@@ -130,7 +134,7 @@ export class LocalSave {
     }
   }
 
-  /** Restarts the game with what is saved now, or with the save of another player. */
+  /** Restarts the game with the current save, or with the save of another player. */
   restart(player = this.player): void {
     if (this.state === 'closed') return;
     this.flush();
@@ -139,58 +143,58 @@ export class LocalSave {
     restartGame(player);
   }
 
-  /** Reads everything that hasn't been read yet. Throws an error if some of it still can't be read. */
+  /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
   private load(): void {
     if (this.state === 'detached') {
       storage.owner = getStorageOwner(this.player);
-      this.unread = listKeys();
+      this.unreadKeys = getStoredKeys();
       this.state = 'open';
     }
-    this.unread = readEntries(this.unread, this.snapshot);
-    this.player ||= String(parseFields(this.snapshot.get(StorageID.UserData)).openId ?? '');
-    if (this.unread.size > 0) throw new Error(`${[...this.unread]} could not be read`);
+    this.unreadKeys = readEntries(this.unreadKeys, this.storedEntries);
+    this.player ||= String(parseFields(this.storedEntries.get(StorageID.UserData)).openId ?? '');
+    if (this.unreadKeys.size > 0) throw new Error(`${[...this.unreadKeys]} could not be read`);
   }
 
   /** Reads an entry that isn't in memory, because the login hasn't run yet or because the platform didn't list it. */
-  private read(key: string): StoredValue | null {
-    if (!this.isConnected || this.unread.has(key)) return null;
+  private readFromDevice(key: string): StoredValue | null {
+    if (!this.canAccessDevice || this.unreadKeys.has(key)) return null;
     try {
       const value = quorinSdk.getStorageItem(key);
-      if (value !== null) this.updateSnapshot(key, value);
+      if (value !== null) this.updateStoredEntry(key, value);
       return value;
     } catch (error) {
       log.error(`"${key}" could not be read`, error);
       if (this.state === 'open') {
-        this.unread.add(key);
+        this.unreadKeys.add(key);
         this.retryLater();
       }
       return null;
     }
   }
 
-  /** In a browser, several tabs share one storage, and only the one that holds the lock may write. */
-  private canWrite(): boolean {
+  /** Returns whether this tab may write to the device, because it holds the lock or the player is using it. */
+  private acquireLock(): boolean {
     if (this.lock.holder === 'this tab') return true;
     if (!host.isInFront()) return false;
-    // The player is using this tab, so he has cleared the browser's storage or opened another tab in the background.
+    // The lock is lost if the player has cleared the browser's storage or opened another tab in the background.
     this.takeLock();
     return true;
   }
 
-  /** Lets this tab write from now on. The next flush writes everything, because the device may have other data. */
+  /** Takes the lock. The next flush writes all entries, because the storage may have been cleared or changed. */
   private takeLock(): void {
     this.lock.claim();
-    for (const [key, value] of this.snapshot) if (!this.dirty.has(key)) this.dirty.set(key, value);
+    for (const [key, value] of this.storedEntries)
+      if (!this.unsavedChanges.has(key)) this.unsavedChanges.set(key, value);
   }
 
-  private withOldStamp(record: StoredValue): string {
-    const { saveDataTime } = parseFields(this.snapshot.get(StorageID.UserData));
+  private withStoredTimestamp(record: StoredValue): string {
+    const { saveDataTime } = parseFields(this.storedEntries.get(StorageID.UserData));
     return JSON.stringify({ ...parseFields(record), saveDataTime });
   }
 
-  /** Writes a value. If that succeeds, the device has this change. */
-  private write(key: string, value: StoredValue): void {
-    if (this.unread.has(key)) return;
+  private writeToDevice(key: string, value: StoredValue): void {
+    if (this.unreadKeys.has(key)) return;
     try {
       writeEntry(key, value);
     } catch (error) {
@@ -198,38 +202,38 @@ export class LocalSave {
       this.retryLater();
       return;
     }
-    this.updateSnapshot(key, value);
-    if (this.dirty.get(key) === value) this.dirty.delete(key);
+    this.updateStoredEntry(key, value);
+    if (this.unsavedChanges.get(key) === value) this.unsavedChanges.delete(key);
   }
 
-  private updateSnapshot(key: string, value: StoredValue): void {
+  private updateStoredEntry(key: string, value: StoredValue): void {
     if (this.state === 'unopened') return;
-    if (value === '') this.snapshot.delete(key);
-    else this.snapshot.set(key, value);
+    if (value === '') this.storedEntries.delete(key);
+    else this.storedEntries.set(key, value);
   }
 
   private retryLater(): void {
-    if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY_SECONDS, () => this.retry());
+    if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY_SECONDS, () => this.retryFailures());
   }
 
-  private retry(): void {
+  private retryFailures(): void {
     if (this.state === 'closed') return;
     this.flush();
-    const { size } = this.snapshot;
+    const { size } = this.storedEntries;
     try {
       this.load();
     } catch {
       this.retryLater();
     }
-    if (this.snapshot.size > size) {
-      // The game has started without what was found now, so its changes must not replace it.
-      this.dirty.clear();
+    if (this.storedEntries.size > size) {
+      // The game has started without the entries that were found now, so its changes are outdated.
+      this.unsavedChanges.clear();
       this.restart();
       return;
     }
     this.flush();
-    if (!this.retryTimer?.enable || this.isPlayerNotified || quorinSdk.hasCloudSave) return;
-    this.isPlayerNotified = true;
+    if (!this.retryTimer?.enable || this.isPlayerWarned || quorinSdk.hasCloudSave) return;
+    this.isPlayerWarned = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }
 }

@@ -8,19 +8,22 @@ import { parseFields } from '#game/vo/fields';
  * the player's name (see `storage.owner`). Entries never move, so a device that fails can't split up a save.
  */
 
-/** The player who played last. */
+/** Key under which the device stores the id of the last player. */
 const LAST_PLAYER_KEY = 'dragonPlayer';
 
 /** Returns the `storage.owner` of a player: empty for the first one. Throws an error if the device can't be read. */
 export function getStorageOwner(player: string): string {
   if (!player) return '';
-  const firstPlayer = readPlayer('');
-  // A save without a player becomes that of the first player whom the host identifies.
-  const isFirst = firstPlayer === player || (!firstPlayer && !readPlayer(player));
+  const firstPlayer = readPlayerId('');
+  // A save without a player becomes that of the first player whom the platform identifies.
+  const isFirst = firstPlayer === player || (!firstPlayer && !readPlayerId(player));
   return isFirst ? '' : player;
 }
 
-/** Returns the player whose save opens if the host doesn't identify anyone. Empty for the first player. */
+/**
+ * Returns the id of the last player, whose save is opened if the platform doesn't identify anyone. Returns an empty text
+ * if it was the first player on the device.
+ */
 export function getLastPlayer(): string {
   const last = host.store.get(LAST_PLAYER_KEY);
   return last && withOwner(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
@@ -34,7 +37,7 @@ export function setLastPlayer(player: string): void {
   }
 }
 
-/** Makes the next start open this player's save, even if the host identifies the player late again. */
+/** Makes the next start open this player's save, even if the platform identifies the player too late again. */
 export function openAtNextStart(player: string): void {
   setLastPlayer(player);
   try {
@@ -48,11 +51,11 @@ export function openAtNextStart(player: string): void {
   }
 }
 
-/** Returns the player whose name is in the player record of this owner. */
-const readPlayer = (owner: string): string =>
+/** Returns the player id in the player record of this storage owner. */
+const readPlayerId = (owner: string): string =>
   withOwner(owner, () => String(parseFields(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
 
-/** Runs an action with the entries of another owner. */
+/** Runs an action that uses the entries of another storage owner. */
 function withOwner<T>(owner: string, action: () => T): T {
   const previous = storage.owner;
   storage.owner = owner;

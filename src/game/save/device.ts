@@ -5,12 +5,12 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 export type Entries = Map<string, StoredValue>;
 
-/** How often a failed read is repeated, with a second in between. */
-const MAX_RETRIES = 5;
+/** Maximum number of retries after a failed read, with a second in between. */
+const MAX_READ_RETRIES = 5;
 
-/** Repeats a failed read for some seconds, because some devices only fail for a moment. */
-export async function withRetries<T>(read: () => T): Promise<T> {
-  for (let retries = MAX_RETRIES; ; retries--) {
+/** Repeats a failed read for some seconds, because some devices only fail briefly. */
+export async function retryRead<T>(read: () => T): Promise<T> {
+  for (let retries = MAX_READ_RETRIES; ; retries--) {
     try {
       return read();
     } catch (error) {
@@ -21,7 +21,7 @@ export async function withRetries<T>(read: () => T): Promise<T> {
 }
 
 /** Returns the keys of all entries that the player may have on this device. */
-export function listKeys(): Set<string> {
+export function getStoredKeys(): Set<string> {
   // Some platforms don't list all entries, so the most important ones are always included.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
   quorinSdk.forEachStorage((key) => {
@@ -30,7 +30,7 @@ export function listKeys(): Set<string> {
   return keys;
 }
 
-/** Adds the entries with these keys that exist. Returns the keys of those that can't be read. */
+/** Reads the entries with these keys into a map. Returns the keys of entries that couldn't be read. */
 export function readEntries(keys: Iterable<string>, entries: Entries): Set<string> {
   const unread = new Set<string>();
   for (const key of keys) {
@@ -51,6 +51,7 @@ export function writeEntry(key: string, value: StoredValue): void {
     return;
   }
   quorinSdk.setStorageItem(key, value);
-  // Some hosts fail without an error.
-  if (String(quorinSdk.getStorageItem(key)) !== String(value)) throw new Error('The host has not stored it');
+  // Some platforms fail without an error.
+  if (String(quorinSdk.getStorageItem(key)) !== String(value))
+    throw new Error('The platform has not stored it');
 }
