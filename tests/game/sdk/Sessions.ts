@@ -11,8 +11,12 @@ export type Player = 'ann' | 'bob';
 
 /** Something that fails in each page of a session, between two times in seconds. */
 export interface Failure {
-  /** With 'lost writes', storage ignores writes without an error. With 'answers', the server handles requests. */
-  what: 'reads' | 'writes' | 'lost writes' | 'network' | 'answers';
+  /**
+   * - 'lost writes': Storage ignores writes without an error.
+   * - 'longer writes': Storage is full, so it rejects values that are longer than the stored ones.
+   * - 'answers': The server handles requests, but its responses don't arrive.
+   */
+  what: 'reads' | 'writes' | 'lost writes' | 'longer writes' | 'network' | 'answers';
   from: number;
   to: number;
   /** The only entry in storage that is affected. All entries if this is undefined. */
@@ -33,6 +37,8 @@ export interface Session {
   seconds?: number;
   /** Whether the page ends without an event. */
   isKilled?: boolean;
+  /** If defined, the page is killed after this many seconds, which may be during the login. */
+  loginSeconds?: number;
 }
 
 /** The login repeats failed reads for at least this time. */
@@ -70,7 +76,7 @@ export class Sessions {
     host.store = this.createFailingStore(host.store);
     host.reload = () => {
       this.isReloaded = true;
-      this.wasRejecting = this.isFailing('writes') || this.isFailing('lost writes');
+      this.wasRejecting = this.failures.some(({ what }) => what.endsWith('writes') && this.isFailing(what));
     };
     // The simulated player declines to reload the page.
     SdkAlertAdapter.showAlert = () => {
@@ -130,6 +136,10 @@ export class Sessions {
 
     system.emit('show');
     TestHost.openId = player;
+    if (session.loginSeconds !== undefined) {
+      await logIn(this.stage, session.loginSeconds).catch(() => {});
+      return this.isReloaded;
+    }
     await logIn(this.stage);
     const vo = VoManager.instance;
     if (mustKeep) this.checkItems(player);
@@ -222,6 +232,7 @@ export class Sessions {
       },
       set: (key, value) => {
         check('writes', key);
+        if (value.length > (store.get(key)?.length ?? 0)) check('longer writes', key);
         if (!this.isFailing('lost writes', key)) store.set(key, value);
       },
       remove(key) {

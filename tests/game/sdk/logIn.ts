@@ -6,8 +6,8 @@ import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { VoManager } from '#game/vo/VoManager';
 import { startOn } from './TestHost';
 
-/** Restarts the game on the same simulated device, and runs the whole login. */
-export async function logIn(stage: Stage): Promise<VoManager> {
+/** Restarts the game on the same simulated device, and runs the login. Throws an error if the login takes too long. */
+export async function logIn(stage: Stage, maxSeconds = 20): Promise<VoManager> {
   // Removes the timers of the previous start, because a real restart would end them, too.
   Time.reset();
   startOn();
@@ -17,7 +17,7 @@ export async function logIn(stage: Stage): Promise<VoManager> {
   };
   Notifier.addListener(ListenID.Login_Finish, finish);
   new SdkLauncher(null, null);
-  for (let i = 0; i < 200 && !isFinished; i++) {
+  for (let i = 0; i < maxSeconds * 10 && !isFinished; i++) {
     Time.update(0.1);
     await stage.frame(0.1);
   }

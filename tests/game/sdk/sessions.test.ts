@@ -134,7 +134,15 @@ function createSessions(seed: number): Session[] {
   const pickEntry = () => pick(undefined, undefined, 'userdata', 'VIruRiza', 'dragonPlayer', 'dragonPage');
 
   const createFailure = (): Failure => {
-    const what = pick<Failure['what']>('reads', 'reads', 'writes', 'lost writes', 'network', 'answers');
+    const what = pick<Failure['what']>(
+      'reads',
+      'reads',
+      'writes',
+      'lost writes',
+      'longer writes',
+      'network',
+      'answers',
+    );
     const from = pick(0, 0, below(8));
     return fail(what, from, from + pick(0.2, 1.5, what === 'reads' ? 4 : 12), pickEntry());
   };
@@ -155,6 +163,7 @@ function createSessions(seed: number): Session[] {
       // Long enough for rejected writes to be tried again.
       seconds: 32,
       isKilled: random() < 0.3,
+      loginSeconds: random() < 0.1 ? below(60) / 10 : undefined,
     };
   };
   return Array.from({ length: 1 + below(4) }, createSession);
