@@ -1,35 +1,38 @@
 import { type DayMark, today } from './day';
 
-/** Limits that restart every day. */
+/** Limits and rewards of the current day. */
 export class DailyData implements DayMark {
   fightcount = 0;
   isSign: number | boolean = 0;
-  /** Remaining refreshes of the daily shop. 0: none has been counted today. -1: none is left. */
+  /**
+   * Remaining refreshes of the daily shop. 0 means that the shop hasn't been opened today, -1 that no refresh is left.
+   */
   shop_refreshCount = 0;
   /** Seconds until the next free refresh of the daily shop. */
   shop_refreshCd = 0;
-  /** Whether the reward for a desktop shortcut can still be claimed. */
+  /** Whether the reward for adding a desktop shortcut can still be claimed. */
   ksReward = true;
-  /** Whether the free diamonds and coins can still be claimed. The first login of a day sets both to true. */
+  /** Whether the free diamonds can still be claimed. The first login of each day sets this to true. */
   freeDiamond = false;
+  /** Whether the free coins can still be claimed. The first login of each day sets this to true. */
   freeCoin = false;
   Shop_Subscribe_DayMainShow = false;
   /** Whether the lobby hasn't handled the new day yet. */
   isnewday = true;
-  /** Whether the reward for opening the game from the host's sidebar or desktop has been claimed. */
+  /** Whether the reward for opening the game from the platform's sidebar has been claimed. */
   ttNavReward = false;
-  /** Remaining shares that bring a reward. */
+  /** Remaining shares today for which the player gets a reward. */
   TT_ShareGiftView = 2;
   TT_PassShare = 1;
   blNavReward = false;
   blDeskReward = false;
-  /** Remaining shares that can replace a rewarded ad, by share id. */
+  /** Remaining shares today that can replace a rewarded ad, by share id. */
   videoToShare: Record<number | string, number> = {};
-  /** The answers to dialogs that the player doesn't want to see again today, by type of dialog. */
+  /** The answers to dialogs that the player has muted for today, by type of dialog. */
   ignoreSelectAlert: Record<number, number> = {};
-  /** Whether a subscription may still be offered after a fight. */
+  /** Whether a subscription may still be offered after a fight today. */
   isSubscribePop = true;
-  /** For each free gift in the daily shop, 1 if it has been offered. */
+  /** One number for each free gift in the daily shop: 1 if the gift has been offered today, otherwise 0. */
   shopRefreshList = [0, 0];
   curday: number;
   curdate: string;

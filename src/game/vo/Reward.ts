@@ -1,4 +1,4 @@
-/** Items that the player gets. Type and rarity default to those in the item's table row. */
+/** Items that the player receives. The default type and rarity are in the item's table row. */
 export interface Reward {
   id: number | string;
   num: number;

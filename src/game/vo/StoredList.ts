@@ -1,6 +1,6 @@
 import { hub } from '#game/framework/mvc/hub';
 
-/** A saved list of texts. */
+/** A list of texts that is part of the player's save. */
 export class StoredList {
   constructor(private readonly key: string) {}
 

@@ -8,11 +8,14 @@ import { createGemBonuses, createGridBonuses, createTesterRages, createWeightedS
 export interface RedeemCode {
   name: string;
   code: string;
-  /** Rows [goods id, count, weight]. */
+  /** Each row is [goods id, count, weight]. */
   reward: number[][];
-  /** Rows [number of rewards, weight]. */
+  /** Each row is [number of rewards, weight]. */
   rewardCount: number[][];
-  /** 1: valid from `startTime` to `endTime` in server seconds. 2: valid on these weekdays, 1 is Monday. */
+  /**
+   * Type 1 is valid from `startTime` to `endTime`, in seconds of server time. Type 2 is valid from weekday `startTime`
+   * to weekday `endTime`, where 1 is Monday.
+   */
   type: number;
   startTime: number;
   endTime: number;
@@ -28,7 +31,10 @@ const REDEEM_CODE: RedeemCode = {
   endTime: 0,
 };
 
-/** `id` is the share on the backend server, `num` how many shares per day may replace a rewarded ad. */
+/**
+ * The default share: `id` identifies it on the backend server, and `num` is how often per day it may replace a rewarded
+ * ad.
+ */
 const SHARE = { id: 2682, num: 1 };
 
 type Check = (entry: unknown) => boolean;
@@ -36,7 +42,7 @@ type Check = (entry: unknown) => boolean;
 const isCode: Check = (entry) => hasSameShape(entry, REDEEM_CODE) && !!(entry as RedeemCode).code;
 const isShare: Check = (entry) => hasSameShape(entry, SHARE) && !!(entry as typeof SHARE).id;
 
-/** Creates a filter that logs and removes broken entries, so that the other entries of the switch stay usable. */
+/** Creates a filter that removes and logs broken entries, so that the valid entries can still be used. */
 const createEntryFilter =
   (name: string, check: Check) =>
   ([key, entry]: [string, unknown]): boolean => {
@@ -45,49 +51,56 @@ const createEntryFilter =
     return isValid;
   };
 
-/** Returns false if all new entries are broken. An empty list may replace the current entries. */
+/** Returns whether these entries may replace the current ones. If all of them are broken, the current entries stay. */
 function canReplaceEntries(entries: object, check: Check): boolean {
   const all = Object.values(entries);
   return all.length === 0 || all.some(check);
 }
 
-/** Rounds the energy of an offer, which is [price, energy, purchases per day]. */
+/** Rounds the energy of an offer with the columns [price, energy, purchases per day]. */
 const roundEnergy = (offer: number[]): number[] => offer.map((num, i) => (i === 1 ? Math.round(num) : num));
 
 /**
- * Remote switches and balancing values. The backend server may replace each of them at the login. A chance is a
- * fraction if it is less than 1, otherwise a percentage.
+ * Remote switches and balancing values. The backend server may change any of them at the login. Chances below 1 are
+ * fractions, and all others are percentages.
  */
 export class SwitchVo {
   /** Whether the test panel opens. */
   GM = 0;
-  /** Whether rewarded ads are skipped and count as watched. */
+  /** Whether rewarded ads are skipped, and players get the reward immediately. */
   isNotAd = false;
   /** Whether info messages are logged to the console. */
   isLog = false;
-  /** Width factor of the outline around elite monsters. */
+  /** Factor for the width of the outline around elite monsters. */
   shardAdapter = 1;
-  /** Whether fighters die with an effect. */
+  /** Whether fighters play an effect when they die. */
   deadAnim = 0;
   gameSpeed = 1;
-  /** How the speeds ×2 and ×4 are unlocked. 1: in each backpack battle. 2: ×2 is free. Other values: by items. */
+  /**
+   * How the game speeds ×2 and ×4 are unlocked. 1: in each backpack battle. 2: ×2 is always unlocked. Other values:
+   * with items.
+   */
   speedUnlock = 1;
-  /** [enabled, first wave with a change of weather, waves between two changes]. */
+  /** Weather: [whether it is enabled, first wave in which it changes, number of waves between changes]. */
   weather = [1, 10, 5];
-  /** Id and weight of each type of weather in turn. */
+  /** Alternating ids and weights of the types of weather. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
-  /** Keyed by the place in the game where the player can share. */
+  /** Shares that may replace rewarded ads, by the place in the game where they are offered. */
   shareCfg: Record<number, typeof SHARE> = { 1001: { ...SHARE } };
   minigameSwitch = 1;
-  /** Gift codes, which only the backend server defines. */
+  /** Gift codes. Only the backend server defines them. */
   redeemCode: RedeemCode[] = [];
 
-  /** Energy that a chapter costs. */
+  /** Energy that it costs to start a chapter. */
   fightStamina = 2;
-  /** Energy for rewarded ads and for diamonds: [price, energy, purchases per day]. */
+  /** Offer of energy for rewarded ads: [number of ads, energy, purchases per day]. */
   adBuyStamina = [1, 10, 5];
+  /** Offer of energy for diamonds: [price, energy, purchases per day]. */
   diamondBuyStamina = [150, 15, 3];
-  /** Sweeps: [free ones per day, ones for a rewarded ad per day, whether they are offered when items are missing]. */
+  /**
+   * Sweeps, which complete a passed chapter instantly: [free sweeps per day, sweeps for rewarded ads per day, whether
+   * they are offered when the player lacks items].
+   */
   lvSweep = [3, 2, 3];
   /** Daily shop: [seconds between free refreshes, refreshes per day]. */
   refreshSetting = [3600, 20];
@@ -96,49 +109,58 @@ export class SwitchVo {
     [0.5, 0.7, 0.9, 1],
     [20, 40, 40, 20],
   ];
-  /** Goods for rewarded ads: [goods id, purchases per day]. -1 stands for any number. */
+  /** Offers for rewarded ads in the shop: [goods id, purchases per day]. -1 means unlimited. */
   shopConfig = [
     [11, 10],
     [2, 2],
     [9, 3],
     [25, 3],
   ];
-  /** Number of ad coupons in the gift for a rewarded ad: [numbers], [weights]. */
+  /** Possible numbers of ad coupons in the gift for a rewarded ad: [numbers], [weights]. */
   shopAdGift = [
     [2, 3, 4],
     [1000, 5, 5],
   ];
   adGetHeroFragmentCount = 2;
-  /** Number of hero fragments by the hero's rarity: [numbers], [weights]. */
+  /** Possible numbers of fragments for heroes of rarity A: [numbers], [weights]. */
   heroAfragmentWeight = createWeightedSteps(
     2,
     [200, 80, 8, 6, 5, 4, 3, 2, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 1],
   );
+  /** Possible numbers of fragments for heroes of other rarities: [numbers], [weights]. */
   heroBfragmentWeight = createWeightedSteps(1, [80, 30, 10, 9, 9, 7, 5, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1]);
-  /** Chapters that the player has to pass before the daily sign-in and the tasks are displayed. */
+  /** Number of chapters that the player has to pass before the daily sign-in is displayed. */
   dailysign = 1;
   task = 0;
   /** First chapter after which a subscription may be offered. */
   subscriptionLv = 2;
-  /** [whether there is a beginner guide, whether it can be skipped]. */
+  /** Beginner guide: [whether it is enabled, whether it can be skipped]. */
   m20guideToggle = [1, 1];
   /** Whether new players start in chapter 1 instead of the lobby. */
   isEnterBackpack = 1;
-  /** Tries per day for each challenge, for players and for testers. */
+  /** Tries per day for each challenge. */
   activity = 10;
+  /** Tries per day for each challenge for testers. */
   activityWhiteList = 99;
   actCoinSweep = 1;
-  /** Price of a mode: `num` items with the id `type`. */
+  /** Price of unlocking a mode: `num` items with the id `type`. */
   modeUnlock = [{ mid: 1, type: 5, num: 2 }];
 
-  /** Silver for a rewarded ad, and for a revive. */
+  /** Silver coins that the player gets for a rewarded ad. */
   adGetSilverCoin = 30;
+  /** Silver coins that the player gets for a revive. */
   adReviveSliverCoin = 100;
-  /** Revives for rewarded ads in a backpack battle. */
+  /** Number of revives for rewarded ads in a backpack battle. */
   adRevive = 1;
-  /** [number of free cells up to which the backpack counts as full, weight that this adds to offers]. */
+  /**
+   * Number of free cells up to which the backpack counts as full, and the weight that a full backpack adds to offers of
+   * grids.
+   */
   gridWeight = [1, 15];
-  /** Stronger monsters: [level, after this wave, up to this wave, additional hit points, additional attack]. */
+  /**
+   * Stronger monsters: [level, after this wave, up to this wave, additional hit points, additional attack]. Additions
+   * are fractions.
+   */
   lvDiff = [
     [1, 0, 5, 0.4, 0.02],
     [1, 5, 8, 0.5, 0.03],
@@ -147,9 +169,12 @@ export class SwitchVo {
     [1, 0, 5, 0.4, 0.02],
     [1, 5, 8, 0.5, 0.03],
   ];
-  /** Number of rewarded ads in a battle from which `lvDiffEasy` applies. */
+  /** Number of rewarded ads watched in a battle after which `lvDiffEasy` is used. */
   lvDiffAd = 6;
-  /** [level, up to this wave, weight added to offers of level-2 equipment]. 9999 stands for all other levels. */
+  /**
+   * Weight added to offers of level-2 equipment: [level, up to this wave, weight]. Level 9999 stands for all levels
+   * without their own row.
+   */
   lv2Equip = [
     [1, 6, 15],
     [2, 8, 10],
@@ -158,65 +183,77 @@ export class SwitchVo {
     [9999, 5, 15],
   ];
   /**
-   * Several offers of the same piece: [level, from this wave, before this wave, chance, chance that it is one of the
-   * player's equipped weapons instead of a piece from the backpack].
+   * Repeated offers of the same equipment: [level, from this wave, before this wave, chance, chance that it is an
+   * equipped weapon instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
   grid12Appear = createGridBonuses();
-  /** Chance that a grid of two cells costs a rewarded ad. */
+  /** Chance that the player has to watch a rewarded ad for a grid of two cells. */
   limit2Grid = 0.7;
-  /** [chance that equipment that fits a large grid is offered with it, chance that it has level 2]. */
+  /**
+   * Equipment that fits into a large grid: [chance that it is offered together with the grid, chance that it has level
+   * 2].
+   */
   fit3GridEquip = [0.5, 0.2];
   /**
    * Offers of level-3 equipment: [enabled, from this wave, offers per battle, chance, chance that it has advanced
    * variants].
    */
   Lv3EquipAppear = [1, 3, 5, 0.25, 0.85];
-  /** [type of battle, chance of a card for an equipped weapon, chance of a card that costs a rewarded ad]. */
+  /** Cards: [type of battle, chance of a card for an equipped weapon, chance of a card that costs a rewarded ad]. */
   equipbuff = [
     [1, 0.7, 0.8],
     [2, 0.7, 0.8],
     [3, 0, 0],
   ];
-  /** Grids for rewarded ads: [offers per battle, chance of the smallest grid]. */
+  /** Grids that cost a rewarded ad: [offers per battle, chance of the smallest grid]. */
   adGrid = [3, 0.6];
   /**
-   * [level, from this wave, gems of rarity 3 per battle, gems of rarity 4 per battle, chance that a gem is offered
-   * separately].
+   * Offers of gems: [level, from this wave, maximum of rarity 3 per battle, maximum of rarity 4 per battle, chance that
+   * a gem is offered separately].
    */
   gemAppearBegin = [
     [1, 4, 99, 99, 0.4],
     [2, 0, 99, 99, 0.4],
   ];
   gemAppearWeight = createGemBonuses();
-  /** 1: gems are among the normal offers. 0: they are offered separately. */
+  /** 1 if gems are offered together with equipment, 0 if they are only offered separately. */
   gemAppearSwitch = 1;
-  /** Chance that a gem works: [level, at its first use in a battle, at its second, at its third]. */
+  /** Chance that a gem succeeds: [level, chance at the first use in a battle, at the second use, at the third use]. */
   gemSuccessWeight = [
     [1, 1, 0.8, 0.6],
     [2, 1, 0.8, 0.6],
   ];
-  /** Gems from the wheel of fortune, at the first and at later spins: [number, weight, number, weight]. */
+  /**
+   * Number of gems from the wheel of fortune: [number, weight, number, weight]. The first row is for the first spin,
+   * the second row for all later spins.
+   */
   greedGem = [
     [1, 85, 2, 15],
     [1, 10, 2, 90],
   ];
-  /** New offers for a rewarded ad: [times per battle, chance of a grid, weight of level 2, weight of level 3]. */
+  /**
+   * New offers for a rewarded ad: [maximum per battle, chance of a grid, weight of level-2 equipment, weight of level-3
+   * equipment].
+   */
   adRefreshEquip = [99, 1, 0.9, 0.1];
   /**
-   * Number of rewarded ads after which all choices of an upgrade to level 4 are free. 0: they always are. -1: only the
-   * first one is.
+   * Number of rewarded ads after which all choices for an upgrade to level 4 are free. 0 means that they are always
+   * free, and -1 that only the first choice is free.
    */
   equip3selectAd = 1;
-  /** [enabled, then for each rarity the level from which the player can choose between upgrades]. */
+  /**
+   * Choices between upgrades: [whether they are enabled, then the level from which they are available, for each
+   * rarity].
+   */
   equip3SelectShow = [1, 1, 4, 6, 6];
   eggGemAgain = 1;
-  /** Chance of three eggs instead of two, by the number of resets. */
+  /** Chance of getting three eggs instead of two, by the number of resets. */
   eggAppearWeight = [0.1, 0.3, 0.5];
 
   /**
-   * Chance that a dragon becomes enraged when one of its sections is destroyed: [from this section, before this
-   * section, chance, id of the dragon's level]. -1 stands for all levels.
+   * Chance that a dragon becomes enraged when one of its segments is destroyed: [from this segment, before this
+   * segment, chance, level id]. Level -1 stands for all levels.
    */
   dragonCrzay = [
     [0, 20, 0.2, 1],
@@ -227,21 +264,24 @@ export class SwitchVo {
     [40, 70, 0.5, -1],
   ];
   dragonCrzayWhiteList = createTesterRages();
-  /** [id of the dragon's level, from this wave, before this wave, additional hit points]. */
+  /** Additional hit points of dragons: [level id, from this wave, before this wave, additional fraction]. */
   dragonDiff = [
     [60000, 20, 30, 0.3],
     [60000, 30, 70, 0.5],
     [60001, 30, 70, 0.5],
     [60001, 30, 70, 0.5],
   ];
-  /** Factors that replace those of a level: [hit points, attack, speed, level]. */
+  /** Factors that replace those in a level's table row: [hit points, attack, speed, level id]. */
   dragonLvHardDiff = [
     [2, 1, 1, 1001],
     [2, 1, 1, 1002],
   ];
-  /** Weight added to cards after a paid reroll, by rarity. */
+  /** Weights added to cards of each rarity after a paid reroll. */
   dragonRefreshBuff = [5, 5];
-  /** [level, difficulty, from this share of the boss's hit points, below this share, skills at the same time]. */
+  /**
+   * Boss skills: [level id, difficulty, minimum hit points, maximum hit points, number of skills at the same time]. Hit
+   * points are fractions.
+   */
   dragonBossDiff = [
     [60024, 1, 0.3, 1, 1],
     [60024, 1, 0, 0.3, 2],
@@ -249,34 +289,35 @@ export class SwitchVo {
     [60024, 2, 0.1, 0.3, 2],
     [60024, 2, 0, 0.1, 3],
   ];
-  /** Factors for the difficulties "hard" and "hell": [hit points, speed]. */
+  /** Factors for dragons at the difficulties "hard" and "hell": [hit points, speed]. */
   diffSelectCfg = [
     [1, 1],
     [1, 1],
   ];
   diffSelect = 1;
-  /** Revives in a chapter. */
+  /** Maximum number of revives in a chapter. */
   dragonRevive = 3;
-  /** Rerolls of a card pool: [type of pool, free ones, ones for a rewarded ad]. */
+  /** Rerolls of cards: [type of card pool, free rerolls, rerolls for rewarded ads]. */
   dragonBoxFree = [
     [1, 0, 10],
     [2, 0, 3],
   ];
-  /** Range of the random factor for the hit points of powder kegs and rocks. */
+  /** Random factor for the hit points of powder kegs: [minimum, maximum]. */
   barrelHp = [0.8, 1.5];
+  /** Random factor for the hit points of rocks: [minimum, maximum]. */
   rocklHp = [0.5, 2];
-  /** Chance that the hero's line moves up when the map restarts. */
+  /** Chance that an exploding powder keg pushes the hero's line up. */
   barrelMoveWeight = 0.3;
-  /** [required gold mines, card pool, weight]. */
+  /** Rewards for gold mines: [required number of gold mines, card pool, weight]. */
   goldMineBox = [
     [100, 40020, 100],
     [300, 40021, 80],
     [500, 40022, 30],
     [1000, 40023, 5],
   ];
-  /** Levels that the menu of small modes hides. */
+  /** Levels that are hidden in the menu of mini-games. */
   miniGameLv = [3005, 3006];
-  /** Number of additional rewarded ads for each level that is unlocked by them. */
+  /** Number of rewarded ads that are additionally required to unlock a mini-game level. */
   miniGameAdUnlock = 1;
   GameKnife = 1;
   GameZombieDef = 1;
@@ -295,11 +336,11 @@ export class SwitchVo {
   OVSwitch = 1;
   dragonBuffFree = 3;
 
-  /** Applies the values of known switches whose types are correct. */
+  /** Applies the values from the backend server. Unknown switches and values of a wrong type are ignored. */
   updateSwitchVo(remote: unknown): void {
     if (quorinSdk.isTest) this.GM = 1;
     copyValidFields(this, remote, (value, current) => {
-      // Broken entries of these two switches are removed below.
+      // For these two switches, one valid entry is enough, because broken entries are removed below.
       if (current === this.redeemCode)
         return hasSameShape(value, []) && canReplaceEntries(value as object, isCode);
       if (current === this.shareCfg) return isFields(value) && canReplaceEntries(value, isShare);
@@ -310,7 +351,7 @@ export class SwitchVo {
     this.shareCfg = Object.fromEntries(
       Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isShare)),
     );
-    // The game only counts whole points of energy.
+    // The game only supports whole numbers of energy.
     this.fightStamina = Math.round(this.fightStamina);
     this.adBuyStamina = roundEnergy(this.adBuyStamina);
     this.diamondBuyStamina = roundEnergy(this.diamondBuyStamina);

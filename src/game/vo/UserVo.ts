@@ -4,15 +4,15 @@ import { isToday } from './day';
 import { copyValidFields, fillDefaults, removeInvalidEntries } from './fields';
 import { GuideStep } from './GuideStep';
 
-/** A recommendation whose gift the player has claimed. */
+/** A recommendation code for which the player has received a gift. */
 export interface RecommendClaim {
-  /** Server time in ms. */
+  /** Server time in milliseconds at which the gift was claimed. */
   time: number;
   code: string;
   receive: number;
 }
 
-/** The fields that are saved, in this order. */
+/** The fields of the player record that are saved, in this order. */
 const SAVED = [
   'loginDay',
   'openId',
@@ -39,25 +39,29 @@ const SAVED = [
 
 /** The player record: everything that is saved about the player except items and the progress of single features. */
 export class UserVo {
-  /** The day of the last counted login in server time: `day` is the day of the month, `dayDate` the whole date. */
+  /** Day of the month of the last counted login, in server time. */
   day = 0;
+  /** The whole date of the last counted login, such as "2026-12-22". */
   dayDate = '';
   /** Number of days on which the player has logged in. */
   loginDay = 0;
-  /** Server time of the last cloud save, in ms. The login uses it to find the newer copy. */
+  /**
+   * Server time of the last upload to the cloud, in milliseconds. The login compares it with the cloud save to find the
+   * newer save.
+   */
   saveDataTime = 0;
   /** Whether the player has accepted the privacy policy since the game was started. */
   isAcceptPrivacy = false;
   openId = '';
   isNewUser = true;
-  /** How often this record was loaded. 0 until the player starts the game for the second time. */
+  /** Number of times that this record was loaded. It is 0 until the player starts the game for the second time. */
   loginCount = 0;
   dailyData = new DailyData();
-  /** Number of backpack battles that were started. */
+  /** Number of backpack battles that the player has started. */
   gameCount = 0;
   inbornLv: Record<string, number> = {};
   unlockSpeedList: number[] = [];
-  /** The speed of fights that the player has selected. Backpack battles have their own. */
+  /** Speed that the player has selected for fights, except for backpack battles. */
   curusespeed = 1;
   /** The current step of the beginner guide. */
   guideIndex: number = GuideStep.FirstFight;
@@ -65,20 +69,20 @@ export class UserVo {
   orderList: unknown[] = [];
   ispoplikegame = true;
   ispopksBar = true;
-  /** Whether the reward for adding the game to the host's list of favourites has been claimed. */
+  /** Whether the player has claimed the reward for adding the game to the platform's favourites. */
   ksCommonReward = false;
-  /** Device time of the last update of the countdowns for energy and shop, in ms. */
+  /** Device time at which the countdowns for energy and the daily shop were last updated, in milliseconds. */
   shop_refreshTimestamp = 0;
-  /** Seconds until the next point of energy. */
+  /** Seconds until the player gets the next point of energy. */
   energy_refreshCd = 0;
-  /** Whether the player is a tester, for whom rewarded ads count as watched immediately. */
+  /** Whether the player is a tester. Testers get rewards without watching ads. */
   uuid_white: boolean | number = false;
-  /** Levels of small modes that were unlocked with rewarded ads, such as "30_3001": mode and id of the level. */
+  /** Mini-game levels that were unlocked with rewarded ads. "30_3001" is level 3001 of mode 30. */
   unLockMode: string[] = [];
   knifePassLv = 0;
   recommendCode: RecommendClaim[] = [];
 
-  /** Loads a saved record. Broken fields keep their defaults. */
+  /** Loads a saved record. Broken fields get their default values. */
   updatetUserVo(stored: unknown): void {
     copyValidFields(this, stored);
     removeInvalidEntries(this, false);
@@ -96,7 +100,9 @@ export class UserVo {
     fillDefaults(this.dailyData, fresh);
   }
 
-  /** Returns the player's answer to this dialog for the rest of the day. Undefined if the dialog has to be opened. */
+  /**
+   * Returns the answer if the player has muted this dialog for today. Returns undefined if the dialog has to be opened.
+   */
   checkIgnorePop(view: GameSeting.PopViewType): number | undefined {
     return this.dailyData.ignoreSelectAlert[view];
   }

@@ -20,14 +20,14 @@ export class VoManager {
   }
 
   designSize = GameUtil.getRealDesignSize();
-  /** The player record. Every change is saved within a few seconds. */
+  /** The player record. It is saved within a few seconds after each change. */
   readonly userVo = watch(new UserVo(), () => this.autosave.scheduleOnce());
   readonly switchVo = new SwitchVo();
   /** The main item bag, which the login creates. */
   knapsackVo!: KnapsackVo.Mgr;
 
   readonly cloudSave = new CloudSave(this);
-  /** The delay is long, because some hosts stop the game for a moment while they store something. */
+  /** The delay is long, because some platforms freeze the game briefly while they write to storage. */
   private readonly autosave = new Autosave(3, () => {
     if (this.isGetData) this.updateLocalUserData();
   });
@@ -36,8 +36,8 @@ export class VoManager {
   private _openId = '';
 
   /**
-   * Whether bags and records may be saved. This is the case from the moment when the login has read the player record
-   * until the game restarts or the player's progress is deleted.
+   * Whether bags and records may be saved. This is true after the login has read the player record, until the game
+   * restarts or the player's progress is deleted.
    */
   get isGetData(): boolean {
     return this._isGetData && !StorageManager.instance.localSave.isClosed;
@@ -47,7 +47,7 @@ export class VoManager {
     this._isGetData = value;
   }
 
-  /** The player's id on the backend server. Empty if there is none, and therefore no cloud save. */
+  /** The player's id on the backend server. If it is empty, there is no cloud save. */
   get openId(): string {
     return this._openId;
   }
@@ -77,7 +77,7 @@ export class VoManager {
     this.autosave.run();
   }
 
-  /** Updates the cloud save after a delay, which each call restarts. */
+  /** Uploads the cloud save after a delay. Each call restarts the delay. */
   pushRemoteDataSave(seconds = 10): void {
     this.cloudSave.schedulePush(seconds);
   }
@@ -86,7 +86,7 @@ export class VoManager {
     StorageManager.instance.setString(StorageID.UserData, text || this.userVo.serializeAll());
   }
 
-  /** Saves a bag or a record on this device, and soon also in the cloud. */
+  /** Saves a bag or a record on this device, and schedules an upload to the cloud. */
   savePart(key: string, text: string): void {
     if (!this.isGetData) return;
     StorageManager.instance.setString(key, text);
@@ -94,8 +94,8 @@ export class VoManager {
   }
 
   /**
-   * Called when the host has identified the player, which may happen while the game is running. If the save of another
-   * player is open, the game restarts with the right one.
+   * Called when the platform has identified the player, which may happen while the game is running. If the open save
+   * belongs to another player, the game restarts with the right save.
    */
   assignSave(): void {
     if (!this.openId) return;

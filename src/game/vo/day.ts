@@ -3,20 +3,23 @@ import { Time } from '#game/framework/time/Time';
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
-/** Returns the later time of device and server, so that a day that has begun on one of them doesn't begin again. */
+/**
+ * Returns the time of the device or the server, whichever is later. A day that has begun on one of them therefore can't
+ * begin again.
+ */
 const getLatestTime = (): number => Math.max(host.now(), Time.serverTimeMs);
 
-/** Formats the day of a time, in the device's time zone, such as "2026-12-22". */
+/** Formats a date in the device's time zone, such as "2026-12-22". */
 export function formatDay(ms: number): string {
   const date = new Date(ms);
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 }
 
-/** The day for which some data is valid. */
+/** The day to which daily data belongs. */
 export interface DayMark {
   /** Day of the month. */
   curday: number;
-  /** The whole date, such as "2026-12-22". */
+  /** The whole date, such as "2026-12-22". Older saves don't contain it. */
   curdate?: string;
 }
 

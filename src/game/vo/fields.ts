@@ -1,11 +1,14 @@
-/** Booleans count as numbers, because some of them are stored as 0 and 1. */
+/** Returns the type of a value. Booleans count as numbers, because some of them are saved as 0 and 1. */
 function getType(value: unknown): string {
   if (value === null || value === undefined) return 'nothing';
   if (Array.isArray(value)) return 'list';
   return typeof value === 'boolean' ? 'number' : typeof value;
 }
 
-/** Returns whether a loaded value may replace a default. If the default is null or undefined, any value may. */
+/**
+ * Returns whether a loaded value has the type of the default value. If the default is null or undefined, any type is
+ * valid.
+ */
 export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
   defaultValue === null || defaultValue === undefined || getType(value) === getType(defaultValue);
 
@@ -13,7 +16,7 @@ export type Fields = Record<string, unknown>;
 
 export const isFields = (value: unknown): value is Fields => getType(value) === 'object';
 
-/** Parses a JSON object. Returns an empty object if the text is anything else. */
+/** Parses a JSON object. Returns an empty object if the text is invalid. */
 export function parseFields(text: unknown): Fields {
   try {
     const value = JSON.parse(String(text));
@@ -23,7 +26,7 @@ export function parseFields(text: unknown): Fields {
   }
 }
 
-/** Copies the fields that the target also has, if their types are correct. */
+/** Copies values of the right type into the fields that the target already has. */
 export function copyValidFields(target: object, source: unknown, isValid = hasCompatibleType): void {
   if (!isFields(source)) return;
   const fields = target as Fields;
@@ -32,7 +35,7 @@ export function copyValidFields(target: object, source: unknown, isValid = hasCo
   }
 }
 
-/** Sets fields to their defaults if they are missing or have another type. */
+/** Sets fields to their default values if they are missing or have the wrong type. */
 export function fillDefaults(target: object, defaults: object): void {
   const fields = target as Fields;
   for (const [name, defaultValue] of Object.entries(defaults)) {
@@ -56,7 +59,9 @@ export function fillNestedDefaults(target: object, defaults: object): void {
 
 const isId = (id: unknown): boolean => Number.isFinite(id) || (typeof id === 'string' && id !== '');
 
-/** Removes null from the target's lists, and objects without an id, because searching for an entry would fail. */
+/**
+ * Removes null and objects without an id from the target's lists, because code that searches these lists would fail.
+ */
 export function removeInvalidEntries(target: object, hasIds = true): void {
   const fields = target as Fields;
   const isEntry = (entry: unknown) => entry != null && (!hasIds || !isFields(entry) || isId(entry.id));
@@ -67,7 +72,9 @@ export function removeInvalidEntries(target: object, hasIds = true): void {
 
 const MAX_LIST_LENGTH = 10_000;
 
-/** Returns whether a value and everything in it have the same types as the default. Infinite numbers are invalid. */
+/**
+ * Returns whether a value and everything in it have the same types as the default value. Infinite numbers are invalid.
+ */
 export function hasSameShape(value: unknown, defaultValue: unknown): boolean {
   if (!hasCompatibleType(value, defaultValue)) return false;
   if (typeof value === 'number') return Number.isFinite(value);

@@ -1,11 +1,11 @@
-/** Returns these rows for each of the levels: [level, after this wave, up to this wave, …]. */
+/** Creates these rows for each level. The columns are [level, after this wave, up to this wave, …]. */
 const byLevel = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
 const range = (from: number, to: number): number[] =>
   Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
-/** Stands for all levels without rows of their own. */
+/** Level id that stands for all levels without their own rows. */
 const OTHER_LEVELS = 9999;
 
 const EARLY_GRIDS = [
@@ -18,7 +18,10 @@ const LATE_GRIDS = [
   [15, 20, 5, 5, 10],
 ];
 
-/** Weights added to offers of grids: [level, after this wave, up to this wave, then one weight for each size]. */
+/**
+ * Returns the weights added to offers of grids: [level, after this wave, up to this wave, then one weight for each size
+ * of grid].
+ */
 export const createGridBonuses = (): number[][] => [
   ...byLevel([1, 2], EARLY_GRIDS),
   ...byLevel(range(3, 16), [...EARLY_GRIDS, ...LATE_GRIDS]),
@@ -35,14 +38,20 @@ const LATE_GEMS = [
   [15, 20, 15, 20],
 ];
 
-/** Weights added to offers of gems: [level, after this wave, up to this wave, rarity 3, rarity 4]. */
+/**
+ * Returns the weights added to offers of gems: [level, after this wave, up to this wave, weight for rarity 3, weight
+ * for rarity 4].
+ */
 export const createGemBonuses = (): number[][] => [
   ...byLevel([1, 2], EARLY_GEMS),
   ...byLevel([3], [...EARLY_GEMS, ...LATE_GEMS]),
   ...byLevel([OTHER_LEVELS], EARLY_GEMS),
 ];
 
-/** Chance that a dragon becomes enraged, which is higher for testers. The columns are those of `dragonCrzay`. */
+/**
+ * Returns the chances that a dragon becomes enraged for testers, which are higher than for players. The columns are
+ * those of `dragonCrzay`.
+ */
 export const createTesterRages = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),
   [65, 70, 0.4, -1],
@@ -50,7 +59,7 @@ export const createTesterRages = (): number[][] => [
   [100, 999, 0.65, -1],
 ];
 
-/** Returns [amounts, weights]. The amounts begin with 2 and increase by `step`. */
+/** Returns [numbers, weights]. The numbers begin with 2 and increase by `step`. */
 export const createWeightedSteps = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,

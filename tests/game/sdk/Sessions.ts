@@ -24,18 +24,18 @@ export interface Failure {
 }
 
 export interface Session {
-  /** The player whom the host identifies at the login. If there is none, the last player continues. */
+  /** The player whom the platform identifies at the login. If undefined, the last player continues. */
   player?: Player;
-  /** A player whom the host identifies later, and the second in which it does. */
+  /** A player whom the platform identifies later, and the second in which this happens. */
   latePlayer?: [Player, number];
-  /** The seconds in which the player earns something. */
+  /** Seconds in which the player earns items. */
   earns?: number[];
   failures?: Failure[];
-  /** Hours by which all clocks are changed before the session. */
+  /** Hours by which all clocks change before the session. */
   clockChange?: number;
-  /** Length of the session. */
+  /** Length of the session in seconds. */
   seconds?: number;
-  /** Whether the page ends without an event. */
+  /** Whether the page ends without an event, so that it can't save. */
   isKilled?: boolean;
   /** If defined, the page is killed after this many seconds, which may be during the login. */
   loginSeconds?: number;
@@ -60,7 +60,7 @@ export class Sessions {
   readonly problems: string[] = [];
   private readonly server = new TestServer();
   private readonly stage = Stage.create({ http: (request) => this.handleRequest(request) });
-  /** The owner of each item that must not be lost. Empty until the host has identified the player. */
+  /** The owner of each item that must not be lost. The owner is empty until the platform has identified the player. */
   private readonly owners = new Map<string, string>();
   private itemCount = 0;
   private failures: Failure[] = [];
@@ -86,7 +86,7 @@ export class Sessions {
     log.error = log.warn = () => {};
   }
 
-  /** Runs these sessions, followed by one of each player without failures. Returns all problems. */
+  /** Runs these sessions, followed by sessions of both players without failures. Returns all problems. */
   static async run(sessions: readonly Session[]): Promise<string[]> {
     const { warn } = log;
     const simulation = new Sessions();
@@ -106,7 +106,7 @@ export class Sessions {
   }
 
   private async run(session: Session): Promise<void> {
-    // There is an hour between two sessions.
+    // One hour passes between two sessions.
     const skippedSeconds = (1 + (session.clockChange ?? 0)) * 3600;
     this.stage.now += skippedSeconds * 1000;
     this.server.seconds += skippedSeconds;
@@ -118,7 +118,7 @@ export class Sessions {
         this.problems.push('The game restarts again and again');
         return;
       }
-      // After a reload, a host that identified someone at the login identifies the new player there, too.
+      // If the platform identified a player at the login, it identifies the new player at the login after a reload.
       if (next.player && next.latePlayer)
         next = { ...next, player: next.latePlayer[0], latePlayer: undefined };
     }
@@ -193,7 +193,7 @@ export class Sessions {
     }
   }
 
-  /** Items without an owner belong to the first player whom the host identifies. */
+  /** Items without an owner belong to the first player whom the platform identifies. */
   private assignItems(player?: string): void {
     if (player) for (const [item, owner] of this.owners) if (!owner) this.owners.set(item, player);
   }
@@ -215,7 +215,7 @@ export class Sessions {
     const { page } = this;
     if (this.isFailing('network')) throw new Error('offline');
     const answer = await this.server.http(request);
-    // A page that was closed gets no answers.
+    // A page that was closed receives no responses.
     if (page !== this.page) return new Promise<never>(() => {});
     if (this.isFailing('answers')) throw new Error('The answer was lost');
     return answer;

@@ -149,7 +149,7 @@ function createSessions(seed: number): Session[] {
   const createLongFailures = (): Failure[] => {
     const what = pick<Failure['what']>('reads', 'writes', 'lost writes');
     const failure = fail(what, 0, what === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
-    // If only the cloud save gets the progress, it rightly replaces what the device has.
+    // While offline, the progress can't reach the cloud save, which would then replace the save on the device.
     return what === 'reads' ? [failure] : [failure, OFFLINE];
   };
   const createSession = (): Session => {
@@ -160,7 +160,7 @@ function createSessions(seed: number): Session[] {
       earns: Array.from({ length: below(3) }, () => below(15)),
       failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockChange: pick(0, 0, 0, -25.5, -2.5, 24.5),
-      // Long enough for rejected writes to be tried again.
+      // Long enough to repeat rejected writes.
       seconds: 32,
       isKilled: random() < 0.3,
       loginSeconds: random() < 0.1 ? below(60) / 10 : undefined,

@@ -1,4 +1,4 @@
 import type { Knapsack } from './Knapsack';
 
-/** The newest bag of each name. */
+/** All bags by name. If two bags have the same name, this is the newer one. */
 export const KMap = new Map<string, Knapsack>();

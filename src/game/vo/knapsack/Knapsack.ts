@@ -13,12 +13,12 @@ import { KMap } from './KMap';
 
 export type GoodsKey = number | string;
 
-/** An item in a bag. */
+/** Items of one kind in a bag. */
 export interface Goods {
   type: number;
   id: GoodsKey;
   num: number;
-  /** Server time in ms at which the item disappears. */
+  /** Server time in milliseconds at which the items expire. */
   expireTime?: number;
 }
 
@@ -30,7 +30,7 @@ const SPENDING_TASKS: Record<GoodsKey, TaskId | undefined> = {
 
 const parseId = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);
 
-/** A bag that counts the player's items. */
+/** A bag that stores how many items of each kind the player has. */
 export class Knapsack<T extends Goods = Goods> {
   isSendMsg = true;
   /**
@@ -61,7 +61,7 @@ export class Knapsack<T extends Goods = Goods> {
     return this.keys.length;
   }
 
-  /** Returns the number of these items. */
+  /** Returns the number of items with this id. */
   has(key: GoodsKey): number {
     return this.getVal(key);
   }
@@ -78,7 +78,7 @@ export class Knapsack<T extends Goods = Goods> {
     return this.getItem(key)?.num ?? 0;
   }
 
-  /** Increases the number of these items. If the bag has some already, their other fields don't change. */
+  /** Adds items. If the bag already contains items with this id, only their number changes. */
   add(goods: T, notify = true): void {
     const entry = this.getEntry(goods.id);
     const num = (entry?.num ?? 0) + goods.num;
@@ -88,7 +88,7 @@ export class Knapsack<T extends Goods = Goods> {
     this.onChange(goods.id, notify);
   }
 
-  /** Replaces the items with the same id by a copy of these. */
+  /** Replaces the items with the same id. */
   set(goods: T): void {
     if (!this.isValidCount(goods.num, goods.id)) return;
     this.list[goods.id] = { ...goods };
@@ -109,7 +109,10 @@ export class Knapsack<T extends Goods = Goods> {
     this.add({ type, id: key, num } as T, notify);
   }
 
-  /** Spends items. The promise resolves to false if there aren't enough, but enough items are removed immediately. */
+  /**
+   * Removes items from the bag if there are enough of them. The promise resolves to whether there were enough, but the
+   * items are removed immediately.
+   */
   async useUp(key: GoodsKey, num = 1): Promise<boolean> {
     const entry = this.getEntry(key);
     if (!entry || entry.num < num || !this.isValidCount(num, key)) return false;
@@ -126,7 +129,7 @@ export class Knapsack<T extends Goods = Goods> {
     this.SaveData();
   }
 
-  /** Removes the bag from the save, but not the items in memory. The next change saves them again. */
+  /** Removes the bag from the save. The items in memory stay, and the next change saves them again. */
   clear(): void {
     StorageManager.instance.remove(this.name);
   }
@@ -159,19 +162,19 @@ export class Knapsack<T extends Goods = Goods> {
     if (notify) this.SendEvent(key);
   }
 
-  /** Returns false for NaN and infinity, because they can't be saved and the player would lose the item. */
+  /** Returns false for NaN and infinity, because JSON can't store them and the player would lose the items. */
   private isValidCount(num: number, key: GoodsKey): boolean {
     if (Number.isFinite(num)) return true;
     log.error(`${this.name}: ${key} can't change by ${num}`);
     return false;
   }
 
-  /** Ignores inherited members, such as "constructor". */
+  /** Returns the items with this id. Inherited properties, such as "constructor", are ignored. */
   private getEntry(key: GoodsKey): T | undefined {
     return Object.hasOwn(this.list, key) ? this.list[key] : undefined;
   }
 
-  /** Skips entries without a number, and repairs ids that differ from their keys. */
+  /** Loads the saved items. Entries without a number are skipped, and ids that differ from their keys are corrected. */
   private load(): void {
     const stored = StorageManager.instance.getObject<Record<string, T>>(this.name);
     if (!isFields(stored)) return;

@@ -3,13 +3,13 @@ import { LevelDay } from './LevelDay';
 
 export class LevelData extends RecordVo.Data {
   override dailyData = new LevelDay();
-  /** Claimed rewards of each level, as indexes in its list `wave`. */
+  /** Indexes of the claimed rewards by level id. The indexes refer to the level's list `wave`. */
   lvRoundReward: Record<number, number[]> = {};
-  /** The best progress in each level, in percent. */
+  /** Best progress by level id, in percent. */
   lvRound: Record<number, number> = {};
-  /** Unlocked levels. */
+  /** Ids of unlocked levels. */
   lvIdUnlock = [1];
-  /** The last chapter of the lowest difficulty that the player has passed. */
+  /** Id of the last chapter that the player has passed at the lowest difficulty. */
   curPassLv = 0;
   playNum = 0;
 }

@@ -2,7 +2,10 @@ import { hub } from '#game/framework/mvc/hub';
 import { type DayMark, today } from '../day';
 import { VoManager } from '../VoManager';
 
-/** The remaining sweeps of a day. Monthly cards add some, but only from the day after the purchase. */
+/**
+ * Remaining sweeps of the current day. A sweep completes a passed chapter instantly. Monthly cards add sweeps from the
+ * day after the purchase.
+ */
 export class LevelDay implements DayMark {
   curday: number;
   curdate: string;

@@ -10,22 +10,22 @@ const findLevel = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagM
 
 /** The player's progress in the chapters. */
 export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T> {
-  /** The level that the lobby starts next. */
+  /** Id of the level that the lobby starts next. */
   PlayingLv?: number;
 
   constructor(...how: ConstructorParameters<typeof RecordVo.Mgr<T>>) {
     super(...how);
-    // The stored number may be missing or broken.
+    // The saved value may be missing or broken.
     if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassedChapter;
   }
 
-  /** The next chapter of the lowest difficulty. */
+  /** Id of the next chapter at the lowest difficulty. */
   get CurChallengeLv(): number {
     const next = this.vo.curPassLv + 1;
     return Math.min(Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).at(-1)?.lvid ?? next, next);
   }
 
-  /** Returns the rewards for the complete level. The result view reduces them if the player lost. */
+  /** Returns the rewards for completing a level. If the player lost, the result view reduces them. */
   getRewardlist(lvid: number): Reward[] {
     const rewards = findLevel(lvid)?.gameWinReward ?? [];
     const { items } = hub;
@@ -39,7 +39,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     return this.vo.lvRound[lvid] ?? 0;
   }
 
-  /** Saves the result of a fight, and unlocks levels if it was won. */
+  /** Saves the result of a fight. If the player won, further levels are unlocked. */
   setLvMaxRound(lvid: number, progress: number, passed: boolean): void {
     const row = findLevel(lvid);
     if (passed && row?.type === GameSeting.DiffType.Ease) {
@@ -50,7 +50,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     if (progress > this.getLvMaxRound(lvid)) this.vo.lvRound[lvid] = progress;
   }
 
-  /** Unlocks the chapter after this one, unless the player has already passed it. */
+  /** Unlocks the next chapter, unless the player has already passed it. */
   setUnlockPassRound(lvid: number): void {
     const next = findLevel(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
@@ -58,9 +58,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     this.onChapterOpened(next.lvid);
   }
 
-  /**
-   * Returns the chapter of the lowest difficulty for one of a higher difficulty. Other levels are returned unchanged.
-   */
+  /** Returns the id of the same chapter at the lowest difficulty. Ids of other levels are returned unchanged. */
   getPassMainID(lvid: number): number {
     return Cfg.BagModeLv.findBy((row) => !!row.unlockLvid?.includes(lvid))?.lvid ?? lvid;
   }
@@ -69,7 +67,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     return this.getLvMaxRound(lvid) >= (findLevel(lvid)?.wave.at(-1) ?? Number.POSITIVE_INFINITY);
   }
 
-  /** Returns whether this reward of the level has been claimed. `position` is an index in the level's list `wave`. */
+  /** Returns whether a reward of this level has been claimed. `position` is an index in the level's list `wave`. */
   getLvRewardData(lvid: number, position: number): boolean {
     return !!this.vo.lvRoundReward[lvid]?.includes(position);
   }
@@ -83,7 +81,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     hub.progress?.checkUnlockEquip();
   }
 
-  /** Determined from the progress in each chapter, and from the levels that are unlocked. */
+  /** Id of the last passed chapter, determined from the progress in each chapter and the unlocked levels. */
   private get lastPassedChapter(): number {
     const chapters = Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).map(({ lvid }) => lvid);
     const isPassed = (lvid: number) => this.checkLvIsPass(lvid) || this.vo.lvIdUnlock.includes(lvid + 1);

@@ -1,8 +1,8 @@
 import { type DayMark, today } from '../day';
 
-/** The fields that all records have. Features add their own. */
+/** The fields that all records have in common. Features add their own fields. */
 export class SavedData {
-  /** Is reset every day. */
+  /** Data that is reset every day. */
   dailyData: DayMark = today();
   expireData = { time: 0 };
 }

@@ -11,24 +11,24 @@ import { CleanData, getRecordKey, ReadData } from './stored';
 import { watch } from './watch';
 
 export interface RecordOptions<T> {
-  /** Whether every change is saved. Otherwise, only `SaveData` saves the record. */
+  /** Whether every change is saved automatically. Otherwise, the record is only saved when `SaveData` is called. */
   isAutoSave?: boolean;
-  /** Whether saved points are loaded as vectors. */
+  /** Whether saved objects with x and y are loaded as vectors. */
   isAutoToform?: boolean;
   /** Fields that are reset every day, in addition to `dailyData`. */
   extraDailyKey?: (keyof T & string)[];
   onChange?: (vo: T) => void;
 }
 
-/** The saved data of one feature, which reads and changes `vo` directly. */
+/** The saved data of one feature. The feature reads and changes `vo` directly. */
 export class SavedRecord<T extends SavedData = SavedData> {
-  /** The defaults of the current day. */
+  /** Default values for the current day. */
   defaultData: T;
   vo: T;
   readonly isAutoSave: boolean;
   readonly isAutoToform: boolean;
   readonly extraDailyKey: (keyof T & string)[];
-  /** The plain data behind `vo`. */
+  /** The plain data behind the proxy `vo`. */
   private readonly data: T;
   private readonly autosave = new Autosave(0.3, () =>
     VoManager.instance.savePart(getRecordKey(this.name), JSON.stringify(this.data)),
@@ -52,7 +52,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
     Notifier.addListener(NotifyID.Time_NewDay, this.onNewDay, this);
   }
 
-  /** Stops the daily reset. Required for records that are only used for a while, such as those of fights. */
+  /** Stops the daily reset. Records that are only used temporarily, such as those of fights, have to call this. */
   destroy(): void {
     Notifier.removeListener(NotifyID.Time_NewDay, this.onNewDay, this);
   }
@@ -71,13 +71,15 @@ export class SavedRecord<T extends SavedData = SavedData> {
     return ReadData<T>(this.name);
   }
 
-  /** Removes the record from the save. Pending changes are discarded, because they would save it again. */
+  /** Removes the record from the save. Pending changes are discarded, because they would save the record again. */
   CleanData(): void {
     this.autosave.cancel();
     CleanData(this.name);
   }
 
-  /** Resets the daily fields on a new day. On the same day, only missing or broken fields get their defaults. */
+  /**
+   * Resets the daily fields if a new day has begun. Otherwise, only missing or broken fields get their default values.
+   */
   checkDailyData(defaults: T): void {
     const isSameDay = isToday(this.vo.dailyData);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
@@ -88,7 +90,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
     if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
   }
 
-  /** Simulates a new day. */
+  /** Simulates the beginning of a new day. */
   testDailyData(): void {
     this.vo.dailyData.curday -= 2;
     this.checkDailyData(this.defaultData);
@@ -98,7 +100,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
     const defaults = GameUtil.deepCopy(this.defaultData);
     if (!stored) return defaults;
     fillDefaults(stored, defaults);
-    // In records of fights, null may stand for an empty slot.
+    // Records of fights aren't saved automatically, and may contain null for empty slots.
     if (this.isAutoSave) removeInvalidEntries(stored);
     return this.isAutoToform ? (restoreVectors(stored) as T) : stored;
   }

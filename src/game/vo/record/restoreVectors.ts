@@ -1,6 +1,6 @@
 import { Vec2 } from '#engine';
 
-/** Returns a copy in which every object with x and y is a vector. */
+/** Returns a copy in which objects with x and y are replaced by vectors. */
 export function restoreVectors(value: unknown): unknown {
   if (typeof value !== 'object' || value === null) return value;
   const { x, y } = value as { x?: number; y?: number };

@@ -1,4 +1,4 @@
-/** The plain data behind each proxy. */
+/** The plain data of each proxy. */
 const targets = new WeakMap<object, object>();
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
@@ -6,7 +6,7 @@ const isObject = (value: unknown): value is object => typeof value === 'object' 
 const isContainer = (value: object): boolean =>
   Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
 
-/** Replaces proxies by their data, also in new lists and objects, which may contain proxies of older elements. */
+/** Returns the plain data of a proxy. Proxies in a new list or object are replaced by their data, too. */
 function unwrap<T>(value: T): T {
   if (!isObject(value)) return value;
   const data = targets.get(value);
@@ -22,14 +22,14 @@ function unwrap<T>(value: T): T {
 const SEARCH_METHODS = new Set<PropertyKey>(['indexOf', 'lastIndexOf', 'includes']);
 
 /**
- * Returns a proxy that calls `onChange` after every change that is made through it, also in nested objects and in those
- * that are added later. The data itself contains no proxies.
+ * Returns a proxy that calls `onChange` after every change, including changes in nested objects. The data itself
+ * contains no proxies.
  */
 export function watch<T extends object>(data: T, onChange: () => void): T {
   const proxies = new WeakMap<object, object>();
 
   const getProxy = (value: unknown): unknown => {
-    // Getters may return proxies, because they run with the proxy as `this`.
+    // Getters may already return proxies, because they run with the proxy as `this`.
     if (!isObject(value) || targets.has(value)) return value;
     let proxy = proxies.get(value);
     if (!proxy) {
@@ -43,7 +43,7 @@ export function watch<T extends object>(data: T, onChange: () => void): T {
   const handler: ProxyHandler<object> = {
     get(target, key, receiver) {
       const value = Reflect.get(target, key, receiver);
-      // The list contains plain data, so search for the data of a proxy.
+      // The list contains plain data, so the search has to look for the data of a proxy.
       if (SEARCH_METHODS.has(key) && Array.isArray(target))
         return (item: unknown, ...from: unknown[]) => value.call(target, unwrap(item), ...from);
       return getProxy(value);
