@@ -216,6 +216,7 @@ export class LocalSave {
     if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY_SECONDS, () => this.retryFailures());
   }
 
+  /** Repeats failed writes and reads. If this finds entries that the game has started without, the game restarts. */
   private retryFailures(): void {
     if (this.state === 'closed') return;
     this.flush();
@@ -226,7 +227,7 @@ export class LocalSave {
       this.retryLater();
     }
     if (this.storedEntries.size > size) {
-      // The game has started without the entries that were found now, so its changes are outdated.
+      // Changes that were made without knowing these entries must not replace them.
       this.unsavedChanges.clear();
       this.restart();
       return;
