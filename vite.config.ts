@@ -8,29 +8,29 @@ import { resourcesPlugin } from './tools/resourcesPlugin';
 const CODE = 'code';
 
 /** Deletes the code of the last build. The built assets next to it are kept. */
-const freshCode: Plugin = {
-  name: 'fresh-code',
+const deleteOldCode: Plugin = {
+  name: 'delete-old-code',
   apply: 'build',
   configResolved: ({ build }) => rmSync(join(build.outDir, CODE), { recursive: true, force: true }),
 };
 
 /** Gives the page of `npm start` more functions than the built page has. */
-const workPage: Plugin = {
-  name: 'work-page',
+const developmentPage: Plugin = {
+  name: 'development-page',
   apply: 'serve',
   transformIndexHtml: {
     order: 'pre',
-    handler: (html) => html.replace('/src/main.ts', '/tools/workPage.ts'),
+    handler: (html) => html.replace('/src/main.ts', '/tools/developmentPage.ts'),
   },
 };
 
 export default defineConfig(
   async ({ mode }): Promise<UserConfig> => ({
-    /** A relative address, so that the built page runs from any folder of any web server. */
+    /** A relative URL lets the built page run from any folder of any web server. */
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [await hostPlugin(mode), freshCode, workPage, resourcesPlugin()],
+    plugins: [await hostPlugin(mode), deleteOldCode, developmentPage, resourcesPlugin()],
     build: {
       outDir: 'dist',
       assetsDir: CODE,

@@ -14,9 +14,9 @@ export default defineConfig({
           include: ['tests/**/*.test.{ts,tsx}'],
           exclude: [BROWSER],
           pool: 'vmThreads',
-          // Tests in the same thread share the environment variables.
+          // Restores changed environment variables after each test, because tests in the same thread share them.
           unstubEnvs: true,
-          // Long enough for the slowest machine, so that only a test that hangs exceeds it.
+          // This is long enough for the slowest machine, so only a test that hangs exceeds it.
           testTimeout: 300_000,
         },
       },

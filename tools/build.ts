@@ -7,11 +7,11 @@ import { buildMinigame } from './minigame/buildMinigame';
 import { minigameHosts } from './minigame/hosts';
 
 /**
- * `npm run build`: builds the game as a web page, or for a mini-game host such as WeChat, as a folder for the host's
- * developer tool.
+ * Entry point of `npm run build`. It builds the game as a web page by default. For a mini-app platform such as WeChat,
+ * it builds a folder that the platform's developer tool can open.
  */
 const args = process.argv.slice(2);
-/** The host is a plain argument instead of a variable or an option, because shells differ in how they pass those. */
+/** The platform is a plain argument, because shells differ in how they pass environment variables and options. */
 if (args[0] && !args[0].startsWith('-')) {
   process.env.VITE_PLATFORM = args[0];
   args.unshift('--mode');
@@ -25,7 +25,8 @@ const { mode = 'production' } = parseArgs({
 try {
   const { name } = await findHost(mode);
   if (name in minigameHosts) {
-    // The mode may have a different name from its host, so its settings have to be loaded here.
+    // `buildMiniApp` only knows the platform. The settings of the build mode are loaded here, because the mode may have
+    // a different name.
     Object.assign(process.env, loadEnv(mode, process.cwd()));
     await buildMinigame(name);
   } else {

@@ -3,7 +3,10 @@ import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
 const COMMAND_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-/** Folders for programs on Windows: for all users, for 32-bit programs of all users, and for the current user. */
+/**
+ * Folders that contain installed programs on Windows. They are for all users, for 32-bit programs, and for the current
+ * user.
+ */
 const WINDOWS_PROGRAM_FOLDERS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap(
   (name) => process.env[name] ?? [],
 );

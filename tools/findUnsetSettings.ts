@@ -5,7 +5,7 @@ import { findHost } from './hostPlugin';
 import { minigameHosts } from './minigame/hosts';
 
 const SDK_FOLDER = resolve('src/game/sdk/QuorinSdk');
-/** This file starts the adapters, and passes them the game's ids on their hosts. */
+/** Path of the file that starts the platform adapters and passes them the game's ids. */
 const SDK_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
 const VARIABLE_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
 const SETTING_PATTERN = /\bsettings\.(\w+)/g;
@@ -13,20 +13,20 @@ const IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
 
 const readText = (file: string): string => readFileSync(file, 'utf8');
 
-/** Returns the environment variables that a build would use on its host, but that aren't set. */
+/** Returns the environment variables that a build would use on its platform, but that aren't set. */
 export async function findUnsetSettings(mode: string): Promise<string[]> {
-  const { name, platform, adapter, config } = await findHost(mode);
-  const sourceCode = [...findImportedFiles(adapter), SDK_FILE].map(readText).join('\n');
+  const { name, platform, adapterPath, config } = await findHost(mode);
+  const sourceCode = [...findImportedFiles(adapterPath), SDK_FILE].map(readText).join('\n');
   const usedSettings = new Set([...sourceCode.matchAll(SETTING_PATTERN)].map(([, setting]) => setting));
-  // Each list in `hostIds.ts` contains the ids for one purpose, by host. Hosts that don't need an id for this purpose
-  // are missing in it.
+  // Each list in `hostIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id, it
+  // is missing in the list.
   for (const text of readText(join(SDK_FOLDER, 'config/hostIds.ts')).split('export const ').slice(1)) {
     const [list] = /^\w+/.exec(text)!;
     const isNeededByHost = config[list as keyof typeof config][platform as never] !== undefined;
     if (isNeededByHost && sourceCode.includes(`${list}[`))
       usedSettings.add(text.match(/settings\.(\w+)/)![1]);
   }
-  // The game itself uses these settings, whatever its adapter does.
+  // The game itself uses the following settings, no matter which adapter it has.
   usedSettings.add('gameApi');
   if (config.FarDataSaveList.includes(platform)) usedSettings.add('cloudSaveSecret');
   if (platform in config.TaSdkID && !(platform in config.NativePlatform))

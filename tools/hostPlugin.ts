@@ -9,18 +9,19 @@ const DEFAULT_HOST = 'WEB_DEV';
 type ImportedModule<Module> = { module: Module };
 
 interface HostInfo {
-  /** The host's name in `EPlatform`, and its number there. */
+  /** The platform's name in `EPlatform`. */
   name: string;
+  /** The platform's number in `EPlatform`. */
   platform: EPlatform;
-  /** Path of the adapter's file. */
-  adapter: string;
+  /** Path of the platform's adapter. */
+  adapterPath: string;
   config: typeof import('../src/game/sdk/QuorinSdk/config/SdkConfig');
 }
 
 /**
- * Returns the host (the platform, such as WeChat) for which the game is built. `VITE_PLATFORM` names it, either in the
- * environment or in the settings file of the mode. It isn't needed if the mode has the name of a host. Throws if there
- * is no such host.
+ * Returns the platform (such as WeChat) for which the game is built. `VITE_PLATFORM` names it, either in the
+ * environment or in the settings file of the build mode. Without this variable, the mode itself can have the name of a
+ * platform. Throws if there is no such platform.
  */
 export async function findHost(mode: string): Promise<HostInfo> {
   const { module: platforms }: ImportedModule<typeof import('../src/game/sdk/QuorinSdk/EPlatform')> =
@@ -30,23 +31,23 @@ export async function findHost(mode: string): Promise<HostInfo> {
   const { EPlatform } = platforms;
 
   const name = loadEnv(mode, process.cwd()).VITE_PLATFORM || (mode in EPlatform ? mode : DEFAULT_HOST);
-  const getPlatform = (host: string) => EPlatform[host as keyof typeof EPlatform];
-  const findAdapter = (host: string) => {
-    const file = resolve(`${SDK_FOLDER}/adapter/${config.SdkClass[getPlatform(host)]}.ts`);
+  const getPlatform = (platformName: string) => EPlatform[platformName as keyof typeof EPlatform];
+  const findAdapter = (platformName: string) => {
+    const file = resolve(`${SDK_FOLDER}/adapter/${config.SdkClass[getPlatform(platformName)]}.ts`);
     return existsSync(file) ? file : undefined;
   };
-  const adapter = findAdapter(name);
-  if (!adapter) {
+  const adapterPath = findAdapter(name);
+  if (!adapterPath) {
     const hosts = Object.keys(EPlatform).filter(findAdapter);
     throw new Error(`VITE_PLATFORM: there is no adapter for "${name}", only for ${hosts.join(', ')}`);
   }
-  return { name, platform: getPlatform(name), adapter, config };
+  return { name, platform: getPlatform(name), adapterPath, config };
 }
 
-/** Makes `#host` the adapter of the build's host, so that the build contains no other adapter. */
+/** Makes `#host` an alias for the adapter of the build's platform, so that the build contains no other adapter. */
 export async function hostPlugin(mode: string): Promise<Plugin> {
-  const { name, adapter } = await findHost(mode);
-  // The game reads this variable, too.
+  const { name, adapterPath } = await findHost(mode);
+  // The game's own code reads this variable, too.
   process.env.VITE_PLATFORM = name;
-  return { name: 'own-host', config: () => ({ resolve: { alias: { '#host': adapter } } }) };
+  return { name: 'platform-adapter', config: () => ({ resolve: { alias: { '#host': adapterPath } } }) };
 }

@@ -40,7 +40,8 @@ const serveFile: Connect.NextHandleFunction = (request, response, next) => {
 export function resourcesPlugin(): Plugin {
   return {
     name: 'resources',
-    // The manifest is the only file that keeps its name when it changes, so its address has to change instead.
+    // The manifest is the only file that keeps its name when it changes. A changing URL prevents the browser from using
+    // an outdated copy.
     transformIndexHtml: (html) => html.replace('manifest.json', `manifest.json?${Date.now()}`),
     closeBundle: {
       sequential: true,

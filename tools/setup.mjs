@@ -1,13 +1,12 @@
 /**
- * Installs what a fresh clone lacks: the packages, and with `--browser` also Chromium and a Chinese font. This file is
- * plain JavaScript without imports from packages, because it runs before there are any. If nothing is missing, it takes
- * no time.
+ * Installs the packages if they are missing, and with `--browser` also Chromium and a Chinese font. This file is plain
+ * JavaScript and doesn't import any packages, because it runs before they are installed.
  */
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
-const MINIMUM = [20, 19];
+const MIN_NODE_VERSION = [20, 19];
 
 function stop(message) {
   console.error(message);
@@ -21,8 +20,8 @@ function run(command, args, options = {}) {
 
 function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major > MINIMUM[0] || (major === MINIMUM[0] && minor >= MINIMUM[1])) return;
-  stop(`Node.js ${MINIMUM.join('.')} or later is needed; this is ${process.versions.node}.`);
+  if (major > MIN_NODE_VERSION[0] || (major === MIN_NODE_VERSION[0] && minor >= MIN_NODE_VERSION[1])) return;
+  stop(`Node.js ${MIN_NODE_VERSION.join('.')} or later is needed; this is ${process.versions.node}.`);
 }
 
 /** Whether every package that the lock file requires on all machines is installed in the right version. */
@@ -38,7 +37,7 @@ function hasPackages() {
 function installPackages() {
   if (hasPackages()) return;
   console.log('Installing packages …');
-  // Older versions of npm would rewrite the lock file, each in its own way.
+  // `--no-save` keeps the lock file unchanged, because older versions of npm would rewrite it.
   if (!run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true })) {
     stop('The packages could not be installed: see above, then try "npm install".');
   }

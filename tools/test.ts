@@ -1,7 +1,9 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 
-/** `npm test`: runs all checks, prints the output of each one in one piece, and prints a summary at the end. */
+/**
+ * Entry point of `npm test`. It runs all checks, prints the output of each one in one piece, and ends with a summary.
+ */
 const REPORT_FILE = 'node_modules/.cache/tests.json';
 
 interface Check {
@@ -24,14 +26,13 @@ const tests: Check[] = [
 ];
 
 /**
- * Runs a check and prints its output. The command is found because npm adds the commands of installed packages to the
- * path.
+ * Runs a check and prints its output. The commands of installed packages are found, because npm adds them to `PATH`.
  */
 function run({ name, command }: Check): Promise<boolean> {
   const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
-    // Otherwise a Chinese character could be split between two chunks.
+    // Decodes the output as one text, because a Chinese character can be split between two chunks.
     stream.setEncoding('utf8').on('data', (text) => {
       output += text;
     });

@@ -5,7 +5,7 @@ import type { AssetReference } from '../tables/checkTables';
 import { hash } from './hash';
 import { writeAtomically } from './writeAtomically';
 
-/** Milliseconds for which the files of earlier builds are kept, because a page that is still open may load them. */
+/** Files of earlier builds are kept for this many milliseconds, because a page that is still open may load them. */
 const OLD_FILE_LIFETIME_MS = 10 * 60 * 1000;
 
 const KIND_BY_FOLDER: Record<string, AssetReference['kind']> = {
@@ -31,7 +31,7 @@ export class Output {
 
   constructor(private readonly dir: string) {}
 
-  /** Writes the file unless it already exists, and returns the name that the manifest uses for it. */
+  /** Writes a file unless it already exists. Returns its name, which includes a hash of the content. */
   writeFile(name: string, extension: string, content: string | Uint8Array): string {
     const file = `${name}.${hash(content)}.${extension}`;
     this.files.add(file);

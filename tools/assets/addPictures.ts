@@ -27,7 +27,7 @@ export async function addPictures(
   output: Output,
   cache: BuildCache,
   encoding: PageEncoding,
-  isFirst: (path: string) => boolean,
+  isTitleScreenPicture: (path: string) => boolean,
 ): Promise<void> {
   const sources = await readPictureSources(output);
   const renderedPictures = await Promise.all(
@@ -36,9 +36,9 @@ export async function addPictures(
     ),
   );
   const pictures = renderedPictures.filter((picture) => picture !== null);
-  const addPages = (isFirstPage: boolean) =>
-    createPages(pictures.filter(({ path }) => isFirst(path) === isFirstPage)).map((page) =>
-      addPage(output, page, encoding, isFirstPage),
+  const addPages = (isForTitleScreen: boolean) =>
+    createPages(pictures.filter(({ path }) => isTitleScreenPicture(path) === isForTitleScreen)).map((page) =>
+      addPage(output, page, encoding, isForTitleScreen),
     );
   await Promise.all([...addPages(true), ...addPages(false)]);
 }
@@ -71,14 +71,14 @@ async function addPage(
   output: Output,
   page: AtlasPage,
   { format, cache }: PageEncoding,
-  isFirst: boolean,
+  isForTitleScreen: boolean,
 ): Promise<void> {
   const key = hash(
-    JSON.stringify([page.placements.map(({ picture, x, y }) => [picture.key, x, y]), isFirst]),
+    JSON.stringify([page.placements.map(({ picture, x, y }) => [picture.key, x, y]), isForTitleScreen]),
   );
   const isAlone = !!page.placements[0]?.picture.alone;
   const { extension, content } = await cache.get(key, () =>
-    format.encode(composePage(page), { isFirst, isAlone }),
+    format.encode(composePage(page), { isForTitleScreen, isAlone }),
   );
   const [name] = page.placements.map(({ picture }) => picture.path).sort();
   const file = output.writeFile(page.placements.length > 1 ? dirname(name!) : name!, extension, content);

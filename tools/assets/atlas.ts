@@ -8,13 +8,13 @@ import { groupByFolder } from './sources';
  */
 const MAX_PAGE_SIZE = 1024;
 /**
- * Maximum width and height of a texture in pixels that every device supports. A picture that is larger than
- * `MAX_PAGE_SIZE` gets its own page.
+ * Every device supports textures with this width and height in pixels. A picture that is larger than `MAX_PAGE_SIZE`
+ * gets its own page.
  */
 const MAX_TEXTURE_SIZE = 2048;
 /**
- * Number of pixels by which the edges of each picture are extended. Otherwise, neighbouring pictures would show through
- * at the edges when a picture is drawn at a smaller size, down to a quarter.
+ * Number of pixels by which the edges of each picture are extended in the atlas. Otherwise, neighbouring pictures would
+ * show through at the edges when a picture is drawn smaller. Four pixels are enough down to a quarter of the size.
  */
 export const BLEED = 4;
 

@@ -1,7 +1,7 @@
 import { buildAssets } from './buildAssets';
 import { webPageFormat } from './pageFormats';
 
-/** `npm run assets`: builds the assets that the page loads. */
+/** Entry point of `npm run assets`, which builds the assets for the web page. */
 const startTime = performance.now();
 try {
   await buildAssets('dist/resources', webPageFormat);

@@ -25,11 +25,10 @@ const PACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 export async function buildAssets(dir: string, format: PageFormat): Promise<void> {
   const output = new Output(dir);
   const cache = new BuildCache('node_modules/.cache/game-assets');
-  // Each format has its own cache of atlas pages. Otherwise, a build for one format would delete the pages of the
-  // other.
+  // Each format has its own cache of atlas pages, because a build deletes all cached pages that it didn't use.
   const pageCache = new BuildCache(`node_modules/.cache/${format.name}-pages`);
 
-  // Both steps load much of the game's code, so they only run when any of that code has changed.
+  // Compiling prefabs and tables loads much of the game's code, so it is only repeated when that code has changed.
   const { prefabs, problems } = await cache.get(
     `prefabs-${hashCodeFiles('assets/prefabs', 'assets/scenes', 'src')}`,
     async () => (await import('./compilePrefabs')).compilePrefabs(),

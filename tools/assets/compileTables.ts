@@ -3,7 +3,7 @@ import { packTables } from '../tables/packTables';
 import { tryOrReport } from './sources';
 
 export interface CompiledTables {
-  /** Compressed tables, by path. */
+  /** The compressed tables by asset path. */
   texts: Record<string, string>;
   /** References from the tables to other assets. */
   uses: AssetReference[];

@@ -8,8 +8,8 @@ export const encodeWithPalette = (page: Sharp): Promise<Buffer> =>
   page.clone().png({ palette: true, quality: 90, effort: 8 }).toBuffer();
 
 /**
- * Returns how much an encoded page differs from the original: the root mean square error over all visible pixels, on a
- * scale of 0 to 255.
+ * Returns how much an encoded page differs from the original. This is the root mean square error over all visible
+ * pixels, on a scale of 0 to 255.
  */
 export async function measureDifference(page: Sharp, encoded: Buffer): Promise<number> {
   const [originalPixels, encodedPixels] = await Promise.all(

@@ -2,8 +2,8 @@ import { existsSync } from 'node:fs';
 import { getModeViews, MODES, Mode } from '#game/config/modes';
 
 /**
- * Returns an error for each file that a mode needs according to `config/modes.ts`, but that doesn't exist. Without it,
- * fights in this mode would never start or never end.
+ * Returns an error for each file that a mode needs according to `config/modes.ts`, but that doesn't exist. Without
+ * these files, fights in the mode would never start or never end.
  */
 export function findMissingModeFiles(has: (path: string) => boolean): string[] {
   return Object.entries(MODES).flatMap(([key, { folder, heroPrefab: hero, requiredPrefabs = [], icon }]) => {

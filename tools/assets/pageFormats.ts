@@ -9,19 +9,19 @@ export interface EncodedPage {
 export interface PageFormat {
   name: string;
   /**
-   * If `isFirst` is true, the player has to wait for this page before anything is displayed. If `isAlone` is true, the
-   * page contains one large picture instead of many small ones.
+   * Encodes an atlas page. `isForTitleScreen` marks the pages that the player has to wait for before anything is
+   * displayed. If `isAlone` is true, the page contains one large picture instead of many small ones.
    */
-  encode(page: Sharp, about: { isFirst: boolean; isAlone: boolean }): Promise<EncodedPage>;
+  encode(page: Sharp, about: { isForTitleScreen: boolean; isAlone: boolean }): Promise<EncodedPage>;
 }
 
 /** Maximum difference between a page and its version with 256 colours. Above this value, soft glows look grainy. */
 const MAX_PALETTE_DIFFERENCE = 6;
 
-/** The format for browsers: WebP, because its files are the smallest. */
+/** The format for browsers, which uses WebP because its files are the smallest. */
 export const webPageFormat: PageFormat = {
   name: 'web',
-  async encode(page, { isFirst, isAlone }) {
+  async encode(page, { isForTitleScreen, isAlone }) {
     const extension = 'webp';
     if (!(await isOpaque(page))) {
       const picture = await encodeWithPalette(page);
@@ -31,7 +31,7 @@ export const webPageFormat: PageFormat = {
     }
     const content = page.webp({
       effort: 5,
-      quality: isFirst ? 76 : 85,
+      quality: isForTitleScreen ? 76 : 85,
       // Avoids visible blocks in the wide gradients of backgrounds.
       smartSubsample: true,
       preset: isAlone ? 'photo' : 'default',
@@ -40,9 +40,9 @@ export const webPageFormat: PageFormat = {
   },
 };
 
-/** The format for mini-game hosts (platforms such as WeChat), which only support JPEG and PNG. */
+/** The format for mini-app platforms such as WeChat, which only support JPEG and PNG. */
 export const hostPageFormat: PageFormat = {
-  name: 'host',
+  name: 'mini-app',
   encode: async (page) =>
     (await isOpaque(page))
       ? { extension: 'jpg', content: await page.jpeg({ quality: 84, mozjpeg: true }).toBuffer() }

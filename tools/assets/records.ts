@@ -8,8 +8,8 @@ type Records<T> = Record<string, T>;
 
 /**
  * Reads all records (skeletons or sounds) in a folder, and returns them by path. A `.json` file contains one record. A
- * module whose name ends with `.<kind>.ts` exports several of them by name. Names that start with `img/` are complete
- * paths. They belong to a few skeletons that are used like pictures.
+ * module whose name ends with `.<kind>.ts` exports several records by name. Names that start with `img/` are already
+ * complete paths, because a few skeletons are used like pictures.
  */
 async function readRecords<T>(output: Output, folder: string, kind: string): Promise<Records<T>> {
   const records: Records<T> = {};
@@ -53,8 +53,8 @@ const roundNumbers = (rig: SkeletonRig): SkeletonRig =>
   );
 
 /**
- * Returns the paths of all pictures that a skeleton uses in its slots, skins and animations. These are all of its texts
- * that start with `img/`.
+ * Returns the paths of all pictures that a skeleton uses in its slots, skins and animations. In the skeleton's data,
+ * these are all texts that start with `img/`.
  */
 function getPicturePaths(rig: SkeletonRig): string[] {
   const paths = new Set<string>();

@@ -20,9 +20,11 @@ export interface Picture {
   height: number;
   /** RGBA pixels, compressed with deflate. */
   pixels: Uint8Array;
-  /** Size, visible area and border, in design pixels as in the manifest. */
+  /** Width and height before trimming, in design pixels. */
   size: [number, number];
+  /** Area that is left after trimming, as in the manifest. It is missing if nothing was trimmed. */
   trim?: [number, number, number, number];
+  /** Nine-slice margins: left, right, top and bottom. */
   border?: [number, number, number, number];
 }
 
@@ -42,7 +44,7 @@ async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   if (!(size[0] > 0 && size[1] > 0)) throw new Error('needs a width and a height');
 
   const scale = Number(attribute('data-scale') ?? DEFAULT_PICTURE_SCALE);
-  // Rounded up to whole pixels, because a picture that ended within a pixel would get a pale edge.
+  // Rounds up to whole pixels, because a picture that ended within a pixel would get a pale edge.
   const width = Math.ceil(size[0] * scale);
   const height = Math.ceil(size[1] * scale);
   const otherAttributes = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');

@@ -5,7 +5,7 @@ import { hash } from './hash';
 
 export interface SourceFile {
   file: string;
-  /** Path relative to the folder, without the extension. */
+  /** Path relative to the searched folder, without the extension. */
   path: string;
 }
 

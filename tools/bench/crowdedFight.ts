@@ -9,22 +9,16 @@ import { CompManager } from '#game/module/fight/util/CompManager';
 import { Property } from '#game/module/fight/util/Property';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
-import * as chapter from './sceneData';
+import * as sceneData from './sceneData';
 
-const {
-  SECTION_COUNT: GROUPS,
-  JOINTS_PER_SECTION: JOINTS,
-  SCENE_WIDTH: WIDTH,
-  SCENE_HEIGHT: HEIGHT,
-  FONT_SIZE,
-} = chapter;
+const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, SCENE_WIDTH, SCENE_HEIGHT, FONT_SIZE } = sceneData;
 const FRAME_SECONDS = 1 / 60;
 const BULLET_COUNT = 300;
 const FIGHTER_COUNT = 60;
 const COLLIDER_RADIUS = 30;
 
-/** A fighter, bullet or dragon section. The function `move` moves it in each frame. */
-class MovingFighter extends OrganismBase {
+/** A fighter, bullet or dragon segment. Its function `move` sets its position in each frame. */
+class MovingObject extends OrganismBase {
   move!: (frame: number) => void;
   private frame = 0;
 
@@ -35,8 +29,8 @@ class MovingFighter extends OrganismBase {
 }
 
 /**
- * Fills a real fight world with as much as a full chapter: sections and fighters that collide with bullets. `run` runs
- * one frame, and `collisions` contains the milliseconds that the collision checks took in each frame.
+ * Creates a fight with as many objects as in a full chapter. Its dragon segments and fighters collide with bullets.
+ * `run` runs one frame, and `collisions` contains how many milliseconds the collision checks took in each frame.
  */
 export function createCrowdedFight(screen: Screen, joints: readonly SpriteFrame[]) {
   const canvas = new Node('Canvas');
@@ -51,16 +45,19 @@ export function createCrowdedFight(screen: Screen, joints: readonly SpriteFrame[
     world.gameState = Game.State.START;
   });
 
-  for (let g = 0; g < GROUPS; g++) addSection(world, g, joints);
+  for (let g = 0; g < SEGMENT_COUNT; g++) addSegment(world, g, joints);
   for (let i = 0; i < FIGHTER_COUNT; i++) {
-    add(world, 'Role', joints[i % JOINTS], (node, frame) => {
-      node.setPosition(chapter.getSectionX(i * 6, frame) - WIDTH / 2, -0.4 * HEIGHT + (i % 5) * 50);
+    add(world, 'Role', joints[i % JOINTS_PER_SEGMENT], (node, frame) => {
+      node.setPosition(
+        sceneData.getSegmentX(i * 6, frame) - SCENE_WIDTH / 2,
+        -0.4 * SCENE_HEIGHT + (i % 5) * 50,
+      );
     });
   }
   for (let i = 0; i < BULLET_COUNT; i++) {
-    add(world, 'Bullet', joints[i % JOINTS], (node, frame) => {
-      const distance = (i * 4.4 + frame * 12) % HEIGHT;
-      node.setPosition(((i * 97) % WIDTH) - WIDTH / 2, distance - HEIGHT / 2);
+    add(world, 'Bullet', joints[i % JOINTS_PER_SEGMENT], (node, frame) => {
+      const distance = (i * 4.4 + frame * 12) % SCENE_HEIGHT;
+      node.setPosition(((i * 97) % SCENE_WIDTH) - SCENE_WIDTH / 2, distance - SCENE_HEIGHT / 2);
     });
   }
 
@@ -86,25 +83,25 @@ function add(
   world: FightWorld,
   group: string,
   frame: SpriteFrame | null,
-  walk: (node: Node, frame: number) => void,
-): MovingFighter {
+  moveNode: (node: Node, frame: number) => void,
+): MovingObject {
   const node = new Node(group);
   node.group = group;
   if (frame) node.addComponent(Sprite).spriteFrame = frame;
   node.addComponent(FCircleCollider).radius = COLLIDER_RADIUS;
-  const walker = node.addComponent(MovingFighter);
-  walker.move = (step) => walk(node, step);
+  const object = node.addComponent(MovingObject);
+  object.move = (step) => moveNode(node, step);
   node.parent = world._entityNode;
-  walker.init();
-  walker.campType = group === 'Monsetr' ? CampType.Two : CampType.One;
-  walker.property = new Property.Vo(walker, { hp: 100 });
-  walker.initHp();
-  world.elementMap.set(walker.ID, walker);
-  CompManager.Instance.registerComp(walker);
-  return walker;
+  object.init();
+  object.campType = group === 'Monsetr' ? CampType.Two : CampType.One;
+  object.property = new Property.Vo(object, { hp: 100 });
+  object.initHp();
+  world.elementMap.set(object.ID, object);
+  CompManager.Instance.registerComp(object);
+  return object;
 }
 
-function addSection(world: FightWorld, g: number, joints: readonly SpriteFrame[]): void {
+function addSegment(world: FightWorld, g: number, joints: readonly SpriteFrame[]): void {
   const sprites = joints.map((frame) => {
     const sprite = new Node('joint').addComponent(Sprite);
     sprite.spriteFrame = frame;
@@ -113,13 +110,16 @@ function addSection(world: FightWorld, g: number, joints: readonly SpriteFrame[]
   const label = new Node('health').addComponent(Label);
   label.useDigitImages = true;
   label.fontSize = FONT_SIZE;
-  const section = add(world, 'Monsetr', null, (node, frame) => {
-    node.setPosition(chapter.getSectionX(g, frame) - WIDTH / 2, chapter.getSectionY(g, frame) - HEIGHT / 2);
-    for (let j = 0; j < JOINTS; j++) {
-      sprites[j].node.setPosition(chapter.getJointX(j, frame), chapter.getJointY(j, frame));
-      sprites[j].whiteFlash = chapter.getFlash(g + j, frame);
+  const segment = add(world, 'Monsetr', null, (node, frame) => {
+    node.setPosition(
+      sceneData.getSegmentX(g, frame) - SCENE_WIDTH / 2,
+      sceneData.getSegmentY(g, frame) - SCENE_HEIGHT / 2,
+    );
+    for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
+      sprites[j].node.setPosition(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));
+      sprites[j].whiteFlash = sceneData.getFlash(g + j, frame);
     }
-    label.string = chapter.getHealth(g, frame);
+    label.string = sceneData.getHealth(g, frame);
   });
-  for (const { node } of [...sprites, label]) node.parent = section.node;
+  for (const { node } of [...sprites, label]) node.parent = segment.node;
 }

@@ -1,56 +1,56 @@
 import { ImageSource } from 'pixi.js';
 import { Camera, director, Label, Node, Rect, Sprite, SpriteFrame, Texture } from '#engine';
 import type { Screen } from '#engine/screen/Screen';
-import * as chapter from './sceneData';
-import type { TestScene } from './TestScene';
+import type { BenchmarkScene } from './BenchmarkScene';
+import * as sceneData from './sceneData';
 
-const { SECTION_COUNT: GROUPS, JOINTS_PER_SECTION: JOINTS, JOINT_SIZE: PICTURE, FONT_SIZE } = chapter;
-const DT = 1 / 60;
+const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, FONT_SIZE } = sceneData;
+const FRAME_SECONDS = 1 / 60;
 
-export async function cutJoints(): Promise<SpriteFrame[]> {
-  const resource = await chapter.drawAtlas();
+export async function createJointFrames(): Promise<SpriteFrame[]> {
+  const resource = await sceneData.drawAtlas();
   const texture = new Texture(new ImageSource({ resource, alphaMode: 'premultiplied-alpha' }));
   return Array.from(
-    { length: JOINTS },
-    (_, joint) => new SpriteFrame(texture, new Rect(joint * PICTURE, 0, PICTURE, PICTURE)),
+    { length: JOINTS_PER_SEGMENT },
+    (_, joint) => new SpriteFrame(texture, new Rect(joint * JOINT_SIZE, 0, JOINT_SIZE, JOINT_SIZE)),
   );
 }
 
 /** Draws the benchmark's scene with our own engine, including the white flash of each joint. */
-export function createEngineScene(screen: Screen, joints: readonly SpriteFrame[]): TestScene {
+export function createEngineScene(screen: Screen, joints: readonly SpriteFrame[]): BenchmarkScene {
   const canvas = new Node('Canvas');
   const layer = canvas.addChild(new Node('Chapter'));
-  layer.position.setVal(-chapter.SCENE_WIDTH / 2, -chapter.SCENE_HEIGHT / 2);
+  layer.position.setVal(-sceneData.SCENE_WIDTH / 2, -sceneData.SCENE_HEIGHT / 2);
   canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default'];
-  const groups = Array.from({ length: GROUPS }, () => {
-    const group = layer.addChild(new Node('section'));
+  const segments = Array.from({ length: SEGMENT_COUNT }, () => {
+    const segment = layer.addChild(new Node('segment'));
     const sprites = joints.map((frame) => {
-      const sprite = group.addChild(new Node('joint')).addComponent(Sprite);
+      const sprite = segment.addChild(new Node('joint')).addComponent(Sprite);
       sprite.spriteFrame = frame;
       return sprite;
     });
-    const label = group.addChild(new Node('health')).addComponent(Label);
+    const label = segment.addChild(new Node('health')).addComponent(Label);
     label.useDigitImages = true;
     label.fontSize = FONT_SIZE;
-    return { group, sprites, label };
+    return { segment, sprites, label };
   });
   director.runScene(canvas);
 
   return {
     move(frame) {
-      for (let g = 0; g < GROUPS; g++) {
-        const { group, sprites, label } = groups[g];
-        group.position.setVal(chapter.getSectionX(g, frame), chapter.getSectionY(g, frame));
-        for (let j = 0; j < JOINTS; j++) {
+      for (let g = 0; g < SEGMENT_COUNT; g++) {
+        const { segment, sprites, label } = segments[g];
+        segment.position.setVal(sceneData.getSegmentX(g, frame), sceneData.getSegmentY(g, frame));
+        for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
           const sprite = sprites[j];
-          sprite.node.position.setVal(chapter.getJointX(j, frame), chapter.getJointY(j, frame));
-          sprite.getMaterial(0).setProperty('setwhite', chapter.getFlash(g + j, frame));
+          sprite.node.position.setVal(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));
+          sprite.getMaterial(0).setProperty('setwhite', sceneData.getFlash(g + j, frame));
         }
-        label.string = chapter.getHealth(g, frame);
+        label.string = sceneData.getHealth(g, frame);
       }
     },
     draw() {
-      director.step(DT);
+      director.step(FRAME_SECONDS);
       screen.draw();
     },
   };

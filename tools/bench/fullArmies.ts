@@ -3,11 +3,11 @@ import { Game } from '#game/module/fight/Game';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
 import { openLevel, pause } from './openLevel';
 
-const LEVEL_ID = 6000;
+const MEASURED_LEVEL_ID = 6000;
 const UNIT_COUNT = 300;
-/** Half of the field's width and height. */
+/** The field extends this far from its centre in each direction. */
 const HALF_FIELD_SIZE = { x: 300, y: 400 };
-/** Seconds until the armies have met. */
+/** Seconds that the two armies need to reach each other. */
 const MEETING_SECONDS = 4;
 
 const world = () => Game.mgr as AttackWorld | null;
@@ -39,7 +39,7 @@ class Reserves extends Component {
 
 /** Opens a battle of the mode All Out Attack, and fills the field with two armies, neither of which can win. */
 export async function fillArmies(): Promise<void> {
-  const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, LEVEL_ID);
+  const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, MEASURED_LEVEL_ID);
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);

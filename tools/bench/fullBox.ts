@@ -2,18 +2,18 @@ import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { RigidBody } from '#physics';
 import { openPuzzle } from './openPuzzle';
 
-const LEVEL_ID = 400;
+const MEASURED_LEVEL_ID = 400;
 const FRUIT_COUNT = 60;
 /** Number of different fruit sizes. `FRUIT_COUNT` fruits of these sizes fill the box. */
 const FRUIT_SIZE_COUNT = 3;
 const COLUMN_COUNT = 10;
-/** Seconds between two pushes. Without them, the fruits would come to rest and no longer take any computing time. */
-const PUSH_INTERVAL = 0.2;
+/** Seconds between two pushes. Without pushes, the fruits would come to rest and no longer take any computing time. */
+const PUSH_INTERVAL_SECONDS = 0.2;
 const PUSH_SPEED = 600;
 
 /** Opens the fruit puzzle, fills its box, and keeps all fruits moving without letting them merge. */
 export async function stirFruits(): Promise<void> {
-  const level = await openPuzzle(FruitLevel, LEVEL_ID);
+  const level = await openPuzzle(FruitLevel, MEASURED_LEVEL_ID);
   level.lose = () => {};
   const fruits = Array.from({ length: FRUIT_COUNT }, (_, i) => {
     const x = 72 * ((i % COLUMN_COUNT) - (COLUMN_COUNT - 1) / 2);
@@ -30,6 +30,6 @@ export async function stirFruits(): Promise<void> {
   level.schedule(() => {
     nextIndex = (nextIndex + 7) % FRUIT_COUNT;
     fruits[nextIndex].getComponent(RigidBody)!.linearVelocity = { x: 0, y: PUSH_SPEED };
-  }, PUSH_INTERVAL);
+  }, PUSH_INTERVAL_SECONDS);
   await new Promise((done) => setTimeout(done, 2000));
 }

@@ -11,7 +11,7 @@ import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackW
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 
 /** Id of the row in the table `BlockLimt` with the largest ground, which is the area that the backpack can cover. */
-const LARGEST_GROUND_ID = 10;
+const LARGEST_BACKPACK_AREA_ID = 10;
 const CIRCLE_RADIUS = 200;
 const HARDEST_LEVEL = 36;
 /** Seconds until all monsters of the wave have appeared. */
@@ -21,7 +21,7 @@ const getPackView = () =>
   (Game.mgr as BackpackWorld | null)?.packView as M20_Fight_PackView | null | undefined;
 const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
-/** Keeps moving the simulated finger in circles. */
+/** Keeps moving the simulated finger in circles, as if the player couldn't decide where to drop the item. */
 @component('RestlessFinger')
 class RestlessFinger extends Component {
   private time = 0;
@@ -44,7 +44,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv }));
   while (!getPackView()?.spareList.size) await pause(0.1);
   const view = getPackView()!;
-  await view.showBg(LARGEST_GROUND_ID);
+  await view.showBg(LARGEST_BACKPACK_AREA_ID);
   const { grid } = view;
   for (const cell of grid.groundCells) if (!cell.checkHasBlock()) grid.addPackCell(cell.mapPos);
   view.fit();

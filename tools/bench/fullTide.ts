@@ -3,12 +3,13 @@ import { Game } from '#game/module/fight/Game';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import { openLevel, pause } from './openLevel';
 
-const LEVEL_ID = 4001;
+const MEASURED_LEVEL_ID = 4001;
 const BULLET_COUNT = 600;
 const UP = new Vec2(0, 1);
-/** Half of the field's width, and the height below which enemies are removed before they reach the turret. */
-const HALF_WIDTH = 350;
-const MIN_HEIGHT = 400;
+/** Half of the field's width. */
+const HALF_FIELD_WIDTH = 350;
+/** Enemies below this height are removed before they reach the turret. */
+const MIN_ENEMY_HEIGHT = 400;
 /** Seconds until the field is full of enemies. */
 const FILLING_SECONDS = 12;
 
@@ -27,11 +28,11 @@ class Barrage extends Component {
     const skill = mainRole!.firstSkill!;
     for (let missing = BULLET_COUNT - bulletList.size; missing > 0; missing--) {
       const n = this.firedCount++;
-      const pos = new Vec2(((n * 97) % (2 * HALF_WIDTH)) - HALF_WIDTH, (n * 61) % top);
+      const pos = new Vec2(((n * 97) % (2 * HALF_FIELD_WIDTH)) - HALF_FIELD_WIDTH, (n * 61) % top);
       skill.fire({ pos, shootDir: UP.clone() });
     }
     for (const monster of monsterMap.map.values()) {
-      if (monster.isActive && monster.node.y < MIN_HEIGHT) monster.removeEntityToUpdate();
+      if (monster.isActive && monster.node.y < MIN_ENEMY_HEIGHT) monster.removeEntityToUpdate();
     }
   }
 }
@@ -41,7 +42,7 @@ class Barrage extends Component {
  * be at once.
  */
 export async function fillTide(): Promise<void> {
-  const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, LEVEL_ID);
+  const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, MEASURED_LEVEL_ID);
   director.scene.addComponent(Barrage);
   await pause(FILLING_SECONDS);
   if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * BULLET_COUNT)

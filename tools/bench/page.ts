@@ -2,7 +2,7 @@ import { assets, Component, component, director, Node, tween } from '#engine';
 import { initEngine } from '#engine/browser/boot';
 import { createCrowdedFight } from './crowdedFight';
 import { createDamageNumbers } from './damageNumbers';
-import { createEngineScene, cutJoints } from './engineScene';
+import { createEngineScene, createJointFrames } from './engineScene';
 import { createPixiScene } from './pixiScene';
 import { SCENE_HEIGHT, SCENE_SCALE, SCENE_WIDTH } from './sceneData';
 
@@ -23,7 +23,7 @@ export interface BenchmarkResult {
 const getCanvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
 const nextFrame = () => new Promise((done) => requestAnimationFrame(done));
 
-/** Runs this many frames without measuring their time. It is used to measure memory. */
+/** Runs this many frames without timing them, so that their memory use can be measured. */
 async function runFrames(run: () => void, frames: number): Promise<void> {
   for (let frame = 0; frame < frames; frame++) {
     if (frame % 10 === 0) await nextFrame();
@@ -73,7 +73,7 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
   const { screen } = await initEngine(getCanvas('engine'));
   screen.resize(SCENE_WIDTH * SCENE_SCALE, SCENE_HEIGHT * SCENE_SCALE);
   await loadAssetList();
-  const joints = await cutJoints();
+  const joints = await createJointFrames();
   const engineScene = createEngineScene(screen, joints);
   const pixiScene = await createPixiScene(getCanvas('pixi'));
   const measureBoth = (run: (picture: typeof engineScene, frame: number) => void) =>

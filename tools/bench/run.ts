@@ -17,7 +17,7 @@ import type { BenchmarkResult } from './page';
 
 const PORT = 5180;
 const PAGE_PATH = 'tools/bench/index.html';
-/** With these headers the browser's clock is precise enough to time a frame. */
+/** With these headers, the browser's clock is precise enough to time a frame. */
 const RESPONSE_HEADERS = {
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'require-corp',

@@ -1,9 +1,9 @@
 /**
- * The benchmark's scene contains as much as a full chapter: this many dragon sections, each of which has a number and
- * `JOINTS_PER_SECTION` joints.
+ * Number of dragon segments in the benchmark's scene, which is as full as a late chapter. Each segment has a number and
+ * `JOINTS_PER_SEGMENT` joints.
  */
-export const SECTION_COUNT = 350;
-export const JOINTS_PER_SECTION = 8;
+export const SEGMENT_COUNT = 350;
+export const JOINTS_PER_SEGMENT = 8;
 export const SCENE_WIDTH = 750;
 export const SCENE_HEIGHT = 1334;
 export const FONT_SIZE = 24;
@@ -17,17 +17,17 @@ const SINE_TABLE = Float64Array.from({ length: 1024 }, (_, step) => Math.sin((st
 const wave = (step: number) => SINE_TABLE[step & 1023];
 
 /**
- * The following functions return the positions and values of all objects in a frame. They take almost no time, and both
- * versions of the scene use them.
+ * Returns the horizontal position of a segment. This function and the following ones are fast, so they hardly affect
+ * the measured times.
  */
-export const getSectionX = (group: number, frame: number) =>
-  SCENE_WIDTH * (0.5 + 0.45 * wave(group * 18 + frame));
-export const getSectionY = (group: number, frame: number) =>
-  SCENE_HEIGHT * (0.05 + (0.9 * ((group * 8 + frame) % (SECTION_COUNT * 8))) / (SECTION_COUNT * 8));
+export const getSegmentX = (segment: number, frame: number) =>
+  SCENE_WIDTH * (0.5 + 0.45 * wave(segment * 18 + frame));
+export const getSegmentY = (segment: number, frame: number) =>
+  SCENE_HEIGHT * (0.05 + (0.9 * ((segment * 8 + frame) % (SEGMENT_COUNT * 8))) / (SEGMENT_COUNT * 8));
 export const getJointX = (joint: number, frame: number) => wave(joint * 128 + frame * 4 + 256) * 30;
 export const getJointY = (joint: number, frame: number) => wave(joint * 128 + frame * 4) * 30;
 export const getFlash = (joint: number, frame: number) => 0.5 + 0.5 * wave(joint * 50 + frame * 20);
-export const getHealth = (group: number, frame: number) => 100 + ((group * 37 + frame) % 900);
+export const getHealth = (segment: number, frame: number) => 100 + ((segment * 37 + frame) % 900);
 
 export const JOINT_SIZE = 64;
 export const DIGIT_WIDTH = 22;
@@ -38,9 +38,9 @@ export const DIGIT_HEIGHT = 36;
  * second.
  */
 export function drawAtlas(): Promise<ImageBitmap> {
-  const canvas = new OffscreenCanvas(JOINT_SIZE * JOINTS_PER_SECTION, JOINT_SIZE + DIGIT_HEIGHT);
+  const canvas = new OffscreenCanvas(JOINT_SIZE * JOINTS_PER_SEGMENT, JOINT_SIZE + DIGIT_HEIGHT);
   const context = canvas.getContext('2d')!;
-  for (let joint = 0; joint < JOINTS_PER_SECTION; joint++) {
+  for (let joint = 0; joint < JOINTS_PER_SEGMENT; joint++) {
     context.fillStyle = `hsl(${joint * 40} 80% 55%)`;
     context.beginPath();
     context.arc(JOINT_SIZE * (joint + 0.5), JOINT_SIZE / 2, JOINT_SIZE / 2 - 2, 0, 2 * Math.PI);

@@ -1,13 +1,13 @@
 /**
- * How the simulated host responds to the game. A host is the platform that runs the game, such as WeChat or an app
- * shell. A `silent` host never responds, and a `late` one only responds when the test calls `release`.
+ * How the simulated platform responds to the game. A `silent` platform never responds, and a `late` one only responds
+ * when the test calls `release`.
  */
 export type HostBehavior = 'willing' | 'silent' | 'refusing' | 'throwing' | 'late';
 
 /**
- * What happens to rewarded ads: the player watches them to the end or closes them early, they fail to load or to
- * appear, or they never respond. A `late` ad only appears when the test calls `showPendingAd`, and is then watched to
- * the end.
+ * What happens when the game requests a rewarded ad. The player may watch it to the end or close it early. It may also
+ * fail to load, fail to appear, or never respond. A `late` ad only appears when the test calls `showPendingAd`, and is
+ * then watched to the end.
  */
 export type AdOutcome = 'watched' | 'closed' | 'unloaded' | 'unshown' | 'unanswered' | 'late';
 
@@ -20,13 +20,16 @@ export interface ResultHandlers {
 // biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments.
 export type HostFunction = (world: HostState, ...args: any[]) => unknown;
 
-/** A simulated host: the functions that it offers to the game, and how each of them responds. */
+/**
+ * A simulated platform, such as WeChat or an app shell. It defines which functions the game can call, and how each of
+ * them responds.
+ */
 export interface SimulatedHost {
-  /** Name of the host in `EPlatform`. */
+  /** Name of the platform in `EPlatform`. */
   platform: string;
   /**
-   * The host's global objects with their functions. The test case fails if the game looks for a function that isn't
-   * listed here.
+   * The platform's global objects with their functions. A test fails if the game looks up a function that isn't listed
+   * here.
    */
   globalObjects?: Record<string, Record<string, HostFunction>>;
   /** Static methods that an app shell offers to the game. */
@@ -36,30 +39,30 @@ export interface SimulatedHost {
 }
 
 /**
- * State of the simulated host in one test case. The host's functions read here how they should respond, and record here
- * how they were called.
+ * State of the simulated platform in one test case. The platform's functions read here how they should respond, and
+ * record here how they were called.
  */
 export class HostState {
   behavior: HostBehavior = 'willing';
   adOutcome: AdOutcome = 'watched';
-  /** How the player opened the game. */
+  /** How the player opened the game, for example through a shared link. */
   launch: { scene?: string; query?: Record<string, string> | null } = {};
-  /**
-   * Whether the host has the game in its sidebar, whether the game is on the phone's home screen, and the version of
-   * the host.
-   */
+  /** Whether the platform lists the game in its sidebar. */
   isInSidebar = true;
+  /** Whether the game has an icon on the phone's home screen. */
   isOnDesktop = false;
+  /** Version of the platform. */
   version = '9.0.0';
-  /** Data that the game has stored through the host. It survives a restart of the game. */
+  /** Data that the game has stored through the platform. It survives a restart of the game. */
   storage = new Map<string, string | number>();
   /**
-   * Responds to requests that the game sends to the backend server through the host. By default, the phone is offline.
+   * Responds to requests that the game sends to the backend server through the platform. By default, the phone is
+   * offline.
    */
   backend: (request: { url: string; method: string; data: object }) => Promise<unknown> = () =>
     Promise.reject(new Error('offline'));
 
-  /** Makes a `late` ad appear. Undefined if no ad is waiting. */
+  /** Makes the `late` ad appear. Undefined if no ad is waiting. */
   showPendingAd: (() => void) | undefined;
   /** Closes the ad that is on the screen. Undefined if there is none. */
   closeAd: (() => void) | undefined;
@@ -67,14 +70,14 @@ export class HostState {
   watchedAds = 0;
   readonly vibrations: ('short' | 'long')[] = [];
   readonly sharedMessages: object[] = [];
-  /** Names that the game looked up in the host's objects although the real host doesn't have them. */
+  /** Names that the game looked up in the platform's objects although the real platform doesn't have them. */
   readonly unknownNames: string[] = [];
   private readonly handlers = new Map<string, Set<(event?: unknown) => void>>();
   private pendingAnswers: (() => void)[] = [];
 
   /**
-   * Calls the handlers that the game has passed to a function. This happens asynchronously, and `behavior` decides
-   * which of them are called.
+   * Calls the handlers that the game has passed to a platform function. This happens asynchronously, and `behavior`
+   * decides which of them are called.
    */
   callHandlers(handlers: ResultHandlers | undefined, value: unknown = {}): void {
     this.respond(
@@ -105,7 +108,7 @@ export class HostState {
     for (const handler of [...(this.handlers.get(event) ?? [])]) handler(data);
   }
 
-  /** Responds to all calls that were held back while the host was `late`. */
+  /** Responds to all calls that were held back while the platform was `late`. */
   release(): void {
     this.behavior = 'willing';
     for (const answer of this.pendingAnswers.splice(0)) answer();
@@ -125,8 +128,8 @@ export class HostState {
 const globalScope = globalThis as unknown as Record<string, unknown>;
 
 /**
- * Wraps an object of the host, so that every name that the game looks up there is recorded if the real host doesn't
- * have it. The test case then fails.
+ * Wraps an object of the platform, so that every name that the game looks up there is recorded if the real platform
+ * doesn't have it. The test then fails.
  */
 export const recordUnknownNames = (
   hostState: HostState,
@@ -142,8 +145,8 @@ export const recordUnknownNames = (
   });
 
 /**
- * Creates the global objects of the host, without the `missingFunctions`. Returns a function that removes the objects
- * again.
+ * Creates the global objects of the platform, without the `missingFunctions`. Returns a function that removes the
+ * objects again.
  */
 export function installHost(
   { globalObjects = {}, shellMethods }: SimulatedHost,
@@ -153,7 +156,7 @@ export function installHost(
   const callFunction =
     (hostFunction: HostFunction) =>
     (...args: unknown[]) => {
-      if (hostState.behavior === 'throwing') throw new Error('broken host');
+      if (hostState.behavior === 'throwing') throw new Error('broken platform');
       return hostFunction(hostState, ...args);
     };
   const names = Object.keys(globalObjects);

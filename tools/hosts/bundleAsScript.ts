@@ -1,8 +1,8 @@
 import { build, type Rolldown } from 'vite';
 
 /**
- * Bundles a file with all of its imports into a classic script. The script stores the file's exports in a global
- * variable with this name.
+ * Bundles a file with all of its imports into a classic script. The script stores the file's exports in the global
+ * variable `name`.
  */
 export async function bundleAsScript(entry: string, name: string): Promise<string> {
   const built = await build({

@@ -10,14 +10,14 @@ import type { PlayedSound } from './script/sounds';
  */
 const MIN_ENTROPY = 4;
 const EXCHANGE_CODE = 'DRAGON7';
-/** The only subpackage that may be loaded before the first fight. */
+/** The only asset package that the game may load before the first fight. */
 const FIRST_PACKAGE = 'packFirst';
 /** Minimum percentage of the screen's pixels that aren't dark when all pictures are displayed. */
 const MIN_LIT_PERCENT = 80;
 /** Maximum milliseconds to wait for each step. This is long enough for a busy machine. */
 const TIMEOUT_MS = 60_000;
 
-/** A phone on which the game runs in a simulated host. The test uses it as a player would. */
+/** A phone on which the game runs on a simulated platform. The test uses it as a player would. */
 export interface Phone {
   page: Page;
   start(): Promise<void>;
@@ -27,18 +27,18 @@ export interface Phone {
   ): Promise<Awaited<ReturnType<(typeof Probe)[Name]>>>;
   /** Returns the sounds that were played since the last call. */
   takePlayedSounds(): Promise<PlayedSound[]>;
-  /** Returns the subpackages that the game has requested. */
+  /** Returns the names of the asset packages that the game has requested. */
   getRequestedPackages(): Promise<string[]>;
-  /** Types a text into the text field that was tapped before. */
+  /** Types a text into the text field that was tapped last. */
   typeText(text: string): Promise<void>;
   setInBackground(isAway: boolean): Promise<void>;
-  /** Incidents that can only happen on hosts that run the game as a script instead of a web page. */
+  /** Incidents that can only happen on mini-app platforms, which run the game as a script instead of a web page. */
   incidents?: { memoryWarning(): Promise<void>; lostScreen(): Promise<void> };
 }
 
 /**
- * Plays a new player's first minutes, then tries everything else that a host has to support. Calls `onStep` with the
- * name of each step.
+ * Plays a new player's first minutes, then tries everything else that a platform has to support. Calls `onStep` with
+ * the name of each step.
  */
 export async function playJourney(phone: Phone, onStep: (name: string) => void): Promise<void> {
   const { page } = phone;

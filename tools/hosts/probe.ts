@@ -43,7 +43,7 @@ export async function openLobby(): Promise<void> {
 }
 
 /**
- * Opens a level with rigid bodies, in which pieces fall into a machine. Returns true once one of them has started to
+ * Opens a level in which bullets with rigid bodies fall into a machine. Returns true once one of them has started to
  * fall.
  */
 export async function openMachine(): Promise<boolean> {

@@ -12,10 +12,10 @@ import { scriptPhone } from './scriptPhone';
 import { shellPhone } from './shellPhone';
 import { simulatedHosts } from './simulatedHosts';
 
-/** The assets have already been built, so the builds for the hosts don't need to build them again. */
+/** The assets have already been built, so the builds for the platforms don't need to build them again. */
 process.env.ASSETS_BUILT = '1';
 
-/** Simulates an old phone with a minimal host. Everything that some phones or hosts don't have is missing. */
+/** An old phone with a minimal platform, on which everything is missing that some phones or platforms don't have. */
 const OLD_PHONE_OPTIONS: HostOptions = {
   onlyWebGl1: true,
   maxTextures: 8,
@@ -24,17 +24,19 @@ const OLD_PHONE_OPTIONS: HostOptions = {
   noGlobalThis: true,
   noNewFunctions: true,
 };
-/** Other faults that are simulated on some of these old phones. */
+/** Additional faults of the old phone, by platform. */
 const EXTRA_FAULTS: Record<string, HostOptions | undefined> = {
   WECHAT_GAME: { packagesFailingOnce: ['packFirst', 'packLobby'] },
   BYTE_DANCE: { hasFakeDocument: true },
 };
-/** The host's error message for a package that failed to load. The game may log it, but has to recover. */
+/**
+ * Error message of the simulated platform for a package that failed to load. The game may log it, but has to recover.
+ */
 const NETWORK_ERROR = 'no network';
 
 /**
- * `npm run hosts`: builds the game for each host (a platform such as WeChat), and plays it on a simulated one.
- * Arguments limit the test to these hosts.
+ * Entry point of `npm run hosts`. It builds the game for each platform (such as WeChat), and plays it on a simulated
+ * one. Arguments limit the test to the named platforms.
  */
 const requestedHosts = process.argv.slice(2);
 const platforms = simulatedHosts
@@ -45,8 +47,8 @@ const folder = mkdtempSync(join(tmpdir(), 'hosts-'));
 removeAtExit(folder);
 
 /**
- * Plays a new player's first minutes on a phone, and prints whether this worked, or else where it stopped and which
- * errors occurred. Resolves to true if there were none.
+ * Plays a new player's first minutes on a phone, and prints whether this worked. If it didn't, also prints the step at
+ * which it stopped and all errors. Resolves to true if there were no errors.
  */
 async function testHost(name: string, open: () => Promise<Phone>): Promise<boolean> {
   const startTime = performance.now();
@@ -73,16 +75,16 @@ async function testHost(name: string, open: () => Promise<Phone>): Promise<boole
   return errors.length === 0;
 }
 
-/** Builds the game for the host as `npm run build` does, and opens it in a simulated host. */
+/** Builds the game for the platform as `npm run build` does, and opens it on a simulated one. */
 async function open(browser: Browser, platform: string): Promise<Phone> {
   const outDir = join(folder, platform);
   if (!runsAsScript(platform)) return shellPhone(browser, platform, outDir);
-  // The tools of some hosts keep their signing key in this folder, so the build must not delete it.
+  // The developer tools of some platforms store their signing key in this folder, so the build must not delete it.
   const key = join(outDir, 'private.pem');
   mkdirSync(outDir);
   writeFileSync(key, '');
   await buildMinigame(platform, outDir, 'tools/hosts/probeScript.ts');
-  if (!existsSync(key)) throw new Error("The build has deleted the host's signing key");
+  if (!existsSync(key)) throw new Error("The build has deleted the platform's signing key");
   return scriptPhone(browser, platform, outDir);
 }
 
@@ -105,6 +107,6 @@ try {
 const countCompleted = (journeys: boolean[]) =>
   `${journeys.filter((isFine) => isFine).length} of ${journeys.length}`;
 console.log(
-  `The game works on ${countCompleted(fine)} hosts. On old phones, it works on ${countCompleted(old)} hosts without a page.`,
+  `The game works on ${countCompleted(fine)} platforms. On old phones, it works on ${countCompleted(old)} mini-app platforms.`,
 );
 process.exitCode = [...fine, ...old].every((isFine) => isFine) ? 0 : 1;

@@ -4,8 +4,8 @@ import type { HostOptions } from './script/options';
 import { serveScript } from './script/serveScript';
 
 /**
- * Opens a simulated phone with a mini-game host that runs the game in this folder. These hosts run the game as a script
- * instead of a web page.
+ * Opens a simulated phone with a mini-app platform that runs the game in this folder. These platforms run the game as a
+ * script instead of a web page.
  */
 export async function scriptPhone(
   browser: Browser,
@@ -19,13 +19,13 @@ export async function scriptPhone(
   await page.goto(address);
   const call = <T>(name: string, ...values: unknown[]) =>
     page.evaluate<T>(`${name}(...${JSON.stringify(values)})`);
-  const emit = (event: string, data?: unknown) => call<void>('tell', event, data);
+  const emit = (event: string, data?: unknown) => call<void>('emitEvent', event, data);
   return {
     page,
-    start: () => call('startHost', platform, options),
-    callProbe: (name, ...values) => call('ask', name, ...values),
-    takePlayedSounds: () => call('ask', 'heard'),
-    getRequestedPackages: () => call('ask', 'packages'),
+    start: () => call('startGame', platform, options),
+    callProbe: (name, ...values) => call('callGame', name, ...values),
+    takePlayedSounds: () => call('callGame', 'takePlayedSounds'),
+    getRequestedPackages: () => call('callGame', 'getRequestedPackages'),
     async typeText(value) {
       await emit('input', { value });
       await emit('complete', { value });
@@ -33,7 +33,7 @@ export async function scriptPhone(
     setInBackground: (isAway) => emit(isAway ? 'hide' : 'show', {}),
     incidents: {
       memoryWarning: () => emit('memory', { level: 10 }),
-      lostScreen: () => call('ask', 'loseScreen'),
+      lostScreen: () => call('callGame', 'loseScreenContext'),
     },
   };
 }

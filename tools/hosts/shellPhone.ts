@@ -24,15 +24,15 @@ export async function shellPhone(browser: Browser, platform: string, outDir: str
   const server = await preview({ ...common, build: { outDir }, preview: { port: PORT } });
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   page.on('close', () => void server.close());
-  const hostScript = await bundleAsScript('tools/hosts/page.ts', 'hosts');
-  const setupCall = `hosts.recordSounds(); hosts.installSimulatedHost(${JSON.stringify(platform)});`;
+  const hostScript = await bundleAsScript('tools/hosts/page.ts', 'simulation');
+  const setupCall = `simulation.recordSounds(); simulation.installSimulatedPlatform(${JSON.stringify(platform)});`;
   await page.addInitScript({ content: `${hostScript}\n${setupCall}` });
   return {
     page,
     start: async () => void (await page.goto(server.resolvedUrls!.local[0])),
     callProbe: (name, ...values) =>
       page.evaluate(`import('/probe.js').then((probe) => probe.${name}(...${JSON.stringify(values)}))`),
-    takePlayedSounds: () => page.evaluate('heard.splice(0)'),
+    takePlayedSounds: () => page.evaluate('playedSounds.splice(0)'),
     getRequestedPackages: async () => [],
     typeText: (text) => page.keyboard.type(text),
     setInBackground: (isAway) =>

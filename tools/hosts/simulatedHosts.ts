@@ -28,7 +28,7 @@ const sharesMessage: HostFunction = (hostState, message: ResultHandlers) => {
   hostState.callHandlers(message);
 };
 
-/** Sends a request to the backend server through the host. */
+/** Sends a request to the backend server through the platform. */
 const request: HostFunction = (
   hostState,
   options: ResultHandlers & { url: string; method: string; data: object },
@@ -39,7 +39,7 @@ const request: HostFunction = (
   );
 };
 
-/** Shows the ad immediately, or if it is `late`, when the test calls `showPendingAd`. */
+/** Shows the ad immediately. A `late` ad is only shown when the test calls `showPendingAd`. */
 function showAd(hostState: HostState, show: () => void): void {
   if (hostState.adOutcome === 'late') hostState.showPendingAd = show;
   else show();
@@ -48,8 +48,8 @@ function showAd(hostState: HostState, show: () => void): void {
 const neverResolves = () => new Promise<never>(() => {});
 
 /**
- * Creates a rewarded ad with all functions that any of the hosts offers. Hosts return the same ad again for the same ad
- * unit, so its event handlers are stored in `hostState`.
+ * Creates a rewarded ad with all functions that any of the platforms offers. Platforms return the same ad again for the
+ * same ad unit, so its event handlers are stored in `platformState`.
  */
 function createAd(hostState: HostState, reportsOnlySomeEnds: boolean) {
   const onEvent = (event: string) => (handler: () => void) => hostState.addListener(event, handler);
@@ -129,7 +129,7 @@ const wechat: SimulatedHost = {
       ...reportingFunctions,
       /**
        * The login passes no handlers, and receives a promise with a token. The code that reports how players open the
-       * game passes handlers, and receives a code.
+       * game passes handlers, and receives a login code.
        */
       login: (hostState, handlers?: ResultHandlers) =>
         handlers
@@ -206,7 +206,7 @@ const byteDance: SimulatedHost = {
   },
 };
 
-/** The ads of this host respond through handlers, and report the reward before they close. */
+/** The ads of this platform respond through handlers, and report the reward before they close. */
 const kuaishouVideo: HostFunction = (hostState) => {
   const { show, onReward, onClose } = createAd(hostState, true);
   const showWithHandlers = ({ success, fail }: ResultHandlers) =>
@@ -365,7 +365,7 @@ const iosApp: SimulatedHost = {
   deliverProduct: (product) => globalScope.iOSBuySendMsg(product),
 };
 
-/** One simulated host for each platform adapter. */
+/** A simulated platform for each adapter. */
 export const simulatedHosts: SimulatedHost[] = [
   wechat,
   byteDance,

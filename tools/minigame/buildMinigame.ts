@@ -10,7 +10,7 @@ import { minigameHosts } from './hosts';
 import { icon } from './icon';
 import { packResources } from './packResources';
 
-const BUILT_FOLDER = 'node_modules/.cache/host-resources';
+const BUILT_FOLDER = 'node_modules/.cache/mini-app-assets';
 /** Width and height of the game's icon in pixels. */
 const ICON_SIZE = 192;
 const SETTINGS_FILE = '/src/game/sdk/QuorinSdk/config/settings.ts';
@@ -18,9 +18,9 @@ const ICON_FILE = 'icon.png';
 const OUTPUT_FOLDERS = ['resources', 'workers'];
 
 /**
- * Builds the game for a mini-game host (such as WeChat) into a folder that the host's developer tool can open. Files
- * that the tool has added to this folder are kept, because an app can't be updated any more if its signing key is lost.
- * Test programs pass their own `entry`.
+ * Builds the game for a mini-app platform (such as WeChat) into a folder that the platform's developer tool can open.
+ * Files that the tool has added to this folder are kept, because an app can't be updated any more if its signing key is
+ * lost. Test programs pass their own `entry`.
  */
 export async function buildMinigame(
   platform: string,
@@ -37,7 +37,7 @@ export async function buildMinigame(
 }
 
 /**
- * Writes the game's icon, and the configuration files that describe the game to the host. Returns the names of the
+ * Writes the game's icon, and the configuration files that describe the game to the platform. Returns the names of the
  * configuration files.
  */
 async function writeDescription(

@@ -5,17 +5,17 @@ import { hostPlugin } from '../hostPlugin';
 import { minigameHosts } from './hosts';
 import { MAIN_PACKAGE, PACKAGES } from './packages';
 
-/** The high-performance modes of the hosts require strict mode. */
+/** The high-performance modes of the platforms require strict mode. */
 const STRICT_MODE = "'use strict';\n";
-/** Global names that the game itself creates and uses without a prefix. */
+/** Global names that the game itself creates and uses without a prefix such as `window`. */
 const GAME_GLOBALS = ['formatStr', 'initlang', 'mokw', 'sc', 'tc', 'queueMicrotask'];
 
 /**
- * PixiJS contains code for web pages and for workers. This plugin replaces it with our own code for mini-game hosts,
+ * PixiJS contains code for web pages and for workers. This plugin replaces it with our own code for mini-app platforms,
  * before PixiJS uses it.
  */
 const hostEnvironmentPlugin: Plugin = {
-  name: 'own-surroundings',
+  name: 'mini-app-environment',
   enforce: 'pre',
   load(id) {
     if (/(browserAll|webworkerAll)\.mjs$/.test(id)) return '';
@@ -47,7 +47,7 @@ const createScriptConfig = (name: string, entry: string, outDir: string, head: s
 });
 
 /**
- * Builds the scripts that a mini-game host runs: `game.js` and `workers/sound.js`. Test programs pass their own
+ * Builds the scripts that a mini-app platform runs: `game.js` and `workers/sound.js`. Test programs pass their own
  * `entry`.
  */
 export async function buildScript(
@@ -62,12 +62,13 @@ export async function buildScript(
     );
   process.env.VITE_PLATFORM = platform;
   const adapter = await hostPlugin(platform);
-  // On some hosts, the host's object is a global name but not a property of the global object.
+  // On some platforms, the platform's object is a global name but not a property of the global object.
   const head =
     readFileSync('tools/minigame/head.js', 'utf8') +
     `if (!gameScope.${hostObject}) gameScope.${hostObject} = ${hostObject};\n`;
   const define = {
-    // Some hosts have this name although they don't run a web page, and PixiJS would look for its canvas there.
+    // Some platforms have this name although they don't run a web page. PixiJS would expect its canvas to be such an
+    // element.
     'globalThis.HTMLCanvasElement': 'undefined',
     globalThis: 'gameScope',
     performance: 'gameClock',

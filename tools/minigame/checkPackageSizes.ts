@@ -2,14 +2,15 @@ import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { MAIN_PACKAGE } from './packages';
 
-/** The limits of most hosts, in bytes. */
+/** Maximum size of the main package on most platforms. */
 const MAX_MAIN_BYTES = 4_000_000;
+/** Maximum size of all packages together on most platforms. */
 const MAX_TOTAL_BYTES = 20_000_000;
 
 /**
- * Prints the sizes of all packages, and throws if they are too large for the hosts. `built` lists the files and folders
- * of the build, because `outDir` can contain other files that aren't published. `folders` contains the folder of each
- * package except the main one, by package name.
+ * Prints the sizes of all packages, and throws if they are too large for the platforms. `built` lists the files and
+ * folders of the build, because `outDir` can contain other files that aren't published. `folders` contains the folder
+ * of each package except the main one, by package name.
  */
 export function checkPackageSizes(outDir: string, built: string[], folders: Record<string, string>): void {
   const totalSize = built.reduce((sum, name) => sum + getSize(join(outDir, name)), 0);

@@ -1,6 +1,6 @@
 // biome-ignore-all lint/correctness/noUnusedVariables: the code that follows this file in the build uses them
 /**
- * The global object, which has different names on different hosts. The game's code looks up every global name in it.
+ * The global object, which has different names on different platforms. The game's code looks up every global name in it.
  */
 var gameScope;
 try {
@@ -15,7 +15,7 @@ try {
 } catch (_error) {
   gameScope = GameGlobal;
 }
-/** A clock in milliseconds that never goes backwards. Some hosts have none, or one that counts microseconds. */
+/** A clock in milliseconds that never goes backwards. Some platforms have no such clock, or one that counts microseconds. */
 var gameClock = {
   last: Date.now(),
   passed: 0,

@@ -1,6 +1,6 @@
-/** Facts about the game for the host's configuration files. */
+/** Information about the game for the platform's configuration files. */
 interface GameInfo {
-  /** The game's id on the host. */
+  /** The game's id on the platform. */
   id: string;
   /** The name that players see. */
   name: string;
@@ -19,8 +19,8 @@ const listSubpackages = ({ folders }: GameInfo) =>
 const common = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
 
 /**
- * Project file for the host's developer tool. It tells the tool not to convert the script, which is already in its
- * final form.
+ * Creates the project file for the platform's developer tool. The settings prevent the tool from converting the script,
+ * which is already in its final form.
  */
 const createProjectFile = ({ id, name }: GameInfo) => ({
   appid: id,
@@ -31,17 +31,17 @@ const createProjectFile = ({ id, name }: GameInfo) => ({
 });
 
 interface MinigameHost {
-  /** Name of the host's global object. */
+  /** Name of the platform's global object. */
   object: string;
   /** Whether the build needs a package name, by which phones identify the game. */
   needsPackageName?: boolean;
-  /** Returns the configuration files that the host requires, by file name. */
+  /** Returns the configuration files that the platform requires, by file name. */
   createConfigFiles(facts: GameInfo): ConfigFiles;
 }
 
 /**
- * The hosts of Vivo and OPPO use the same format, on which several phone makers have agreed. Each has its own tool for
- * signing the folder.
+ * The platforms of Vivo and OPPO use the same format, on which several phone makers have agreed. Each of them has its
+ * own tool for signing the folder.
  */
 const quickGame: MinigameHost = {
   object: 'qg',
@@ -54,7 +54,7 @@ const quickGame: MinigameHost = {
         name: facts.name,
         icon: '/icon.png',
         versionName: facts.version,
-        // Has to increase with each release.
+        // This number has to increase with each release.
         versionCode: major * 1_000_000 + minor * 1000 + patch,
         minPlatformVersion: 1000,
         // Identifies the format that the phone makers have agreed on.
@@ -68,12 +68,13 @@ const quickGame: MinigameHost = {
   },
 };
 
-/** Hosts that run the game as a script instead of a web page, by their names in `EPlatform`. */
+/** Platforms that run the game as a script instead of a web page, by their names in `EPlatform`. */
 export const minigameHosts: Record<string, MinigameHost | undefined> = {
   WECHAT_GAME: {
     object: 'wx',
     createConfigFiles: (facts) => ({
-      // Without this mode, scripts run many times slower on iPhones. It also has to be enabled in the host's console.
+      // Without the high-performance mode, scripts run many times slower on iPhones. The mode also has to be enabled in
+      // the platform's console.
       'game.json': { ...common, subpackages: listSubpackages(facts), iOSHighPerformance: true },
       'project.config.json': createProjectFile(facts),
     }),

@@ -9,17 +9,21 @@ const ICON_SIZE = 192;
 const SUN_POSITION = [84, 104] as const;
 
 const rays = Array.from({ length: 10 }, (_, i) => {
-  const at = (turn: number): [number, number] => [
-    SUN_POSITION[0] + Math.cos(turn) * ICON_SIZE * 1.5,
-    SUN_POSITION[1] + Math.sin(turn) * ICON_SIZE * 1.5,
+  const getRayPoint = (angle: number): [number, number] => [
+    SUN_POSITION[0] + Math.cos(angle) * ICON_SIZE * 1.5,
+    SUN_POSITION[1] + Math.sin(angle) * ICON_SIZE * 1.5,
   ];
-  const turn = (i * Math.PI) / 5 + 0.1;
-  return fill(polygon([[...SUN_POSITION], at(turn), at(turn + 0.3)]), '#ffffff', 0.22);
+  const startAngle = (i * Math.PI) / 5 + 0.1;
+  return fill(
+    polygon([[...SUN_POSITION], getRayPoint(startAngle), getRayPoint(startAngle + 0.3)]),
+    '#ffffff',
+    0.22,
+  );
 }).join('');
 
 const sword = `<g transform="translate(0 -32)">${drawHeroSword()}</g>`;
 
-/** The game's icon on the player's phone: the hero in front of the dragon. Hosts round its corners. */
+/** The game's icon on the player's phone, with the hero in front of the dragon. Platforms round its corners. */
 export const icon = createPicture(
   ICON_SIZE,
   ICON_SIZE,

@@ -26,7 +26,7 @@ export function packResources(builtDir: string, outDir: string): Record<string, 
   writeResource('manifest.json', (path) => writeFileSync(path, JSON.stringify(manifest)));
 
   const otherPackages = PACKAGE_NAMES.filter((name) => name !== MAIN_PACKAGE);
-  // The host runs an entry script in each package.
+  // The platform runs an entry script in each package, so packages without code need an empty one.
   for (const name of otherPackages)
     writeResource(`${name}/game.js`, (path) => writeFileSync(path, '// Only files.\n'));
   return Object.fromEntries(otherPackages.map((name) => [name, `${RESOURCES_FOLDER}/${name}`]));

@@ -1,20 +1,20 @@
 /**
- * The package that the host loads before the game starts. The game requests the other packages when it first needs one
- * of their files.
+ * The package that the platform loads before the game starts. The game requests each of the other packages when it
+ * first needs one of their files.
  */
 export const MAIN_PACKAGE = 'main';
 
 /**
- * The packages into which the game's assets are split for mini-game hosts, in the order in which a new player needs
+ * The packages into which the game's assets are split for mini-app platforms, in the order in which a new player needs
  * them. Each package lists its assets, or folders that it contains completely. All assets that these use are included
  * as well, unless they are in an earlier package. If several assets share a file, it belongs to the first package that
  * needs one of them.
  *
  * `npm run hosts` fails if the game needs more than the first two packages before a new player's first fight. Names may
- * only consist of letters, because some hosts don't support other characters.
+ * only consist of letters, because some platforms don't support other characters.
  */
 export const PACKAGES: Record<string, readonly string[]> = {
-  /** The title screen. */
+  /** The title screen. Everything in this package has to be loaded before the player sees anything. */
   [MAIN_PACKAGE]: ['scenes', 'img/start'],
   /**
    * The fight in the first chapter. Everything that is needed when it ends is in the next package, which is loaded
@@ -54,6 +54,6 @@ export const PACKAGES: Record<string, readonly string[]> = {
     'img/ModeBackpackHero',
     'texture',
   ],
-  /** Everything that isn't listed above: the later chapters, the backpack battle and the small modes. */
+  /** Everything that isn't listed above: the later chapters, the backpack battle and the mini-games. */
   packFights: [],
 };

@@ -15,27 +15,29 @@ import { Game } from '#game/module/fight/Game';
 import { GuideStep } from '#game/vo/GuideStep';
 
 /**
- * Maximum milliseconds to wait. They are measured in real time, because loading files and code takes equally long no
- * matter how many frames are simulated meanwhile.
+ * Maximum milliseconds of real time to wait for something. Simulated time can't be used, because loading takes equally
+ * long no matter how many frames are simulated meanwhile.
  */
 const TIMEOUT_MS = 60_000;
 
-/** The whole game, running without graphics and sound. There can be only one instance in each process. */
+/**
+ * The complete game for simulated players, without graphics and sound. There can be only one instance in each process.
+ */
 export class HeadlessGame {
   /** Errors that were logged since the last fight was opened. */
   readonly errors: string[] = [];
 
-  private constructor(readonly stage: Stage) {
+  private constructor(readonly headlessGame: Stage) {
     log.error = (...parts) => {
       this.errors.push(parts.map(formatLogPart).join(' '));
     };
   }
 
-  /** Starts the game, and returns from a new player's first fight to the lobby. */
+  /** Starts the game as a new player, skips his first fight, and opens the lobby. */
   static async open(): Promise<HeadlessGame> {
     const game = new HeadlessGame(Stage.create({ resources: 'built' }));
     const scene = assets.load('scenes/Start', Prefab);
-    await game.stage.idle();
+    await game.headlessGame.idle();
     director.runScene(await scene);
     await game.waitUntil(() => !!Game.mgr?.mainRole, 'the first fight');
     Manager.vo.userVo.guideIndex = GuideStep.End;
@@ -48,13 +50,13 @@ export class HeadlessGame {
   /** Ends the fight early and returns to the lobby. */
   async leaveFight(): Promise<void> {
     Notifier.send(ListenID.Fight_BackToMain);
-    await this.stage.seconds(2);
+    await this.headlessGame.seconds(2);
   }
 
   /** Opens a level of the mode as the lobby does. `seed` determines all random numbers. */
   async openLevel<World>(mode: Mode, id: number, seed: number): Promise<World> {
     this.errors.length = 0;
-    this.stage.host.random = seededRandom(seed);
+    this.headlessGame.host.random = seededRandom(seed);
     Manager.random.seed = seed;
     // The code of the mode is loaded first. Simulated frames pass faster than files are read, so the game itself would
     // stop waiting for it.
@@ -83,7 +85,7 @@ export class HeadlessGame {
       if (performance.now() - startTime > TIMEOUT_MS) {
         throw new Error(`Timed out waiting for ${description}\n${this.errors.join('\n')}`);
       }
-      await this.stage.frame();
+      await this.headlessGame.frame();
     }
   }
 }

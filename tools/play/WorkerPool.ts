@@ -30,7 +30,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
   /** `failedOutcome` is the outcome that is reported for a fight whose process has crashed. */
   private constructor(private readonly failedOutcome: Outcome) {}
 
-  /** Bundles the code of the workers and copies the assets, so that neither changes if it is rebuilt meanwhile. */
+  /** Bundles the code of the workers and copies the assets, so that a rebuild in the meantime doesn't affect them. */
   static async create<Plan extends object, Outcome extends { errors: string[] }>(
     worker: string,
     failedOutcome: Outcome,

@@ -11,11 +11,11 @@ export interface ExpectedResult {
 }
 
 /**
- * Measured results for each level as [won, progress, minutes], for a player who is as strong as the level expects.
- * Saved by `npm run play -- --record`.
+ * Measured results of a player who is as strong as the level expects, by level. Each result consists of the share of
+ * won fights, the mean progress of the lost ones, and the minutes per fight. `npm run play -- --record` saves them.
  */
 const measuredResults: Partial<Record<string, number[]>> = measured;
-/** Used for levels that haven't been measured yet. */
+/** Result for levels that haven't been measured yet, in the same format. */
 const DEFAULT_RESULT = [0.55, 0.7, 3.3];
 
 /** The odds of a win are multiplied by this factor for each level by which the equipment is better than expected. */
@@ -24,7 +24,7 @@ const FIRST_CHALLENGE_LEVEL = 10_000;
 
 export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
   const [won, progress, minutes] = measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_RESULT;
-  // Challenges become harder as the player becomes stronger.
+  // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
   const levelLead =
     lvid < FIRST_CHALLENGE_LEVEL ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
   // Limits the probability, because a few measured fights can't prove that a win or a defeat is certain.

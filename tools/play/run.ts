@@ -27,7 +27,7 @@ const TOUGHNESS_FILE = 'assets/tables/facts/toughness.json';
 
 const { values: options } = parseArgs({
   options: {
-    /** Levels to play, for example "1-5,1004". */
+    /** Levels to play, for example `1-5,1004`. */
     chapters: { type: 'string' },
     /** Number of fights for each type of player in each level. */
     fights: { type: 'string', default: '30' },
@@ -35,19 +35,19 @@ const { values: options } = parseArgs({
     who: { type: 'string' },
     /** Seed of the first fight. Together with `--fights 1`, it repeats a fight. */
     seed: { type: 'string', default: '1' },
-    /** Number of levels by which the player's equipment is better than a chapter expects. */
+    /** Number of levels by which the player's equipment is better than usual in each chapter. */
     lead: { type: 'string', default: '0' },
     /**
      * Id of a weapon that the players choose when a chapter lets them choose their first weapon. The output says how
      * often they win with it.
      */
     first: { type: 'string' },
-    /** Saves how often each level was won. The simulation of a month uses these results. */
+    /** Saves how often each level was won. The simulation of a month (`--month`) uses these results. */
     record: { type: 'boolean', default: false },
     /** Finds the hit points with which each chapter is won as often as it should be, and saves them. */
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
-    /** Plays one chapter and one level of each small mode once. */
+    /** Plays one chapter and one level of each mini-game once. */
     once: { type: 'boolean', default: false },
     modes: { type: 'boolean', default: false },
     /**
@@ -55,14 +55,14 @@ const { values: options } = parseArgs({
      * "careless" takes whatever comes, and "newcomer" plays the tutorial of the first battle.
      */
     backpack: { type: 'boolean', default: false },
-    /** Number of the small mode to play. By default, all of them are played. */
+    /** Number of the mini-game's mode. By default, all mini-games are played. */
     only: { type: 'string' },
-    /** Frames per second in small modes, to play them as on a slow phone. */
+    /** Frames per second in mini-games. A low number simulates a slow phone. */
     frames: { type: 'string', default: '30' },
   },
 });
 const first = options.first ? Number(options.first) : undefined;
-/** The default levels and players. */
+/** The levels and players for which results are printed by default. */
 const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
   : { chapters: `1-${CHAPTER_COUNT}`, who: 'well,still,first' };
@@ -80,14 +80,17 @@ const getChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
   const chapter = getChapter(lvid);
   const seed = Number(options.seed);
-  return Array.from({ length: Number(options.fights) }, (_, i) => ({
-    lvid,
-    seed: seed + i,
-    wonChapters: chapter - 1,
-    equipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
-    firstWeapon: first,
-    style,
-  }));
+  return Array.from(
+    { length: Number(options.fights) },
+    (_, i): FightPlan => ({
+      lvid,
+      seed: seed + i,
+      wonChapters: chapter - 1,
+      equipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
+      firstWeaponId: first,
+      style,
+    }),
+  );
 }
 
 const levels = (options.chapters ?? defaultOptions.chapters).split(',').flatMap((range) => {
@@ -95,7 +98,7 @@ const levels = (options.chapters ?? defaultOptions.chapters).split(',').flatMap(
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
 
-/** Prints each different error once, with the options that repeat the fight in which it occurred. */
+/** Collects errors, and prints each different error once. The printed options repeat the fight in which it occurred. */
 class ErrorLog {
   private readonly fightByError = new Map<string, string>();
 
@@ -113,8 +116,8 @@ class ErrorLog {
 
 function record(summaries: LevelSummary[]): void {
   const chances: Record<string, number[]> = { ...measured };
-  for (const { lvid, winShares, averageLossProgress, averageSeconds } of summaries) {
-    chances[lvid] = [winShares.well ?? 0, averageLossProgress, averageSeconds / 60].map((value) =>
+  for (const { lvid, winShares, averageProgressOfLosses, averageSeconds } of summaries) {
+    chances[lvid] = [winShares.well ?? 0, averageProgressOfLosses, averageSeconds / 60].map((value) =>
       Number(value.toFixed(2)),
     );
   }
@@ -180,13 +183,12 @@ async function balanceChapters(pool: ChapterPool): Promise<boolean> {
 
 function getRunOptions(): RunOptions {
   const { fights, seed, lead } = options;
-  const who = players as string[] as PackingStyle[];
   return {
     levels,
     fightCount: Number(fights),
     seed: Number(seed),
-    equipmentLead: Number(lead),
-    packingStyles: who,
+    extraEquipmentLevels: Number(lead),
+    packingStyles: players as string[] as PackingStyle[],
     shouldBalance: options.balance,
   };
 }

@@ -13,14 +13,17 @@ import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 /** Prefix of paths such as `skill/10000`, which display a skill instead of a prefab. */
 export const SKILL = 'skill/';
 
-/** The zoom of the camera, the hero's position and the size of the dragon are the same as in a chapter. */
+/** Zoom of the camera. The zoom and the following values are the same as in a chapter. */
 const ZOOM = 0.6;
 const HERO_POSITION: Point = { x: 0, y: -600 };
 const SECTION_COUNT = 26;
 const SECTION_GAP = 40;
 const SECTION_RADIUS = 70;
 
-/** Starts a simple fight: a hero with the skill and buffs at the bottom, and the sections of a dragon above him. */
+/**
+ * Starts a simple fight. A hero with the skill and buffs stands at the bottom, and the segments of a dragon are above
+ * him.
+ */
 export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?: number[] }): void {
   const scene = canvas.addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);

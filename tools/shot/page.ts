@@ -37,13 +37,13 @@ const UI = 'UI';
 const modes = Object.keys(MODES).map(Number);
 
 /**
- * Position and size of the button that a mini-game host places over the game, in CSS pixels from the upper right
- * corner. It is below the status bar, which is higher on tall screens.
+ * Position and size of the menu button that a mini-app platform places over the game, in CSS pixels from the upper
+ * right corner. The button is below the status bar, which is higher on tall screens.
  */
 const MENU_BUTTON = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
 const TALL_SCREEN_RATIO = 1.9;
 
-/** Simulates the button that mini-game hosts place over the game. The page shows a dark box in its place. */
+/** Simulates the button that mini-app platforms place over the game. The page shows a dark box in its place. */
 function addMenuButton(): void {
   const { right, width, height } = MENU_BUTTON;
   const { clientWidth, clientHeight } = document.querySelector('canvas')!;
@@ -136,7 +136,7 @@ async function show(path: string): Promise<void> {
       UIManager.Open(path, args.setOpenCallback(onOpened));
       return;
     }
-    // Fights are opened through their mode.
+    // A fight can't be opened like other views, but only through its mode.
     Notifier.addListener(ListenID.Game_EndLoadMap, () => onOpened(null));
     // The fight returns to the lobby if its level doesn't exist.
     Notifier.addListener(ListenID.Fight_BackToMain, () => failed(new Error('The fight could not begin.')));
@@ -151,7 +151,7 @@ async function advance(seconds: number): Promise<void> {
     director.resume();
     director.step(1 / 60);
     director.pause();
-    // Loads finish between frames.
+    // Pending loads can only finish between two frames.
     await new Promise((next) => setTimeout(next));
   }
 }

@@ -6,8 +6,9 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { GuideStep } from '#game/vo/GuideStep';
 
 interface PlayerState {
-  /** The last chapter that was won, and the progress in the next one. */
+  /** Number of chapters that the player has won. */
   wonChapters: number;
+  /** Progress in the next chapter, in percent. */
   progress: number;
   goods: [Item, number][];
   /** Number of fragments of each piece of equipment and each hero. */

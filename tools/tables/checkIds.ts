@@ -16,7 +16,7 @@ import {
 } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 
-/** The ids that the code uses, by the table that must contain them. */
+/** Lists of the ids that the code uses, by the table that must contain them. */
 const idLists: { [Name in TableName]?: Record<string, string | number> } = {
   BagSkill: SkillId,
   Buff: BuffId,
@@ -40,5 +40,5 @@ export const checkIds = (hasRow: (table: TableName, id: number) => boolean): str
     Object.entries(list)
       // Skips the reverse mappings of numeric enums, from numbers to names.
       .filter(([, id]) => typeof id === 'number' && !hasRow(table as TableName, id))
-      .map(([name, id]) => `${table}: there is no row ${id}, for which code asks as ${name}`),
+      .map(([name, id]) => `${table}: there is no row ${id}, which the code uses as ${name}`),
   );

@@ -6,7 +6,7 @@ import { rules } from './rules';
 type Rows = readonly object[];
 export type Tables = Record<TableName, Rows>;
 
-/** A reference to something that the game loads or creates by name. */
+/** A reference to an asset or a class that the game finds by name. */
 export interface AssetReference {
   kind: AssetKind;
   name: string;
@@ -47,7 +47,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
   for (const table of Object.keys(tables) as TableName[]) {
     const rows = tables[table];
     if (valuesOf(table).size < rows.length)
-      problems.push(`${table}: ${findRepeatedKey(table, rows)} stands there twice`);
+      problems.push(`${table}: ${findRepeatedKey(table, rows)} is the key of several rows`);
 
     const columns = Object.entries(references[table] ?? {}) as [
       string,
@@ -67,7 +67,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
       const brokenColumn = Object.keys(row).find((column) => hasMissingValue(cell(row, column)));
       if (brokenColumn)
         problems.push(
-          `${table} ${getRowKey(table, row)}.${brokenColumn}: no number, as what it is reckoned from is missing`,
+          `${table} ${getRowKey(table, row)}.${brokenColumn}: not a number, probably because it is calculated from a missing value`,
         );
       const ruleViolation = rule?.(row, rows, tables);
       if (ruleViolation) problems.push(`${table} ${getRowKey(table, row)}: ${ruleViolation}`);

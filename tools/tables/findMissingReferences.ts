@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { findSourceFiles } from '../assets/sources';
 import type { AssetReference } from './checkTables';
 
-/** Returns the names of all classes of the game, because tables refer to behaviours by class name. */
+/** Returns the names of all classes in the game's code. Some tables refer to classes by name. */
 function findGameClasses(): Set<string> {
   const classes = new Set<string>();
   for (const { file } of findSourceFiles('src/game', /\.ts$/)) {

@@ -7,7 +7,7 @@ import { findSourceFiles } from '../assets/sources';
 
 interface SourceText {
   text: string;
-  /** File and line. */
+  /** The file and the line of the text. */
   location: string;
 }
 
@@ -20,7 +20,7 @@ const UNTRANSLATED_TEXTS = new Set([
   // Names of channels in analytics reports.
   '微信小游戏',
   '自家聚合安卓',
-  // Texts that Chinese hosts display with a shared link.
+  // Texts that Chinese platforms display with a shared link.
   '长龙短剑',
   '割草',
   '肉鸽',

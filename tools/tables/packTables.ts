@@ -8,8 +8,8 @@ import { type AssetReference, checkTables, getKeyColumn } from './checkTables';
 type Row = Readonly<Record<string, unknown>>;
 
 /**
- * Returns a table as JSON, with its rows by key. Each row starts with its key column, followed by the columns
- * `columnOrder` in this order.
+ * Returns a table as JSON, with its rows by key. Each row starts with its key column, followed by the columns in
+ * `columnOrder`.
  */
 function serializeTable(name: TableName, columnOrder: string[] = []): string {
   const column = getKeyColumn(name);

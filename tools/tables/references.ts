@@ -6,7 +6,7 @@ import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'record' | 'class';
-/** A table whose rows are referred to by their key, or by another column. */
+/** The rows of a table, which are referred to by their key or by the values of another column. */
 type RowTarget = TableName | `${TableName}.${string}`;
 export interface Reference {
   to: RowTarget | AssetKind;
@@ -84,7 +84,9 @@ const skillColumns: ColumnReferences<RowOf<'BagSkill'>> = {
   hitEffect: inFolder('prefab', 'entity/fight/effect/'),
 };
 
-/** For some dropped items, the last number of the drop refers to a row of this table. */
+/**
+ * Tables to which the last number of a drop refers, by the dropped item. For all other items, this number isn't an id.
+ */
 const dropTargets: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',

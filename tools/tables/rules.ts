@@ -9,7 +9,7 @@ type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 
 const STARTING_EQUIPMENT_COUNT = 8;
 const MIN_FRAGMENTS = 6;
-/** A dragon with at most this many sections can't beat the hero. */
+/** A dragon with at most this many segments can't beat the hero. */
 const MAX_HARMLESS_SECTIONS = 30;
 /** Rows with this round number define a boss's parts. */
 const BOSS_ROUND = 999;
@@ -39,9 +39,9 @@ function findUnlockFault(
   if (unlock === UnlockMethod.Chapter && Count === 0) return undefined;
   const column = `${unlock === UnlockMethod.Chapter ? 'chapter' : 'fragments'} in facts/equipment.ts`;
   if (Count < MIN_FRAGMENTS)
-    return `${column} has to be ${MIN_FRAGMENTS} or more: so many fragments bring the piece, and the first box gives a handful`;
+    return `${column} has to be at least ${MIN_FRAGMENTS}, because the first box already contains several fragments`;
   return unlock === UnlockMethod.Chapter && !levels.some(({ lvid }) => lvid === Count)
-    ? `${column} names ${Count}, which isn't there`
+    ? `${column} is ${Count}, but there is no such chapter`
     : undefined;
 }
 
@@ -57,7 +57,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   Buff: ({ attr, value }) =>
     attr.length === value.length
       ? undefined
-      : `each attribute in attr needs a value at the same place in value, but there are ${attr.length} and ${value.length}`,
+      : `each attribute in attr needs a value at the same position in value, but there are ${attr.length} and ${value.length}`,
   BagShopItem: ({ costType, costVal, dailyBuyCount }) =>
     costType.length === costVal.length && costVal.length === dailyBuyCount.length
       ? undefined
@@ -67,7 +67,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     const dragons = new Set(sections.map(({ round }) => round));
     const isShort = (dragon: number) =>
       sections.filter(({ round }) => round === dragon).length <= MAX_HARMLESS_SECTIONS;
-    return [...dragons].some(isShort) ? 'a dragon has so few rows that it can beat nobody' : undefined;
+    return [...dragons].some(isShort) ? 'a dragon has too few segments to beat the hero' : undefined;
   },
   EquipMergeLv: (row, rows) => {
     if (row !== rows[0]) return undefined;
@@ -84,7 +84,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     );
     return (
       hiddenPiece &&
-      `it pays fragments of ${hiddenPiece.id} (${hiddenPiece.roleName}), which no player ever sees`
+      `its rewards contain fragments of ${hiddenPiece.id} (${hiddenPiece.roleName}), which is hidden from players`
     );
   },
   RoleUnlock: (row, rows, { BagModeLv }) => {

@@ -4,7 +4,7 @@ import { playFight } from '../../../tools/play/chapters/playFight';
 import { HeadlessGame } from '../../../tools/play/HeadlessGame';
 
 const page = await HeadlessGame.open();
-afterAll(() => page.stage.end());
+afterAll(() => page.headlessGame.end());
 
 const playChapter = (lvid: number, more: Partial<FightPlan> = {}) =>
   playFight(page, { lvid, seed: 1, style: 'well', wonChapters: lvid - 1, equipmentLevel: 2, ...more });

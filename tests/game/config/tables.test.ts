@@ -119,9 +119,9 @@ test.each([
     'a missing row that code uses by its id',
     'CurrencyConfig',
     { id: 99999 },
-    'CurrencyConfig: there is no row 1, for which code asks as Energy',
+    'CurrencyConfig: there is no row 1, which the code uses as Energy',
   ],
-  ['a duplicate key', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
+  ['a duplicate key', 'PoolList', { id: 2 }, 'PoolList: 2 is the key of several rows'],
   [
     'a pool with too few weights',
     'PoolList',
@@ -132,19 +132,19 @@ test.each([
     'a dragon whose toughness is unknown',
     'bagMonsterLv',
     { hp: Number.NaN },
-    `bagMonsterLv ${tables.bagMonsterLv[0].id}.hp: no number, as what it is reckoned from is missing`,
+    `bagMonsterLv ${tables.bagMonsterLv[0].id}.hp: not a number, probably because it is calculated from a missing value`,
   ],
   [
     'a fort without hit points',
     'MiniGameLv',
     { otherValue: [[undefined, 1]] },
-    'MiniGameLv 1.otherValue: no number, as what it is reckoned from is missing',
+    'MiniGameLv 1.otherValue: not a number, probably because it is calculated from a missing value',
   ],
   [
     'a dragon that is too short to beat the hero',
     'dragonPath',
     { dragonLvId: 1 },
-    'dragonPath 1: a dragon has so few rows that it can beat nobody',
+    'dragonPath 1: a dragon has too few segments to beat the hero',
   ],
   [
     'a hero whose skill is missing in the tables of his mode',
@@ -156,19 +156,19 @@ test.each([
     'equipment that the first few fragments would unlock',
     'RoleUnlock',
     { Count: 5 },
-    'RoleUnlock 1000: chapter in facts/equipment.ts has to be 6 or more: so many fragments bring the piece, and the first box gives a handful',
+    'RoleUnlock 1000: chapter in facts/equipment.ts has to be at least 6, because the first box already contains several fragments',
   ],
   [
     'equipment that a missing chapter unlocks',
     'RoleUnlock',
     { Count: 99 },
-    "RoleUnlock 1000: chapter in facts/equipment.ts names 99, which isn't there",
+    'RoleUnlock 1000: chapter in facts/equipment.ts is 99, but there is no such chapter',
   ],
   [
     'a chapter that rewards hidden equipment',
     'BagModeLv',
     { gameWinReward: [[1002, 5, 0]] },
-    'BagModeLv 1: it pays fragments of 1002 (飞镖), which no player ever sees',
+    'BagModeLv 1: its rewards contain fragments of 1002 (飞镖), which is hidden from players',
   ],
 ] as const)('the build rejects %s', (_, table, change, problem) => {
   const [first, ...others] = tables[table];

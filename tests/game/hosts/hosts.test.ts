@@ -27,7 +27,7 @@ const stage = await lobbyStage();
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 stage.expectError('The platform did not respond to the login');
 // This platform also provides the storage, which can't be read while the platform throws errors.
-if (tables.some(({ platform }) => platform === 'BYTE_DANCE')) stage.expectError('broken host');
+if (tables.some(({ platform }) => platform === 'BYTE_DANCE')) stage.expectError('broken platform');
 
 let game: HostGame;
 afterEach(() => game?.end());

@@ -11,8 +11,9 @@ const device = new Device();
 // Throws an error if the game has logged an error on any of the simulated days.
 afterAll(() => device.end());
 
-/** Ignores equipment that was never found, because five days are too short to find everything. */
-const findRelevantFaults = (days: Day[]) => findFaults(days).filter((fault) => !fault.includes('never came'));
+/** Ignores missing equipment, because five days are too short to find all of it. */
+const findRelevantFaults = (days: Day[]) =>
+  findFaults(days).filter((fault) => !fault.startsWith('no fragment of'));
 
 it.each([diligentPlayer, casualPlayer])(
   'a $name player keeps making progress over several days',
@@ -58,7 +59,7 @@ it('findFaults reports players who are stuck, hoard a currency or never find a p
   }));
   expect(findFaults(days)).toEqual([
     'stuck in chapter 6 from day 5 on',
-    'coins: 800 lie idle on day 9',
-    '戒指 never came',
+    'coins: 800 were left unused on day 9',
+    'no fragment of 戒指 was found',
   ]);
 });

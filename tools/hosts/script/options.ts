@@ -1,4 +1,4 @@
-/** Limitations and faults of the simulated phone and its host. There are none by default. */
+/** Limitations and faults of the simulated phone and its platform. There are none by default. */
 export interface HostOptions {
   /** Only WebGL 1 without extensions is available. */
   onlyWebGl1?: boolean;
@@ -30,10 +30,10 @@ export type MessageToWorker =
       canvas: OffscreenCanvas;
       size: [number, number, number];
     }
-  | { kind: 'tell'; event: string; what?: unknown }
-  | { kind: 'ask'; id: number; name: string; args: unknown[] };
+  | { kind: 'event'; event: string; data?: unknown }
+  | { kind: 'call'; id: number; name: string; args: unknown[] };
 
 /** Messages from the worker to the page. */
 export type MessageToPage =
   | { kind: 'log'; level: 'log' | 'warn' | 'error'; text: string }
-  | { kind: 'answer'; id: number; value?: unknown; error?: string };
+  | { kind: 'response'; id: number; value?: unknown; error?: string };

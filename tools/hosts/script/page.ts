@@ -1,10 +1,10 @@
 import type { HostOptions, MessageToPage, MessageToWorker } from './options';
 
 /**
- * The page that simulates a phone with a mini-game host. It provides the screen and the player's touches for the worker
- * that runs the game. Its global functions let a test control and inspect the game.
+ * The page that simulates a phone with a mini-app platform. It provides the screen and the player's touches for the
+ * worker that runs the game. Its global functions let a test control and inspect the game.
  */
-const worker = new Worker('/host.js');
+const worker = new Worker('/platform.js');
 const pendingCalls = new Map<number, { done(value: unknown): void; failed(error: Error): void }>();
 let lastCallId = 0;
 
@@ -29,21 +29,21 @@ for (const [type, event] of Object.entries(TOUCH_EVENTS)) {
   canvas.addEventListener(type as keyof typeof TOUCH_EVENTS, ({ pointerId, clientX, clientY, buttons }) => {
     if (event === 'touchmove' && !buttons) return;
     const touch = { identifier: pointerId, clientX, clientY };
-    post({ kind: 'tell', event, what: { touches: [touch], changedTouches: [touch] } });
+    post({ kind: 'event', event, data: { touches: [touch], changedTouches: [touch] } });
   });
 }
 
 Object.assign(window, {
-  startHost(platform: string, options: HostOptions) {
+  startGame(platform: string, options: HostOptions) {
     const screen = canvas.transferControlToOffscreen();
     const size: [number, number, number] = [innerWidth, innerHeight, devicePixelRatio];
     post({ kind: 'start', platform, options, canvas: screen, size }, [screen]);
   },
-  tell: (event: string, what?: unknown) => post({ kind: 'tell', event, what }),
-  ask: (name: string, ...args: unknown[]) =>
+  emitEvent: (event: string, data?: unknown) => post({ kind: 'event', event, data }),
+  callGame: (name: string, ...args: unknown[]) =>
     new Promise((done, failed) => {
       const id = ++lastCallId;
       pendingCalls.set(id, { done, failed });
-      post({ kind: 'ask', id, name, args });
+      post({ kind: 'call', id, name, args });
     }),
 });

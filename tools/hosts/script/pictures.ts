@@ -1,12 +1,12 @@
 import type { HostOptions } from './options';
 
-/** Saved here, because these global names are removed before the game starts. */
+/** These functions are saved here, because their global names are removed before the game starts. */
 const { createImageBitmap, OffscreenCanvas, fetch } = globalThis;
 const { addEventListener } = EventTarget.prototype;
 
 const BITMAP = Symbol('picture');
 
-/** An image as hosts create it: it isn't an HTML element, and its pixels can't be read. */
+/** An image as mini-app platforms create it. It isn't an HTML element, and its pixels can't be read. */
 class HostImage {
   width = 0;
   height = 0;
@@ -27,7 +27,7 @@ class HostImage {
     const address = this.addressOf(path);
     const response = address ? await fetch(address) : undefined;
     if (!response?.ok) throw new Error(`no file ${path}`);
-    // Multiplies the colours by alpha here, because the GPU doesn't do it for an `ImageBitmap`.
+    // Multiplies the colours by alpha here, because the GPU doesn't do this for an `ImageBitmap`.
     const picture = await createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' });
     this.width = picture.width;
     this.height = picture.height;
@@ -35,7 +35,7 @@ class HostImage {
   }
 }
 
-/** Returns the host's functions that create canvases and images. The first canvas is the screen. */
+/** Returns the platform's functions that create canvases and images. The first canvas is the screen. */
 export function createPictureFunctions(
   screen: OffscreenCanvas,
   addressOf: (path: string) => string | null,
@@ -54,7 +54,8 @@ export function createPictureFunctions(
 }
 
 /**
- * Simulates the loss of the screen's GPU context, and restores it after a while. Hosts don't notify the game of either.
+ * Simulates the loss of the screen's GPU context, and restores it after a while. Real platforms don't notify the game
+ * of either.
  */
 export async function loseScreenContext(): Promise<void> {
   const extension = screenContext!.getExtension(CONTEXT_LOSS_EXTENSION)!;
@@ -76,7 +77,7 @@ function createHostCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: H
     contextOptions?: object,
   ) => Context | null;
   let context: Context | null = null;
-  // Without this, the context would never be restored.
+  // Without this call, the browser would never restore the context.
   addEventListener.call(canvas, 'webglcontextlost', (event) => event.preventDefault());
   const overrides = {
     getContext(kind: string, wishes: object = {}) {
@@ -89,7 +90,7 @@ function createHostCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: H
       if (isScreen) screenContext = context;
       return context;
     },
-    // Canvases of mini-game hosts don't support event listeners.
+    // Canvases of mini-app platforms don't support event listeners.
     addEventListener: undefined,
     removeEventListener: undefined,
     ...(isScreen && { toTempFilePathSync: () => takeScreenshot(context!, canvas) }),

@@ -1,6 +1,6 @@
 const splitNames = (text: string): string[] => text.trim().split(/\s+/);
 
-/** Global names that hosts offer in addition to those of JavaScript itself. */
+/** Global names that platforms offer in addition to those of JavaScript itself. */
 const HOST_NAMES = splitNames(`
   console setTimeout clearTimeout setInterval clearInterval requestAnimationFrame cancelAnimationFrame
 `);
@@ -14,8 +14,8 @@ const LANGUAGE_NAMES = splitNames(`
 `);
 
 /**
- * Removes all global names that browsers add to those of JavaScript, because mini-game hosts don't have them. Code that
- * uses one of them fails immediately, with an error that mentions the name.
+ * Removes all global names that browsers add to those of JavaScript, because mini-app platforms don't have them. Code
+ * that uses one of them fails immediately, with an error that mentions the name.
  */
 export function removeBrowserNames(scope: object, removedNames: string[]): void {
   const allowedNames = new Set(
@@ -45,7 +45,7 @@ const NEWER_FUNCTIONS: [owner: object, ...names: string[]][] = [
 
 /**
  * Removes newer JavaScript functions that old phones don't have. `WeakRef` isn't listed here, because
- * `removeBrowserNames` removes it for all hosts.
+ * `removeBrowserGlobals` removes it for all platforms.
  */
 export function removeNewerFunctions(): void {
   for (const [prototype, ...names] of NEWER_FUNCTIONS)

@@ -6,21 +6,21 @@ import { bundleAsScript } from '../bundleAsScript';
 
 const SCRIPT_FOLDER = 'tools/hosts/script';
 const CONTENT_TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
-/** These headers forbid code that is created from strings, because hosts don't run it. */
+/** These headers forbid running code that is created from strings, because mini-app platforms don't allow it. */
 const RESPONSE_HEADERS = { 'Content-Security-Policy': "script-src 'self'", 'Cache-Control': 'no-store' };
-/** In workers, hosts offer this object instead of the browser's global functions. */
+/** In workers, mini-app platforms offer this object instead of the browser's global functions. */
 const WORKER_PRELUDE = `var worker = {
   onMessage: (handler) => addEventListener('message', ({ data }) => handler(data)),
   postMessage: (message) => postMessage(message),
 };
 `;
 
-/** Serves the folder of a mini-game, and a page with a worker that runs it. */
+/** Serves the folder of a build for a mini-app platform, and a page with a worker that runs it. */
 export async function serveScript(folder: string): Promise<{ address: string; close(): Promise<void> }> {
   const ownFiles: Record<string, string> = {
     '/': readFileSync(`${SCRIPT_FOLDER}/index.html`, 'utf8'),
     '/page.js': await bundleAsScript(`${SCRIPT_FOLDER}/page.ts`, 'page'),
-    '/host.js': await bundleAsScript(`${SCRIPT_FOLDER}/worker.ts`, 'host'),
+    '/platform.js': await bundleAsScript(`${SCRIPT_FOLDER}/worker.ts`, 'platform'),
   };
   const findFile = (path: string): string | undefined => {
     const file = join(resolve(folder), path);
@@ -50,8 +50,8 @@ export async function serveScript(folder: string): Promise<{ address: string; cl
 }
 
 /**
- * Returns the code of a script, or undefined if it doesn't exist. Hosts run each script inside a function, so this
- * wraps it in one.
+ * Returns the code of a script, or undefined if it doesn't exist. Mini-app platforms run each script inside a function,
+ * so this wraps it in one.
  */
 function readScript(path: string, findFile: (path: string) => string | undefined): string | undefined {
   const [, part, name] = /^\/(game|worker)\/(.+\.js)$/.exec(path) ?? [];

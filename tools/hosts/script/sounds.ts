@@ -64,7 +64,8 @@ export function createAudioContext(playedSounds: PlayedSound[]): object {
 const WAV_HEADER_BYTES = 44;
 
 /**
- * Creates a simulated audio player for hosts without Web Audio. It only plays files that the game has written before.
+ * Creates a simulated audio player for platforms without Web Audio. It only plays files that the game has written
+ * before.
  */
 export function createAudioPlayer(playedSounds: PlayedSound[], files: Map<string, ArrayBuffer>): object {
   let onEnded: (() => void) | undefined;

@@ -6,7 +6,7 @@ import { createPictureFunctions, loseScreenContext } from './pictures';
 import { removeBrowserNames, removeNewerFunctions } from './removeNames';
 import { createAudioContext, createAudioPlayer, type PlayedSound } from './sounds';
 
-/** Saved here, because these global names are removed before the game starts. */
+/** These functions are saved here, because their global names are removed before the game starts. */
 const scope = globalThis as typeof globalThis & Record<string, unknown>;
 const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = scope as unknown as {
   fetch: typeof globalThis.fetch;
@@ -18,17 +18,17 @@ const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = scope as 
 
 const GAME_PATH = '/game/';
 /**
- * Hosts with Web Audio, by the name of their global object, and the function that creates an audio context there. All
- * other hosts can only play audio files.
+ * Names of the functions that create a Web Audio context, by the name of the platform's global object. All other
+ * platforms can only play audio files.
  */
 const AUDIO_CONTEXT_FUNCTIONS: Record<string, string> = {
   wx: 'createWebAudioContext',
   tt: 'getAudioContext',
 };
 const HOSTS_WITH_GAME_GLOBAL = ['wx', 'tt'];
-/** Hosts whose storage functions take one object instead of separate arguments. */
+/** Platforms whose storage functions take one object instead of separate arguments. */
 const HOSTS_WITH_OBJECT_STORAGE = ['qg', 'my'];
-/** Milliseconds that a package takes to load. */
+/** Milliseconds that the simulated download of a package takes. */
 const PACKAGE_LOAD_MS = 200;
 
 const addsListener =
@@ -53,8 +53,8 @@ const storageWithObjects: Record<string, HostFunction> = {
 };
 
 /**
- * A simulated mini-game host. It offers nothing but its global object, JavaScript, and the files of the packages that
- * are loaded.
+ * A simulated mini-app platform. It offers nothing but its global object, JavaScript, and the files of the packages
+ * that are loaded.
  */
 class ScriptHost {
   readonly world = new HostState();
@@ -73,7 +73,9 @@ class ScriptHost {
     this.failingPackages = [...(options.packagesFailingOnce ?? [])];
   }
 
-  /** Returns the functions that all hosts offer to the engine. `name` is the name of the host's global object. */
+  /**
+   * Returns the functions that all platforms offer to the engine. `name` is the name of the platform's global object.
+   */
   getFunctions(name: string): Record<string, HostFunction> {
     const [windowWidth, windowHeight, pixelRatio] = this.size;
     const phone = {
@@ -184,11 +186,12 @@ let host: ScriptHost;
 function start({ platform, options, canvas, size }: MessageToWorker & { kind: 'start' }): void {
   host = new ScriptHost(canvas, size, options);
   const { globalObjects } = simulatedHosts.find((each) => each.platform === platform)!;
-  // Uses only the host's main object. Its canvas is left out, because the game creates it itself.
+  // Only installs the platform's main object. The simulated canvas in `globalObjects` isn't needed, because the game
+  // creates a real one here.
   const [[name, ownFunctions]] = Object.entries(globalObjects!);
   if (options.noNewFunctions) removeNewerFunctions();
   removeBrowserNames(scope, options.noGlobalThis ? ['globalThis'] : []);
-  // With these names, the host's canvases look like elements of a web page.
+  // With these global names, the platform's canvases look like elements of a web page.
   if (options.hasFakeDocument)
     Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
   installHost(
@@ -201,11 +204,13 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   importScripts(`${GAME_PATH}game.js`);
 }
 
-/** Handles a request from the page. A few requests are about the host, and all others call a function in `probe.ts`. */
+/**
+ * Handles a request from the page. A few requests are about the platform, and all others call a function in `probe.ts`.
+ */
 function handleCall(name: string, args: unknown[]): unknown {
-  if (name === 'heard') return host.playedSounds.splice(0);
-  if (name === 'packages') return host.requestedPackages;
-  if (name === 'loseScreen') return loseScreenContext();
+  if (name === 'takePlayedSounds') return host.playedSounds.splice(0);
+  if (name === 'getRequestedPackages') return host.requestedPackages;
+  if (name === 'loseScreenContext') return loseScreenContext();
   return (scope.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
 }
 
@@ -219,13 +224,13 @@ addEventListener('error', ({ message }) => console.error(message));
 addEventListener('unhandledrejection', ({ reason }) => console.error(reason));
 addEventListener('message', async ({ data: request }: MessageEvent<MessageToWorker>) => {
   if (request.kind === 'start') start(request);
-  else if (request.kind === 'tell') host.world.emit(request.event, request.what);
+  else if (request.kind === 'event') host.world.emit(request.event, request.data);
   else {
     const { id } = request;
     try {
-      postMessage({ kind: 'answer', id, value: await handleCall(request.name, request.args) });
+      postMessage({ kind: 'response', id, value: await handleCall(request.name, request.args) });
     } catch (error) {
-      postMessage({ kind: 'answer', id, error: String(error) });
+      postMessage({ kind: 'response', id, error: String(error) });
     }
   }
 });

@@ -1,6 +1,6 @@
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 
-/** Length in seconds of the period for which `worstLoss` is measured. Within this time, a player can't react. */
+/** Losing health within this many seconds counts as sudden, because the player can't react. */
 const WINDOW_SECONDS = 10;
 
 /**
@@ -10,14 +10,14 @@ const WINDOW_SECONDS = 10;
 export class HealthLosses {
   /** Health lost in each wave. The first wave has index 0. */
   readonly lossPerWave: number[] = [];
-  /** The most health that was lost within `WINDOW_SECONDS` seconds. */
-  worstLoss = 0;
+  /** The most health that was lost within `SUDDEN_LOSS_SECONDS`. */
+  worstSuddenLoss = 0;
   private lastHealth = 0;
   private recentHits: { time: number; share: number }[] = [];
 
   /**
-   * Called when a wave starts. The health has to be read again, because changes in the backpack may have affected it
-   * since the last wave.
+   * Called when a wave starts. Reads the health again, because changes in the backpack may have affected it since the
+   * last wave.
    */
   startWave({ curAllHp }: BackpackHeroHome, wave: number): void {
     this.lastHealth = curAllHp;
@@ -35,8 +35,8 @@ export class HealthLosses {
       ...this.recentHits.filter((hit) => time - hit.time < WINDOW_SECONDS),
       { time, share: lostShare },
     ];
-    this.worstLoss = Math.max(
-      this.worstLoss,
+    this.worstSuddenLoss = Math.max(
+      this.worstSuddenLoss,
       this.recentHits.reduce((sum, hit) => sum + hit.share, 0),
     );
   }

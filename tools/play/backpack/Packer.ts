@@ -18,12 +18,12 @@ interface Move {
 
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
-/** Items are only replaced with a new one if their value is at most this fraction of its value. */
+/** A new item only replaces other items if their total value is at most this fraction of its own value. */
 const MAX_REPLACED_SHARE = 0.8;
-/** Cost of moving another item aside, so that free cells are preferred. */
+/** Cost of moving an item to other cells of the backpack. It is tiny, and only makes the player prefer free cells. */
 const MOVE_COST = 0.0001;
 const MAX_MOVES = 300;
-/** Gems that always improve an item. */
+/** Effects of gems that always improve an item. */
 const HELPFUL_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
 
 /** Simulates a player who fills the backpack between two waves. He drags one item at a time on the touch screen. */
@@ -34,9 +34,9 @@ export class Packer {
   private rateItem: (item: M20Prop) => number = () => 0;
 
   constructor(
-    private readonly stage: Stage,
+    private readonly headlessGame: Stage,
     private readonly view: M20_Fight_PackView,
-    /** Whether the player never removes an item from the pack. */
+    /** Whether the player never removes an item from the backpack. */
     private readonly isCareless: boolean,
   ) {}
 
@@ -55,9 +55,9 @@ export class Packer {
       this.findGroundExtension() ??
       (isBuilding ? undefined : (this.findMerge() ?? this.findGemUse() ?? this.findPlacement()));
     if (move) await this.drag(move);
-    else if (isBuilding) await this.stage.tap(this.getButton('BlockEnd'));
+    else if (isBuilding) await this.headlessGame.tap(this.getButton('BlockEnd'));
     else if (view.offers.canRefresh) {
-      await this.stage.tap(view.AllButton[2]);
+      await this.headlessGame.tap(view.AllButton[2]);
       await this.waitUntilSettled();
     } else return false;
     return true;
@@ -65,11 +65,11 @@ export class Packer {
 
   /** Waits until all items in the row of offers have stopped moving. */
   private waitUntilSettled(): Promise<void> {
-    return this.stage.frames(8, FRAME_SECONDS);
+    return this.headlessGame.frames(8, FRAME_SECONDS);
   }
 
   start(): Promise<void> {
-    return this.stage.tap(this.view.AllButton[1]);
+    return this.headlessGame.tap(this.view.AllButton[1]);
   }
 
   private getButton(name: string): Node {
@@ -81,23 +81,24 @@ export class Packer {
   }
 
   private async drag({ item, to }: Move): Promise<void> {
-    const { stage, view } = this;
+    const { headlessGame, view } = this;
     const { x, y } = item.node.worldPosition;
-    stage.touchStart(x, y);
-    await stage.frames(2, FRAME_SECONDS);
+    headlessGame.touchStart(x, y);
+    await headlessGame.frames(2, FRAME_SECONDS);
     const end = view.MoveBox.localToWorld(to());
-    stage.touchMove(x + (end.x - x) / 2, y + (end.y - y) / 2);
-    await stage.frame(FRAME_SECONDS);
-    stage.touchMove(end.x, end.y);
-    await stage.frame(FRAME_SECONDS);
-    stage.touchEnd();
+    headlessGame.touchMove(x + (end.x - x) / 2, y + (end.y - y) / 2);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchMove(end.x, end.y);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchEnd();
     await this.waitUntilSettled();
     if (view.spareList.has(item.ID)) this.triedItems.add(item);
   }
 
-  // ── Moves
-
-  /** Extends the backpack with an offered piece of ground, at the position where the shape stays most compact. */
+  /**
+   * Returns a move that extends the backpack with an offered block of cells, or undefined if none is offered. The block
+   * goes where the shape of the backpack stays most compact.
+   */
   private findGroundExtension(): Move | undefined {
     const item = this.usableOffers.find(({ propType }) => propType === PropType.Block);
     const { grid, expansion } = this.view;
@@ -145,7 +146,10 @@ export class Packer {
     return undefined;
   }
 
-  /** Places an offered item on free cells, or where other items can be moved aside or are worth less. */
+  /**
+   * Returns a move that places an offered item in the backpack. The item goes on free cells, or on cells whose items
+   * can be moved aside or are worth less.
+   */
   private findPlacement(): Move | undefined {
     const { grid } = this.view;
     const pieces = this.usableOffers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
@@ -169,8 +173,8 @@ export class Packer {
   }
 
   /**
-   * Returns the cost of clearing these cells: the value of the items that fit nowhere else, and a small amount for each
-   * item that can be moved.
+   * Returns the cost of clearing these cells. It consists of the value of the items that fit nowhere else, and a small
+   * amount for each item that can be moved.
    */
   private getClearingCost(cells: readonly M20_PackBlockItem[]): number {
     const { grid, propList } = this.view;

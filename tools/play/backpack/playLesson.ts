@@ -19,11 +19,9 @@ const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
 const FRAME_SECONDS = 1 / 20;
 /** Seconds between two actions of the player. */
 const ACTION_SECONDS = 0.7;
-/**
- * Maximum number of random actions. After them, the player follows the instructions. He is stuck if the tutorial isn't
- * over after `MAX_GUIDED_ACTIONS` more actions.
- */
+/** Maximum number of random actions. After them, the player follows the instructions of the tutorial. */
 const MAX_FREE_ACTIONS = 60;
+/** Maximum number of actions for following the instructions. If the tutorial isn't over then, the player is stuck. */
 const MAX_GUIDED_ACTIONS = 80;
 /** Size of the area in which the player drops items. It is centred on the table under the backpack. */
 const DROP_AREA = { width: 700, height: 1200 };
@@ -38,19 +36,20 @@ export async function playLesson(game: HeadlessGame, { seed, ...outfit }: RunPla
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
   const stuckStep = await new Newcomer(game, world, seededRandom(seed)).playTutorial();
   await game.leaveFight();
-  const errors = stuckStep ? [...game.errors, `Stuck in the lesson: ${stuckStep}`] : [...game.errors];
+  const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
   return { ...LOST_RUN, isWon: !stuckStep, errors };
 }
 
 /**
- * Handlers of the buttons that close all other pop-ups. A player who was defeated continues the tutorial in his next
- * battle.
+ * Click handlers of buttons that close pop-ups, in the order in which they are tried. A defeated player gives up, and
+ * continues the tutorial in his next battle.
  */
 const CLOSING_BUTTONS = ['onClickGiveUp', 'onClickReward', 'close'];
 
 class Newcomer {
-  /** Remaining number of actions that may be random, and the probability that each of them is. */
+  /** Remaining number of actions that may be random. */
   private freeActions: number;
+  /** Probability that the next action is random, as long as random actions remain. */
   private readonly freeActionChance: number;
   private guidedActions = MAX_GUIDED_ACTIONS;
 
@@ -70,7 +69,7 @@ class Newcomer {
       if (this.guidedActions < 0) return `step ${world.packView?.lesson.step}`;
       const [path, view] = getOpenPopUps().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
-      if (isFighting) await game.stage.frame(FRAME_SECONDS);
+      if (isFighting) await game.headlessGame.frame(FRAME_SECONDS);
       else if (GuidesModel.instance.beginner.text?.tapArea === 'anywhere')
         await this.tap(getPointOutsidePopUps());
       else if (path?.endsWith('M20_Fight_PackView')) await this.usePackView(view as M20_Fight_PackView);
@@ -118,24 +117,24 @@ class Newcomer {
   }
 
   private async tap(target: Node | Point = getPointOutsidePopUps()): Promise<void> {
-    await this.game.stage.tap(target);
+    await this.game.headlessGame.tap(target);
     await this.wait(ACTION_SECONDS);
   }
 
   private async drag(from: Point, to: Point): Promise<void> {
-    const { stage } = this.game;
-    stage.touchStart(from.x, from.y);
-    await stage.frame(FRAME_SECONDS);
-    stage.touchMove((from.x + to.x) / 2, (from.y + to.y) / 2);
-    await stage.frame(FRAME_SECONDS);
-    stage.touchMove(to.x, to.y);
-    await stage.frame(FRAME_SECONDS);
-    stage.touchEnd();
+    const { headlessGame } = this.game;
+    headlessGame.touchStart(from.x, from.y);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchMove((from.x + to.x) / 2, (from.y + to.y) / 2);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchMove(to.x, to.y);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchEnd();
     await this.wait(ACTION_SECONDS);
   }
 
   private wait(seconds: number): Promise<void> {
-    return this.game.stage.frames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
+    return this.game.headlessGame.frames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
   }
 }
 

@@ -23,15 +23,13 @@ const PACK_VIEW = `${VIEW_FOLDER}M20_Fight_PackView`;
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while no wave is running. */
 const PAUSED_FRAME_SECONDS = 0.1;
-/**
- * The run is stuck after this many seconds without progress, or if all of its waves together take longer than
- * `MAX_RUN_SECONDS`.
- */
+/** Number of seconds without progress after which the run is considered stuck. */
 const MAX_WAIT_SECONDS = 20;
+/** Number of seconds that all waves together may take. After them, the run is considered stuck. */
 const MAX_RUN_SECONDS = 1800;
 /**
- * An item with an enemy in range has to use its skill within this many of its cooldowns. The seconds in `turns` are
- * added, because other items may act first.
+ * An item is considered idle if it has had an enemy in range for longer than this without using its skill. The limit is
+ * a number of the skill's cooldowns, plus some seconds in which other items may act first.
  */
 const MAX_INACTIVITY = { cooldowns: 3, turns: 5 };
 /** Number of fights that the player has had before. He is experienced, so the game doesn't start the tutorial. */
@@ -71,7 +69,7 @@ class SimulatedRun {
   private packer: Packer | null = null;
   private fightSeconds = 0;
   private waitedSeconds = 0;
-  private readonly activeItems = recordSkillUses();
+  private readonly usedItems = recordSkillUses();
   private readonly healthLosses = new HealthLosses();
   /**
    * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
@@ -124,35 +122,33 @@ class SimulatedRun {
 
   private result(isWon: boolean): RunOutcome {
     const { fightSeconds, idleItems, world, healthLosses } = this;
-    const { lossPerWave, worstLoss } = healthLosses;
+    const { lossPerWave, worstSuddenLoss } = healthLosses;
     return {
       isWon,
       wave: world.batchNum,
       fightSeconds,
       lossPerWave,
-      worstLoss,
+      worstSuddenLoss,
       idle: [...idleItems],
       errors: [],
     };
   }
 
-  // ── Waves
-
   private async continueWave(): Promise<void> {
-    const { activeItems, game, world } = this;
+    const { usedItems, game, world } = this;
     if (this.packer) {
       this.packer = null;
-      activeItems.clear();
+      usedItems.clear();
       this.healthLosses.startWave(world.mainRole!, world.batchNum);
       this.secondsInRange.clear();
     }
     this.waitedSeconds = 0;
     this.fightSeconds += FRAME_SECONDS;
-    await game.stage.frame(FRAME_SECONDS);
+    await game.headlessGame.frame(FRAME_SECONDS);
     if (world.mainRole) this.healthLosses.update(world.mainRole, this.fightSeconds);
     for (const fighter of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = fighter;
-      if (!firstSkill || activeItems.has(fighter)) continue;
+      if (!firstSkill || usedItems.has(fighter)) continue;
       const hasTarget = world.getTarget({ target: fighter, radius: firstSkill.dis, maxNum: 1 }).length > 0;
       const secondsWithTarget = (this.secondsInRange.get(fighter) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
       this.secondsInRange.set(fighter, secondsWithTarget);
@@ -160,8 +156,6 @@ class SimulatedRun {
         this.idleItems.add(mergeCfg.name);
     }
   }
-
-  // ── Pop-ups
 
   private async answerPopUp(path: string, view: MVC.BaseView): Promise<void> {
     if (path === PACK_VIEW) {
@@ -173,12 +167,12 @@ class SimulatedRun {
     const findTarget = this.tapTargetFinders[path];
     const target = (findTarget ?? findButton('close'))(view);
     if (target ? touches.canReach(target) : !findTarget)
-      await this.game.stage.tap(target ?? getPointOutsidePopUps());
+      await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
     await this.wait(PAUSED_FRAME_SECONDS);
   }
 
   private async packItems(view: M20_Fight_PackView): Promise<void> {
-    this.packer ??= new Packer(this.game.stage, view, this.isCareless);
+    this.packer ??= new Packer(this.game.headlessGame, view, this.isCareless);
     if (await this.packer.makeNextMove()) return;
     await this.packer.start();
     await this.wait(5 * PAUSED_FRAME_SECONDS);
@@ -186,7 +180,7 @@ class SimulatedRun {
 
   private async wait(seconds: number): Promise<void> {
     this.waitedSeconds += seconds;
-    await this.game.stage.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
+    await this.game.headlessGame.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 

@@ -8,11 +8,11 @@ import { LOST_RUN, type PackingStyle, type RunOutcome, type RunPlan } from './ru
 
 export interface RunOptions {
   levels: number[];
-  /** Number of fights for each type of player in each level. */
+  /** Number of runs for each type of player in each level. */
   fightCount: number;
   seed: number;
-  /** Number of levels by which the player's equipment is better than a chapter expects. */
-  equipmentLead: number;
+  /** Number of levels by which the player's equipment is better than usual in each chapter. */
+  extraEquipmentLevels: number;
   packingStyles: PackingStyle[];
   /** Whether to find the hit points with which each level is won as often as it should be, and to save them. */
   shouldBalance: boolean;
@@ -28,13 +28,14 @@ const AVERAGE_GOAL = { least: 0.4, most: 0.7 };
 /** Maximum seconds that all waves of a run may take. */
 const MAX_SECONDS = 480;
 
-/**
- * A run should be decided in its last waves. The waves before them should cost some health as a warning, but not defeat
- * the player. `EARLY_LOSS_RANGE` is the allowed range for the fraction of the health that they cost.
- */
+/** Number of waves at the end of a run that should decide whether the player wins. */
 const LAST_WAVE_COUNT = 3;
+/**
+ * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
+ * defeated.
+ */
 const EARLY_LOSS_RANGE = { least: 0.1, most: 0.75 };
-/** Losing more than this fraction of the health within a few seconds is too sudden. */
+/** Maximum fraction of the health that a player may lose within a few seconds. */
 const MAX_SUDDEN_LOSS = 0.9;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
@@ -57,16 +58,19 @@ export async function playRuns(options: RunOptions): Promise<boolean> {
 
 const createPlans = (
   lvid: number,
-  packingStyles: PackingStyle,
-  { fightCount, seed, equipmentLead }: RunOptions,
+  packingStyle: PackingStyle,
+  { fightCount, seed, extraEquipmentLevels }: RunOptions,
 ): RunPlan[] =>
-  Array.from({ length: fightCount }, (_, i) => ({
-    lvid,
-    packingStyle: packingStyles,
-    seed: seed + i,
-    wonChapters: lvid - 1,
-    equipmentLevel: Math.max(1, getExpectedEquipmentLevel(lvid) + equipmentLead),
-  }));
+  Array.from(
+    { length: fightCount },
+    (_, i): RunPlan => ({
+      lvid,
+      packingStyle,
+      seed: seed + i,
+      wonChapters: lvid - 1,
+      equipmentLevel: Math.max(1, getExpectedEquipmentLevel(lvid) + extraEquipmentLevels),
+    }),
+  );
 
 async function balanceLevels(pool: RunPool, options: RunOptions): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
@@ -95,7 +99,7 @@ async function checkLevels(pool: RunPool, options: RunOptions): Promise<boolean>
   const lessonCheck = packingStyles.length === options.packingStyles.length || checkLesson(play, options);
   const isFine = packingStyles.length === 0 || (await checkChapters(play, { ...options, packingStyles }));
   const isAllFine = (await lessonCheck) && isFine;
-  for (const [error, again] of errors) console.log(`\n${again}\n${error}`);
+  for (const [error, repeatOptions] of errors) console.log(`\n${repeatOptions}\n${error}`);
   console.log(`\n${errors.size} errors`);
   return isAllFine && errors.size === 0;
 }
@@ -104,7 +108,7 @@ async function checkLevels(pool: RunPool, options: RunOptions): Promise<boolean>
 async function checkLesson(play: PlayRun, options: RunOptions): Promise<boolean> {
   const runs = await Promise.all(createPlans(1, 'newcomer', options).map(play));
   const completedCount = runs.filter(({ isWon }) => isWon).length;
-  console.log(`${completedCount} of ${runs.length} newcomers completed the lesson`);
+  console.log(`${completedCount} of ${runs.length} newcomers completed the tutorial`);
   return completedCount === runs.length;
 }
 
@@ -153,7 +157,8 @@ function findFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutco
       earlyLoss < EARLY_LOSS_RANGE.least &&
       'too little damage before the last waves',
     lvid > LAST_EASY_CHAPTER && earlyLoss > EARLY_LOSS_RANGE.most && 'too much damage before the last waves',
-    Math.max(...runs.map(({ worstLoss }) => worstLoss)) > MAX_SUDDEN_LOSS && 'defeated too suddenly',
+    Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)) > MAX_SUDDEN_LOSS &&
+      'defeated too suddenly',
     well < least && 'too hard',
     well > most && 'too easy',
     lvid > LAST_EASY_CHAPTER && careless > well / 2 && 'won too often without careful packing',
@@ -180,7 +185,7 @@ function formatResults(
       .toFixed()
       .padStart(3)} s`,
     `lost in wave ${lostWaves.length > 0 ? mean(lostWaves).toFixed(1) : '–'}`,
-    `worst 10 s ${percent(Math.max(...runs.map(({ worstLoss }) => worstLoss)))}`,
+    `worst 10 s ${percent(Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
     `health lost in each wave ${getAverageLosses(runs)
       .map((lost) => Math.round(100 * lost))

@@ -11,13 +11,11 @@ const MAX_EXPECTED_HITS = 4;
 const HERO_HP = 100;
 /** Length in seconds of the most dangerous part of a wave, which decides whether the player survives. */
 const DANGER_SECONDS = 5;
-/**
- * How much the player values armour compared with weapons, and a coin bag of level 1 compared with everything in the
- * pack.
- */
+/** How much the player values armour compared with weapons. */
 const ARMOR_WEIGHT = 0.5;
+/** How much the player values a coin bag of level 1 compared with everything in the backpack. */
 const COIN_BAG_WEIGHT = 0.04;
-/** A card for this skill applies to all items. */
+/** Id that stands for the skills of all items. Cards with this id strengthen every item. */
 const ANY_SKILL_ID = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
 const DEFAULT_GAIN_PER_RARITY = 0.08;
@@ -59,7 +57,7 @@ const CARD_EFFECT_FACTORS: Record<string, ((view: M20_Fight_PackView) => number)
   Buff_FullPack: ({ hasSpace }) => (hasSpace === 0 ? 1 : 0.4),
   Buff_ShieldIncreasesDamage: ({ equipment }) => (equipment.some(({ isArmor }) => isArmor) ? 0.6 : 0),
   Buff_M20EquipNumAtk: ({ equipment }) => equipment.length,
-  // This effect increases with the silver that the player saves, but this player spends it.
+  // This effect increases with the player's unspent silver, but the simulated player spends all of it.
   Buff_SilverAddAtk: () => 0,
   Buff_NextSkillAdd: () => 0.5,
   Buff_NextSkill: () => 0.25,

@@ -11,7 +11,7 @@ export interface RunPlan extends PlayerProgress {
   /** Seed of all random numbers in the run. */
   seed: number;
   packingStyle: PackingStyle;
-  /** Factor for the toughness of the chapter's enemies, to try out other values. */
+  /** Factor for the hit points of the chapter's enemies, which is used to try out other values. */
   toughness?: number;
 }
 
@@ -22,12 +22,10 @@ export interface RunOutcome {
   wave: number;
   /** Seconds that the waves took at normal speed, without the time for packing between them. */
   fightSeconds: number;
-  /**
-   * Health that each wave took, and the most that was lost within a few seconds, as fractions of the maximum. See
-   * `HealthLosses`.
-   */
+  /** Fraction of the maximum health that was lost in each wave. The first wave has index 0. */
   lossPerWave: number[];
-  worstLoss: number;
+  /** Largest fraction of the maximum health that was lost within a few seconds. See `HealthLosses`. */
+  worstSuddenLoss: number;
   /** Names of the items that never used their skill in a wave, although they had enough time. */
   idle: string[];
   errors: string[];
@@ -38,7 +36,7 @@ export const LOST_RUN: RunOutcome = {
   wave: 0,
   fightSeconds: 0,
   lossPerWave: [],
-  worstLoss: 0,
+  worstSuddenLoss: 0,
   idle: [],
   errors: [],
 };

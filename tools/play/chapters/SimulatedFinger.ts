@@ -9,20 +9,20 @@ const THUMB_SPEED = 1600;
 
 /** The simulated player's finger, which steers the hero. */
 export class SimulatedFinger {
-  private readonly place = { x: 0, y: 0 };
+  private readonly position = { x: 0, y: 0 };
   private isTouching = false;
 
-  constructor(private readonly stage: Stage) {}
+  constructor(private readonly headlessGame: Stage) {}
 
-  /** Drags the hero towards the goal. In levels where he can't walk, turns him towards it. */
+  /** Drags the hero towards the goal. In levels where the hero can't walk, turns him towards it instead. */
   steerHero({ passType, mainRole, gameCamera }: ChainsWorld, goal: Point, dt: number): void {
-    const { place: position, stage } = this;
+    const { position, headlessGame } = this;
     const zoom = gameCamera.cutZoomRatio;
     const { x, y } = director.center;
     const hero = mainRole!.position;
     if (!this.isTouching) {
       Object.assign(position, { x: x + zoom * hero.x, y: y + zoom * hero.y });
-      stage.touchStart(position.x, position.y);
+      headlessGame.touchStart(position.x, position.y);
       this.isTouching = true;
     }
     if (passType === PassType.D360) {
@@ -32,12 +32,12 @@ export class SimulatedFinger {
       position.x += zoom * GameUtil.clampf(goal.x - hero.x, -maxDistance, maxDistance);
       position.y += zoom * GameUtil.clampf(goal.y - hero.y, -maxDistance, maxDistance);
     }
-    stage.touchMove(position.x, position.y);
+    headlessGame.touchMove(position.x, position.y);
   }
 
   /** Lifts the finger, so that it can tap something else. */
   liftFinger(): void {
-    if (this.isTouching) this.stage.touchEnd();
+    if (this.isTouching) this.headlessGame.touchEnd();
     this.isTouching = false;
   }
 }

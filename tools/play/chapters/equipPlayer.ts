@@ -4,18 +4,18 @@ import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
 export interface PlayerProgress {
-  /** The last chapter that the player has won. */
+  /** Number of chapters that the player has won. */
   wonChapters: number;
   /** Average level of the equipment that the player wears. */
   equipmentLevel: number;
   /** Id of a piece of equipment that the player always wears, and that he chooses as his first weapon if he can. */
-  firstWeapon?: number;
+  firstWeaponId?: number;
 }
 
 const STARTING_EQUIPMENT = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
 /**
  * Ids of rare equipment, in the order in which it replaces the starting equipment. One piece is replaced every few
- * chapters, as in the simulated month.
+ * chapters, as in the simulated month (`play/month`).
  */
 const RARE_EQUIPMENT = [1009, 1010, 1011, 1013, 1014, 1012, 1015, 1016];
 const FIRST_RARE_CHAPTER = 8;
@@ -31,7 +31,7 @@ function getEquipmentAfter(chapters: number): number[] {
 }
 
 /** Replaces the player's progress and equipment with what players usually have at this point. */
-export function equipPlayer({ wonChapters, equipmentLevel, firstWeapon }: PlayerProgress): void {
+export function equipPlayer({ wonChapters, equipmentLevel, firstWeaponId }: PlayerProgress): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
   // Unlocks all equipment, because otherwise the lobby would announce each new piece.
@@ -40,7 +40,7 @@ export function equipPlayer({ wonChapters, equipmentLevel, firstWeapon }: Player
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= wonChapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
   const pieces = getEquipmentAfter(wonChapters);
-  if (firstWeapon && !pieces.includes(firstWeapon)) pieces[0] = firstWeapon;
+  if (firstWeaponId && !pieces.includes(firstWeaponId)) pieces[0] = firstWeaponId;
   for (const piece of userEquipPack.getList()) {
     const index = pieces.indexOf(piece.id);
     piece.isFitOut = index >= 0;

@@ -7,7 +7,7 @@ export interface FightPlan extends PlayerProgress {
   seed: number;
   /** Name of the simulated player. */
   style: PlayStyleName;
-  /** Factor for the dragons' hit points, to try out other values. */
+  /** Factor for the dragons' hit points, which is used to try out other values. */
   toughness?: number;
 }
 
@@ -19,16 +19,19 @@ export interface FightOutcome {
   /** Duration of the whole fight in seconds, including the choices of cards. */
   seconds: number;
   /** Id of the piece of equipment with which the hero started. */
-  weapon: number;
-  /** Seconds of fighting until the first section was destroyed. */
+  startWeaponId: number;
+  /** Seconds of fighting until the first segment was destroyed. */
   firstKillSeconds: number;
-  /** Seconds of fighting, without the time in which a pop-up was open, and the number of card choices. */
+  /** Seconds of fighting, without the time in which a pop-up was open. */
   fightSeconds: number;
-  choiceCount: number;
+  /** Number of times that the player chose a card. */
+  cardChoiceCount: number;
   /** Share of the fighting time in which a dragon was below the upper third of the screen. */
-  nearShare: number;
-  /** Maximum brightness of the warning light in front of the hero's line, from 0 to 1. */
-  maxGlow: number;
+  dragonNearShare: number;
+  /**
+   * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.
+   */
+  maxWarningGlow: number;
   errors: string[];
 }
 
@@ -36,11 +39,11 @@ export const LOST_FIGHT: FightOutcome = {
   isWon: false,
   progress: 0,
   seconds: 0,
-  weapon: 0,
+  startWeaponId: 0,
   firstKillSeconds: 0,
   fightSeconds: 0,
-  choiceCount: 0,
-  nearShare: 0,
-  maxGlow: 0,
+  cardChoiceCount: 0,
+  dragonNearShare: 0,
+  maxWarningGlow: 0,
   errors: [],
 };

@@ -18,18 +18,16 @@ const PAUSED_FRAME_SECONDS = 0.1;
 const REACTION_INTERVAL = 0.2;
 /** Seconds that the player needs to think about a choice, or about his first move. */
 const THINKING_SECONDS = 1.2;
-/**
- * Number of seconds after which a fight is considered stuck. It is also stuck if a pop-up can't be answered for
- * `MAX_WAIT_SECONDS`.
- */
+/** Number of seconds after which a fight is considered stuck. */
 const MAX_FIGHT_SECONDS = 900;
+/** Number of seconds after which a fight is considered stuck if the player can't close a pop-up. */
 const MAX_WAIT_SECONDS = 15;
-/** In one of this many fights, the player is revived after every defeat. */
+/** The player watches ads to be revived in one of this many fights. */
 const FIGHTS_PER_REVIVE = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
 export async function playFight(game: HeadlessGame, plan: FightPlan): Promise<FightOutcome> {
-  const { lvid, seed, firstWeapon, toughness = 1 } = plan;
+  const { lvid, seed, firstWeaponId, toughness = 1 } = plan;
   equipPlayer(plan);
   ModeChainsModel.instance.gmDiff = toughness - 1;
   const world = await game.openLevel<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
@@ -37,7 +35,7 @@ export async function playFight(game: HeadlessGame, plan: FightPlan): Promise<Fi
   return new Fight(game, {
     world,
     style,
-    first: firstWeapon,
+    firstWeaponId: firstWeaponId,
     watchesReviveAd: seed % FIGHTS_PER_REVIVE === 0,
   }).play();
 }
@@ -47,21 +45,21 @@ class Fight {
   private readonly start: number;
   private outcome: FightOutcome | null = null;
   private firstKillSeconds = 0;
-  private startWeapon = 0;
+  private startWeaponId = 0;
   private secondsUntilReaction = 0;
   private goal: ReturnType<PlayStyle['steer']> = null;
   private waitedSeconds = 0;
   private fightSeconds = 0;
-  private choiceCount = 0;
+  private cardChoiceCount = 0;
   private nearSeconds = 0;
-  private maxGlow = 0;
+  private maxWarningGlow = 0;
 
   constructor(
     private readonly game: HeadlessGame,
     private readonly context: PlayerContext,
   ) {
-    this.finger = new SimulatedFinger(game.stage);
-    this.start = game.stage.now;
+    this.finger = new SimulatedFinger(game.headlessGame);
+    this.start = game.headlessGame.now;
   }
 
   async play(): Promise<FightOutcome> {
@@ -80,23 +78,23 @@ class Fight {
   }
 
   private get seconds(): number {
-    return (this.game.stage.now - this.start) / 1000;
+    return (this.game.headlessGame.now - this.start) / 1000;
   }
 
   private get result(): FightOutcome {
     const { progress, chainsList } = this.context.world;
-    const { seconds, startWeapon, firstKillSeconds, fightSeconds, choiceCount, maxGlow } = this;
+    const { seconds, startWeaponId, firstKillSeconds, fightSeconds, cardChoiceCount, maxWarningGlow } = this;
     const near = this.nearSeconds / Math.max(fightSeconds, 1);
     return {
       isWon: chainsList.length === 0,
       progress,
       seconds,
-      weapon: startWeapon,
+      startWeaponId,
       firstKillSeconds,
       fightSeconds,
-      choiceCount,
-      nearShare: near,
-      maxGlow,
+      cardChoiceCount,
+      dragonNearShare: near,
+      maxWarningGlow,
       errors: [],
     };
   }
@@ -115,7 +113,7 @@ class Fight {
     if (this.secondsUntilReaction <= 0) this.react();
     if (this.goal && this.fightSeconds > THINKING_SECONDS)
       finger.steerHero(context.world, this.goal, FRAME_SECONDS);
-    await game.stage.frame(FRAME_SECONDS);
+    await game.headlessGame.frame(FRAME_SECONDS);
     if (context.world.killMonsterNum > 0) this.firstKillSeconds ||= this.fightSeconds;
   }
 
@@ -125,8 +123,8 @@ class Fight {
     this.goal = style.steer(world);
     if (isDragonNear(world)) this.nearSeconds += REACTION_INTERVAL;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
-    this.maxGlow = Math.max(this.maxGlow, glow);
-    this.startWeapon ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
+    this.maxWarningGlow = Math.max(this.maxWarningGlow, glow);
+    this.startWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
   /** Taps a button or a card in the open pop-up. If there is nothing to tap, waits for the next pop-up. */
@@ -136,21 +134,21 @@ class Fight {
     if (isFightDecided()) this.outcome ??= this.result;
     if (!findNextTapTarget(context)) return this.wait(PAUSED_FRAME_SECONDS);
     await this.wait(THINKING_SECONDS);
-    // The pop-up may have closed meanwhile.
+    // The pop-up may have closed while the player was thinking.
     const target = findNextTapTarget(context);
     if (!target) return;
-    if (getOpenPopUps().some(([path]) => path.includes('FightBuff'))) this.choiceCount++;
-    await game.stage.tap(target);
+    if (getOpenPopUps().some(([path]) => path.includes('FightBuff'))) this.cardChoiceCount++;
+    await game.headlessGame.tap(target);
   }
 
   private async wait(seconds: number): Promise<void> {
     this.waitedSeconds += seconds;
-    await this.game.stage.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
+    await this.game.headlessGame.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 
 /**
- * Whether the first section of any dragon is below the upper third of the screen. In levels where the hero stands in
+ * Whether the first segment of any dragon is below the upper third of the screen. In levels where the hero stands in
  * the middle, an equal distance from him counts.
  */
 function isDragonNear({ chainsList, passType, field }: ChainsWorld): boolean {

@@ -19,7 +19,7 @@ export interface PlayStyle {
 /** Number of weapons that a hero should have before he makes them stronger. */
 const ENOUGH_WEAPON_COUNT = 5;
 
-/** Returns the position of the nearest dragon's first section. */
+/** Returns the position of the nearest dragon's first segment. */
 function findNearestDragon({ chainsList, mainRole, passType }: ChainsWorld): Point | null {
   const hero = mainRole!.position;
   const hasLine = passType !== PassType.D360 && passType !== PassType.Move;
@@ -104,10 +104,10 @@ function findNearestPickup({ mainRole }: ChainsWorld): Point | null {
   return nearest;
 }
 
-/** In these levels, a dragon that gets past the hero doesn't defeat him. */
+/** Types of levels in which a dragon that gets past the hero doesn't defeat him. */
 const HARMLESS_PASS_TYPES = [PassType.Move, PassType.ForwardMoveExtend];
 
-/** Collects pickups where the hero has to fetch them, and otherwise stays below the nearest dragon. */
+/** Collects pickups in levels where the hero has to walk to them, and otherwise stays below the nearest dragon. */
 function steer(world: ChainsWorld): Point | null {
   if (HARMLESS_PASS_TYPES.includes(world.passType)) return findSafePosition(world);
   return (world.passType === PassType.Forward && findNearestPickup(world)) || findNearestDragon(world);

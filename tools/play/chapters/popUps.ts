@@ -11,19 +11,22 @@ import type { PlayStyle } from './playStyles';
 const END_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
 
-/** What the player's answers depend on. */
+/** Information that the simulated player needs to react to pop-ups. */
 export interface PlayerContext {
   world: ChainsWorld;
   style: PlayStyle;
   /** Id of the piece of equipment with which the player starts, if he can choose it. */
-  first?: number;
+  firstWeaponId?: number;
   /** Whether the player watches a rewarded ad to revive the hero. */
   watchesReviveAd: boolean;
 }
 
 type TapTargetFinder = (view: MVC.BaseView, context: PlayerContext) => Node | undefined;
 
-/** Returns a function that finds a view's button by the handler or the data of its click. */
+/**
+ * Returns a function that finds a button in a view. `key` is the name of the button's click handler, or the data that
+ * is passed to the handler.
+ */
 export const findButton =
   (key: string) =>
   ({ node }: MVC.BaseView): Node | undefined =>
@@ -32,13 +35,13 @@ export const findButton =
         clickEvents.some(({ handler, customEventData }) => handler === key || customEventData === key),
     )?.node;
 
-const chooseCard: TapTargetFinder = (view, { style, world, first = 0 }) => {
+const chooseCard: TapTargetFinder = (view, { style, world, firstWeaponId = 0 }) => {
   const { itemList } = view as FightBuffView;
   if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
   const hasWeapon = !!world.mainRole?.skillMgr?.skills.length;
   const firstWeaponCard = hasWeapon
     ? undefined
-    : itemList.find(({ config }) => config.id === getSkillCardId(first));
+    : itemList.find(({ config }) => config.id === getSkillCardId(firstWeaponId));
   return (firstWeaponCard ?? style.choose(itemList, world)).node;
 };
 
@@ -61,7 +64,7 @@ export const getOpenPopUps = (): [path: string, view: MVC.BaseView][] =>
 export const isFightDecided = (): boolean =>
   getOpenPopUps().some(([path]) => path === END_VIEW || path === REVIVE_VIEW);
 
-/** Returns a point outside all pop-ups. A tap there closes pop-ups that have no close button. */
+/** Returns a point outside all pop-ups. A tap on this point closes pop-ups that have no close button. */
 export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20 });
 
 /** Returns what the player taps next, or undefined if there is nothing that he can tap at the moment. */

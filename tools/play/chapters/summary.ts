@@ -2,30 +2,37 @@ import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
 import type { FightOutcome } from './fightPlan';
 import type { PlayStyleName } from './playStyles';
 
-/** The results of a level's fights. */
+/** Summary of all simulated fights in a level. */
 export interface LevelSummary {
   lvid: number;
   /** Share of the fights that each player won without a revive. */
   winShares: Partial<Record<PlayStyleName, number>>;
-  // All following results are those of the first simulated player in the list.
-  /** Average and longest duration of a fight in seconds. */
+  // The following results only include the fights of the first simulated player in the list.
+  /** Average duration of a fight in seconds. */
   averageSeconds: number;
+  /** Duration of the longest fight in seconds. */
   longestSeconds: number;
-  /** Average number of card choices, and the average seconds of fighting between them. */
-  averageChoices: number;
+  /** Average number of card choices in a fight. */
+  averageChoiceCount: number;
+  /** Average seconds of fighting between two card choices. */
   secondsBetweenChoices: number;
   /** Share of the time in which a dragon was near. */
-  nearShare: number;
-  /** Share of the fights that were won although the ground in front of the hero had glowed red. */
-  closeWinShare: number;
-  /** Average and best progress of the lost fights, from 0 to 1. */
-  averageLossProgress: number;
-  bestLossProgress: number;
+  dragonNearShare: number;
+  /**
+   * Share of the fights that were won although the ground in front of the hero had glowed red, which warns of a close
+   * dragon.
+   */
+  narrowWinShare: number;
+  /** Average progress of the lost fights, from 0 to 1. */
+  averageProgressOfLosses: number;
+  /** Best progress of a lost fight, from 0 to 1. */
+  bestProgressOfLosses: number;
   /** Time until the first kill in the slowest fight, in seconds. */
-  slowestFirstKill: number;
-  /** Number of fights that started with the requested weapon, and how many of these were won. */
-  fightsWithWeapon: number;
-  winsWithWeapon: number;
+  slowestFirstKillSeconds: number;
+  /** Number of fights that started with the requested weapon. */
+  weaponFightCount: number;
+  /** Number of fights that started with the requested weapon and were won. */
+  weaponWinCount: number;
   errorCount: number;
 }
 
@@ -37,7 +44,7 @@ export function summarize(
   first?: number,
 ): LevelSummary {
   const [[, fights]] = byPlayer;
-  const fightsWithWeapon = fights.filter(({ weapon }) => weapon === first);
+  const weaponFights = fights.filter(({ startWeaponId }) => startWeaponId === first);
   const losses = fights.filter(({ isWon }) => !isWon).map(({ progress }) => progress);
   const durations = fights.map(({ seconds }) => seconds);
   return {
@@ -47,17 +54,19 @@ export function summarize(
     ),
     averageSeconds: mean(durations),
     longestSeconds: Math.max(...durations),
-    averageChoices: mean(fights.map(({ choiceCount }) => choiceCount)),
+    averageChoiceCount: mean(fights.map(({ cardChoiceCount }) => cardChoiceCount)),
     secondsBetweenChoices: mean(
-      fights.map(({ fightSeconds, choiceCount }) => fightSeconds / (choiceCount + 1)),
+      fights.map(({ fightSeconds, cardChoiceCount }) => fightSeconds / (cardChoiceCount + 1)),
     ),
-    nearShare: mean(fights.map(({ nearShare }) => nearShare)),
-    closeWinShare: mean(fights.map(({ isWon, maxGlow }) => Number(isWon && maxGlow > MIN_VISIBLE_GLOW))),
-    averageLossProgress: losses.length > 0 ? mean(losses) : 0.5,
-    bestLossProgress: Math.max(0, ...losses),
-    slowestFirstKill: Math.max(...fights.map(({ firstKillSeconds }) => firstKillSeconds)),
-    fightsWithWeapon: fightsWithWeapon.length,
-    winsWithWeapon: fightsWithWeapon.filter(({ isWon }) => isWon).length,
+    dragonNearShare: mean(fights.map(({ dragonNearShare }) => dragonNearShare)),
+    narrowWinShare: mean(
+      fights.map(({ isWon, maxWarningGlow }) => Number(isWon && maxWarningGlow > MIN_VISIBLE_GLOW)),
+    ),
+    averageProgressOfLosses: losses.length > 0 ? mean(losses) : 0.5,
+    bestProgressOfLosses: Math.max(0, ...losses),
+    slowestFirstKillSeconds: Math.max(...fights.map(({ firstKillSeconds }) => firstKillSeconds)),
+    weaponFightCount: weaponFights.length,
+    weaponWinCount: weaponFights.filter(({ isWon }) => isWon).length,
     errorCount: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
   };
 }
@@ -78,36 +87,37 @@ const MIN_VISIBLE_GLOW = 0.45;
  * From this chapter on, players should only win if they choose good cards, because they are no longer new to the game.
  */
 const FIRST_CARD_CHAPTER = 7;
-/** In this chapter, players learn what the red ground means, and still win. */
+/** In this chapter, players should learn that the ground glows red when a dragon is close, but still win. */
 const WARNING_CHAPTER = 2;
 /** Maximum average duration of a fight, in seconds. */
 const MAX_AVERAGE_SECONDS = 210;
 /**
- * Maximum seconds of fighting until the first section is destroyed, by level. It is only defined for the first chapter,
+ * Maximum seconds of fighting until the first segment is destroyed, by level. It is only defined for the first chapter,
  * and for levels that are lost after a slow start.
  */
 const MAX_FIRST_KILL_SECONDS: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
 
-/** Returns the share of fights that this player should win, or undefined if it doesn't matter. */
+/** Returns the share of fights that this player should win in a level, or undefined if there is no goal. */
 export const getWinGoal = (lvid: number, player: PlayStyleName): number | undefined =>
   WIN_GOALS[player]?.[lvid - 1] ?? (player === 'well' ? DEFAULT_WIN_GOAL : undefined);
 
 /**
- * Returns how far a result may be from its goal. In thirty fights, a difference of this size can be due to chance. It
- * is smaller for goals near 0 or 1.
+ * Returns how far a share of won fights may be from its goal. In thirty fights, a difference of this size can be due to
+ * chance. It is smaller for goals near 0 or 1.
  */
 const getTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
 /**
  * Whether a player who doesn't steer, or who doesn't choose his cards, wins more than half as often as a good player.
- * `chance` is the share of the tolerance that is added.
+ * The allowed difference is multiplied by `toleranceFactor`.
  */
 const winsTooOften = (share: number, well: number, chance = 1): boolean =>
   share > well / 2 + chance * getTolerance(well / 2);
 
 /**
- * Compares the results with their goals. Sometimes a level can't reach the goals of the good player and of the newcomer
- * together. The newcomer's goal has priority then, so his result alone decides whether a chapter is too easy.
+ * Returns the differences between a level's results and its goals. Sometimes no toughness reaches the goals of both the
+ * good player and the newcomer. The newcomer's goal has priority then, so only his result decides whether a chapter is
+ * too easy.
  */
 function findGoalFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
   const decidingPlayer: PlayStyleName = getWinGoal(lvid, 'newcomer') ? 'newcomer' : 'well';
@@ -123,15 +133,16 @@ function findGoalFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
 
 /** Returns what is wrong with a level. The list is empty if the level is as it should be. */
 export function findFaults(summary: LevelSummary): string[] {
-  const { lvid, winShares, averageSeconds, slowestFirstKill, closeWinShare } = summary;
+  const { lvid, winShares, averageSeconds, slowestFirstKillSeconds, narrowWinShare } = summary;
   const { well, still: idleShare = 0, first = 0 } = winShares;
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
     ...(isChapter ? findGoalFaults(summary) : []),
-    lvid === WARNING_CHAPTER && well !== undefined && closeWinShare < 0.5 && 'too little danger',
+    lvid === WARNING_CHAPTER && well !== undefined && narrowWinShare < 0.5 && 'too little danger',
     averageSeconds > MAX_AVERAGE_SECONDS && 'too long',
-    slowestFirstKill > (MAX_FIRST_KILL_SECONDS[lvid] ?? Number.POSITIVE_INFINITY) && 'first kill too late',
-    // Every player may win the first chapter.
+    slowestFirstKillSeconds > (MAX_FIRST_KILL_SECONDS[lvid] ?? Number.POSITIVE_INFINITY) &&
+      'first kill too late',
+    // The first chapter is left out, because every player may win it.
     well !== undefined &&
       isChapter &&
       lvid > 1 &&
@@ -171,12 +182,12 @@ export function formatSummary(summary: LevelSummary): string {
     winShares,
     averageSeconds,
     longestSeconds,
-    averageChoices,
+    averageChoiceCount,
     secondsBetweenChoices,
-    nearShare,
-    averageLossProgress,
-    fightsWithWeapon,
-    winsWithWeapon,
+    dragonNearShare,
+    averageProgressOfLosses,
+    weaponFightCount,
+    weaponWinCount,
     errorCount,
   } = summary;
   return [
@@ -184,10 +195,10 @@ export function formatSummary(summary: LevelSummary): string {
     ...Object.entries(winShares).map(([player, share]) => `${player} ${percent(share).padStart(4)}`),
     `${averageSeconds.toFixed().padStart(3)} s`,
     `longest ${longestSeconds.toFixed().padStart(3)} s`,
-    `${averageChoices.toFixed(1).padStart(4)} choices, every ${secondsBetweenChoices.toFixed(1).padStart(4)} s`,
-    `dragon near ${percent(nearShare).padStart(4)}`,
-    `lost at ${percent(averageLossProgress).padStart(3)}`,
-    fightsWithWeapon > 0 && `${winsWithWeapon} of ${fightsWithWeapon} won with the weapon`,
+    `${averageChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenChoices.toFixed(1).padStart(4)} s`,
+    `dragon near ${percent(dragonNearShare).padStart(4)}`,
+    `lost at ${percent(averageProgressOfLosses).padStart(3)}`,
+    weaponFightCount > 0 && `${weaponWinCount} of ${weaponFightCount} won with the weapon`,
     `errors ${errorCount}`,
     findFaults(summary).join(', '),
   ]

@@ -3,7 +3,7 @@ import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import type { LevelPlayer } from './playLevel';
 
-/** Number of launcher positions that are tried, from edge to edge. */
+/** Number of launcher positions that are tried. They are spread evenly over the width of the field. */
 export const LAUNCHER_POSITION_COUNT = 8;
 
 const count = (world: LevelWorld): number => world.elementMap.map.size;
@@ -30,7 +30,7 @@ function findUnguardedEnemy({ elementMap, monsterMap }: AttackWorld): Point | nu
   return gap;
 }
 
-/** Keeps the launcher at the chosen position, but moves it towards enemies that break through elsewhere. */
+/** Keeps the launcher at the chosen position, but moves it towards enemies that no soldier will stop. */
 export const carefulPlayer: LevelPlayer = {
   steer(world, option) {
     const [left, right] = (world as AttackWorld).scenceSize;

@@ -3,10 +3,10 @@ import type { LevelFinding, LevelPool } from './modeChecks';
 const FULL_TURN = 360;
 
 interface AngleLimits {
-  /** Minimum number of adjacent winning degrees. A single one isn't enough, because nobody can aim exactly. */
-  minWidth: number;
-  /** Maximum number of winning degrees in total. If there were more, players could win by luck. */
-  maxCount: number;
+  /** Minimum number of adjacent winning angles. One is not enough, because players can't aim to a single degree. */
+  minAdjacentWins: number;
+  /** Maximum total number of winning angles. With more of them, players could win by luck. */
+  maxWins: number;
 }
 
 /**
@@ -17,7 +17,7 @@ export async function checkAngles(
   pool: LevelPool,
   levels: readonly number[],
   player: string,
-  { minWidth, maxCount }: AngleLimits,
+  { minAdjacentWins, maxWins }: AngleLimits,
 ): Promise<LevelFinding[]> {
   return Promise.all(
     levels.map(async (id) => {
@@ -32,8 +32,8 @@ export async function checkAngles(
         level: id,
         text: `${String(winCount).padStart(3)} of ${FULL_TURN} angles win, ${width} of them from ${from} on`,
         faults: [
-          width < minWidth && 'too narrow',
-          winCount > maxCount && 'too easy',
+          width < minAdjacentWins && 'too narrow',
+          winCount > maxWins && 'too easy',
           wins[0] && 'wins without aiming',
         ].filter((fault) => fault !== false),
         errors: outcomes.flatMap(({ errors }) => errors),

@@ -2,33 +2,35 @@ import { type LevelOutcome, REST_POSITION_COUNT } from './levelPlan';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
 const FIGHT_COUNT = 20;
-/**
- * Number of fights with each option, before the best one is chosen. Their seeds are far apart, because neighbouring
- * seeds give similar random numbers.
- */
+/** Number of fights in which each option is tried out before the best one is chosen. */
 const TRYOUT_COUNT = 5;
+/** Difference between the seeds of two tryouts. It is large, because neighbouring seeds give similar random numbers. */
 const SEED_STEP = 101;
 /**
- * Range for the share of fights that should be won in the first level, and in later ones. `care` is a player who steers
- * carefully, and `rest` one who keeps his thumb at the best position.
+ * Range for the share of fights that should be won in the first level. `care` is a player who steers carefully, and
+ * `rest` one who keeps his thumb at the best position.
  */
 const FIRST_LEVEL_GOAL = { care: [0.9, 1], rest: [0, 0.3] } as const;
+/** Range for the share of fights that should be won in all later levels. */
 const LATER_LEVEL_GOAL = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
 const MAX_SECONDS = 180;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const getWinShare = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ isWon }) => Number(isWon)));
-/** Rates the outcomes. If no fight is won, surviving for longer is better. */
+/**
+ * Returns a score that increases with the number of won fights. If no fight was won, surviving for longer gives a
+ * better score.
+ */
 const getSuccess = (outcomes: LevelOutcome[]): number =>
   mean(outcomes.map(({ isWon, seconds }) => (isWon ? MAX_SECONDS : Math.min(seconds, MAX_SECONDS) / 10)));
 const percent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
 
 interface Options {
-  /** Maximum number of bullets, pieces or units at once. */
+  /** Maximum number of bullets or units at once. */
   maxObjects: number;
   /** Number of options that a careful player can choose from, such as positions. */
   optionCount?: number;
-  /** Whether luck evens out within a fight, so that a player who is good enough always wins. */
+  /** Whether luck evens out within a fight. A player who is good enough then wins every time. */
   luckEvensOut?: boolean;
 }
 

@@ -8,10 +8,13 @@ import {
 import { dragonWarRoads } from '../../../assets/tables/waves/dragonWar';
 import type { LevelFinding } from './modeChecks';
 
-/** Maximum share of all paths that may win. */
+/** Maximum share of all paths that may lead to a win. */
 const MAX_WINNING_SHARE = 1 / 3;
 
-/** Whether the player's dragon wins if it takes these sides of the gates, one for each row. */
+/**
+ * Whether the player's dragon wins if it passes these sides of the gates. `sides` contains 0 or 1 for each row of
+ * gates.
+ */
 export function isWinningPath(gateRows: readonly RoadEntry[][], sides: readonly number[]): boolean {
   let bodies = 1;
   for (const [i, row] of gateRows.entries()) {

@@ -6,7 +6,7 @@ import type { LevelFinding, LevelPool } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
 const HALF_WIDTH = 375;
-/** Distance between two positions that the player considers. */
+/** Distance between neighbouring positions at which the player considers dropping a fruit. */
 const POSITION_DISTANCE = 15;
 const GAME_COUNT = 10;
 
@@ -39,7 +39,7 @@ const createDropper = (choose: (balls: Ball[], held: Ball) => number): LevelPlay
     return null;
   },
   count: (world) => getLevel(world).score,
-  hasDoneWell(world) {
+  hasReachedGoal(world) {
     const { score, _maxScore } = getLevel(world);
     return score >= _maxScore;
   },
@@ -64,7 +64,7 @@ function findLanding(balls: readonly Ball[], x: number, radius: number): { y: nu
  * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
  * deepest.
  */
-export const likeOnLike = createDropper((balls, { radius, kind }) => {
+export const dropOnSameKind = createDropper((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
   for (let x = radius - HALF_WIDTH; x <= HALF_WIDTH - radius; x += POSITION_DISTANCE) {
     const { y, on: ball } = findLanding(balls, x, radius);
@@ -74,7 +74,7 @@ export const likeOnLike = createDropper((balls, { radius, kind }) => {
   return best.x;
 });
 
-export const anywhere = createDropper(() => Game.random(-HALF_WIDTH, HALF_WIDTH));
+export const dropAnywhere = createDropper(() => Game.random(-HALF_WIDTH, HALF_WIDTH));
 
 /**
  * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually
@@ -85,7 +85,7 @@ export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Pr
     levels.map(async (id) => {
       const play = (player: string) =>
         Promise.all(Array.from({ length: GAME_COUNT }, (_, i) => pool.run({ id, player, seed: i + 1 })));
-      const [mergingGames, randomGames] = await Promise.all([play('likeOnLike'), play('anywhere')]);
+      const [mergingGames, randomGames] = await Promise.all([play('dropOnSameKind'), play('dropAnywhere')]);
       const [mergingWins, randomWins] = [mergingGames, randomGames].map(
         (games) => games.filter(({ isWon }) => isWon).length,
       );

@@ -6,7 +6,7 @@ import type { LevelPlayer } from './playLevel';
 /** Enemies that are farther above the hero than this aren't urgent. */
 const URGENT_HEIGHT = 900;
 
-/** Stays below the nearest enemy, or below the nearest barrel while all enemies are far away. */
+/** Stays below the nearest enemy. If all enemies are far away, stays below the nearest barrel instead. */
 export const carefulPlayer: LevelPlayer = {
   steer(world) {
     const heroY = world.mainRole!.node.y;

@@ -14,11 +14,11 @@ import type { LevelPlayer } from './playLevel';
 
 const HONEY_LEVEL = 300;
 const GAME_COUNT = 20;
-/** Half the length of a cut, which is longer than any pattern is wide. */
+/** Half the length of a cut. A cut is longer than any honeycomb is wide. */
 const HALF_CUT_LENGTH = 1000;
 /**
- * The player's reaction time: how many times `steer` is called between choosing a cut and making it. This takes 0.3
- * seconds.
+ * Number of `steer` calls between choosing a cut and making it. They take 0.3 seconds, like the reaction of a real
+ * player.
  */
 const REACTION_STEPS = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
@@ -47,7 +47,8 @@ function makeCut({ from, to }: Cut): void {
 }
 
 /**
- * Returns how much honey the cut would pour, which is 0 if a bee is too close. Pieces with a bee in them don't count.
+ * Returns how much honey the cut would pour, or 0 if a bee is too close. Pieces of the honeycomb with a bee on them
+ * don't count.
  */
 function getHoneyYield({ from, to }: Cut, outline: readonly Point[]): number {
   const [dx, dy] = [(to.x - from.x) / (2 * HALF_CUT_LENGTH), (to.y - from.y) / (2 * HALF_CUT_LENGTH)];
@@ -80,7 +81,7 @@ function findBestCut(outline: readonly Point[]): Cut | null {
 /** The cut that the player is about to make in each level, and the number of `steer` calls until then. */
 const plannedCuts = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
 
-/** Cuts where there is no bee, with the reaction time of a real player. */
+/** Cuts where there are no bees, and reacts as slowly as a real player. */
 export const carefulCutter: LevelPlayer = {
   steer() {
     const game = level();
@@ -95,7 +96,7 @@ export const carefulCutter: LevelPlayer = {
   },
 };
 
-/** Cuts through the middle immediately, and again whenever possible. */
+/** Cuts through the middle whenever possible, without waiting or looking for bees. */
 export const hastyCutter: LevelPlayer = {
   steer() {
     const game = level();

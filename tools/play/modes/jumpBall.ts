@@ -14,7 +14,7 @@ const BALLS_PER_STAR = [5, 10, 100];
 const getBallCount = (): number =>
   UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')?.showBallNum ?? 0;
 
-/** Jumps into the cell that leaves the most balls. */
+/** Always jumps into the cell after which the most balls are left. */
 export const greedyPlayer: LevelPlayer = {
   steer(world) {
     const cells = (world as JumpBallWorld).rows[0]?.children.filter(({ active }) => active) ?? [];
@@ -28,8 +28,7 @@ export const greedyPlayer: LevelPlayer = {
 };
 
 /**
- * Returns the share of all paths through the course for each number of balls that can be left at its end. 0 balls is a
- * defeat.
+ * Returns which share of all paths through the course ends with each number of balls. With 0 balls, the player loses.
  */
 function getShareByBallCount(): Map<number, number> {
   let shareByBalls = new Map([[1, 1]]);
@@ -48,8 +47,8 @@ function getShareByBallCount(): Map<number, number> {
 }
 
 /**
- * Checks every path through the course. The best ones have to earn three stars, but not all of them may. A player who
- * never drags has to lose.
+ * Checks every path through the course. The best paths have to earn three stars, but at most half of all paths may. A
+ * player who never drags has to lose.
  */
 export const checkCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const [greedyOutcome, idleOutcome] = await Promise.all(

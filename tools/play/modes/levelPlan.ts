@@ -1,4 +1,4 @@
-/** A fight of one simulated player in a level of a small mode. */
+/** A fight of one simulated player in a level of a mini-game. */
 export interface LevelPlan {
   /** Id of a row in `MiniGameLv`. */
   id: number;
@@ -13,12 +13,15 @@ export interface LevelPlan {
 export interface LevelOutcome {
   isWon: boolean;
   seconds: number;
-  /** Maximum number of bullets, pieces or units at once. */
+  /** Maximum number of bullets or units at once. */
   maxObjects: number;
   errors: string[];
 }
 
-/** Number of positions, from edge to edge, that are tried for a player who doesn't move his thumb. */
+/**
+ * Number of positions that are tried for a player who doesn't move his thumb. They are spread evenly over the width of
+ * the field.
+ */
 export const REST_POSITION_COUNT = 8;
 
 export const LOST_LEVEL: LevelOutcome = { isWon: false, seconds: 0, maxObjects: 0, errors: [] };

@@ -17,7 +17,7 @@ export type LevelPool = Pick<WorkerPool<LevelPlan, LevelOutcome>, 'run'>;
 export interface LevelFinding {
   level: number;
   text: string;
-  /** Empty if the level is as it should be. */
+  /** What is wrong with the level. Empty if it is as it should be. */
   faults: string[];
   errors: string[];
 }
@@ -25,7 +25,7 @@ export interface LevelFinding {
 /** Checks the levels of a mode by simulating players, or by counting the winning paths. */
 export type ModeCheck = (crew: LevelPool) => Promise<LevelFinding[]>;
 
-/** The checks of each mode. Files beside this one say what each of them expects. */
+/** The checks for the levels of each mode. The function of each check describes what it expects. */
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkDuels,
   [Mode.PICKUPBULLETS]: (crew) =>
@@ -40,9 +40,9 @@ export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.JUMPBALL]: checkCourse,
   [Mode.DRAGONWAR]: async () => smallModeLevels.dragonWar.map(checkPaths),
   [Mode.BULLETSREBOUND]: (crew) =>
-    checkAngles(crew, smallModeLevels.rebound, 'shoot', { minWidth: 3, maxCount: 40 }),
+    checkAngles(crew, smallModeLevels.rebound, 'shoot', { minAdjacentWins: 3, maxWins: 40 }),
   [Mode.MANGUARDS]: (crew) =>
-    checkAngles(crew, smallModeLevels.guards, 'drag', { minWidth: 8, maxCount: 60 }),
+    checkAngles(crew, smallModeLevels.guards, 'aimAndFire', { minAdjacentWins: 8, maxWins: 60 }),
   [Mode.MATERIAL]: async (crew) => {
     const [honey, fruits] = await Promise.all([
       checkHoneyPuzzle(crew),

@@ -7,8 +7,9 @@ import type { LevelPlayer } from './playLevel';
 
 /** Width of the range in which the player's thumb trembles. */
 const TREMBLE_WIDTH = 24;
-/** Acceleration in pixels per second squared for a gravity scale of 1, and the gravity scale of a falling piece. */
+/** Acceleration in pixels per second squared for a gravity scale of 1. */
 const GRAVITY = 320;
+/** Gravity scale of a falling bullet. */
 const FALLING_GRAVITY_SCALE = 2.5;
 /** Reaction time of the player's thumb in seconds. */
 const LAG_SECONDS = 0.075;
@@ -19,7 +20,7 @@ const addTremble = (x: number) => x + TREMBLE_WIDTH * (host.random() - 0.5);
 
 let seen: { gate: Node; x: number; at: number } | null = null;
 
-/** Moves the hero to where the moving gate will be when his pieces reach it. */
+/** Moves the hero to where the moving gate will be when his bullets reach it. */
 export const carefulPlayer: LevelPlayer = {
   steer(world) {
     const { _topEffectNode, joytPos, mapSettingComp } = world as PickUpWorld;

@@ -13,7 +13,7 @@ import type { LevelOutcome, LevelPlan } from './levelPlan';
 import { idle, PLAYERS } from './players';
 
 /**
- * How a simulated player plays a small mode. `steer` is called several times per second, like a player who looks at the
+ * How a simulated player plays a mini-game. `steer` is called several times per second, like a player who looks at the
  * screen and reacts.
  */
 export interface LevelPlayer {
@@ -24,10 +24,13 @@ export interface LevelPlayer {
   steer(world: LevelWorld, choice: number): number | null;
   /** Returns the initial horizontal position of what the player drags. The default is the middle. */
   getInitialX?(world: LevelWorld): number;
-  /** Counts the objects on the field that could become too many for a phone. By default, these are the bullets. */
+  /**
+   * Counts the objects on the field, because too many of them would be slow on a phone. By default, these are the
+   * bullets.
+   */
   count?(world: LevelWorld): number;
   /** Whether the player has done well enough, in levels that only end when they are lost. */
-  hasDoneWell?(world: LevelWorld): boolean;
+  hasReachedGoal?(world: LevelWorld): boolean;
 }
 
 /** Seconds between two moments at which the player looks at the field and reacts. */
@@ -36,14 +39,19 @@ const REACTION_INTERVAL = 0.15;
 const THUMB_SPEED = 1400;
 const MAX_SECONDS = 400;
 
-/** Simulates a fight in a small mode, from the lobby until the player is back there. */
+/** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
   game: HeadlessGame,
   { id, seed, player, option = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const frameSeconds = 1 / framesPerSecond;
   const { type } = Cfg.MiniGameLv.get(id)!;
-  const { steer, getInitialX, count = countBullets, hasDoneWell } = PLAYERS[type as Mode]?.[player] ?? idle;
+  const {
+    steer,
+    getInitialX,
+    count = countBullets,
+    hasReachedGoal,
+  } = PLAYERS[type as Mode]?.[player] ?? idle;
   const world = await game.openLevel<LevelWorld>(type, id, seed);
   const { result } = getModeViews(type);
   let seconds = 0;
@@ -51,7 +59,7 @@ export async function playLevel(
   let goal: number | null = null;
   let x = getInitialX?.(world) ?? 0;
   let maxObjects = 0;
-  while (!UIManager.getView(result) && seconds < MAX_SECONDS && !hasDoneWell?.(world)) {
+  while (!UIManager.getView(result) && seconds < MAX_SECONDS && !hasReachedGoal?.(world)) {
     if (world.gameState === Game.State.START) {
       secondsUntilLook -= frameSeconds;
       if (secondsUntilLook <= 0) {
@@ -67,14 +75,14 @@ export async function playLevel(
       }
       seconds += frameSeconds;
     } else chooseBestCard();
-    await game.stage.frame(frameSeconds);
+    await game.headlessGame.frame(frameSeconds);
   }
   const resultView = UIManager.getView<LevelResult>(result);
-  const won = hasDoneWell ? hasDoneWell(world) : resultView?.param.isWin === true;
+  const won = hasReachedGoal ? hasReachedGoal(world) : resultView?.param.isWin === true;
   if (seconds >= MAX_SECONDS) game.errors.push(`Level ${id} doesn't end`);
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
-  await game.stage.seconds(2);
+  await game.headlessGame.seconds(2);
   return { isWon: won, seconds, maxObjects, errors: [...game.errors] };
 }
 

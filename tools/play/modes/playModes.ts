@@ -3,8 +3,8 @@ import { type LevelOutcome, type LevelPlan, LOST_LEVEL } from './levelPlan';
 import { type LevelPool, MODE_CHECKS } from './modeChecks';
 
 /**
- * Simulates players in the levels of all small modes, or of a single one, and prints which levels are too hard, too
- * easy or broken. Resolves to true if there are none.
+ * Simulates players in the levels of all mini-games, or of a single one, and prints which levels are too hard, too easy
+ * or broken. Resolves to true if there are none.
  */
 export async function playModes(frames: number, onlyMode?: string): Promise<boolean> {
   const pool = await WorkerPool.create<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST_LEVEL);

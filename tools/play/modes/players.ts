@@ -1,22 +1,22 @@
 import { Mode } from '#game/config/modes';
 import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
 import { carefulPlayer as attack } from './allOutAttack';
-import { anywhere, likeOnLike } from './fruits';
+import { dropAnywhere, dropOnSameKind } from './fruits';
 import { carefulPlayer as guarding } from './guardingMid';
 import { carefulCutter, hastyCutter } from './honey';
 import { greedyPlayer } from './jumpBall';
 import { REST_POSITION_COUNT } from './levelPlan';
-import { drag } from './manGuards';
+import { aimAndFire } from './manGuards';
 import { carefulPlayer as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
 import { shoot } from './rebound';
-import { random, skilled } from './throwingKnife';
+import { randomPuller, skilledPuller } from './throwingKnife';
 import { carefulPlayer as tideDefence } from './tideDefend';
 
 /** Never touches the screen. */
 export const idle: LevelPlayer = { steer: () => null };
 
-/** Creates a player who keeps his thumb still at the chosen position. There are `REST_POSITION_COUNT` positions. */
+/** Creates a player who keeps his thumb still at one of `THUMB_POSITION_COUNT` positions. */
 const createRestingPlayer = (player: LevelPlayer): LevelPlayer => ({
   ...player,
   steer: (_, option) => FIELD_HALF_WIDTH * ((2 * option + 1) / REST_POSITION_COUNT - 1),
@@ -24,13 +24,13 @@ const createRestingPlayer = (player: LevelPlayer): LevelPlayer => ({
 
 /** The simulated players for the levels of each mode, by name. */
 export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
-  [Mode.THROWINGKNIFE]: { skilled, random },
+  [Mode.THROWINGKNIFE]: { skilledPuller, randomPuller },
   [Mode.PICKUPBULLETS]: { care: pickUpBullets, rest: createRestingPlayer(pickUpBullets) },
   [Mode.TIDEDEFEND]: { care: tideDefence, rest: createRestingPlayer(tideDefence) },
   [Mode.ALLOUTATTACK]: { care: attack, rest: createRestingPlayer(attack) },
   [Mode.GUARDINGMID]: { care: guarding, rest: createRestingPlayer(guarding) },
   [Mode.JUMPBALL]: { care: greedyPlayer, idle },
   [Mode.BULLETSREBOUND]: { shoot },
-  [Mode.MANGUARDS]: { drag },
-  [Mode.MATERIAL]: { carefulCutter, hastyCutter, likeOnLike, anywhere },
+  [Mode.MANGUARDS]: { aimAndFire },
+  [Mode.MATERIAL]: { carefulCutter, hastyCutter, dropOnSameKind, dropAnywhere },
 };

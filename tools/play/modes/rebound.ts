@@ -2,7 +2,10 @@ import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundW
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import type { LevelPlayer } from './playLevel';
 
-/** Fires a single shot at the chosen angle. The enemy has only one hit point left, so the shot wins if it hits. */
+/**
+ * Fires a single bullet at the chosen angle. The enemy only has one hit point left, so the player wins if the bullet
+ * hits.
+ */
 export const shoot: LevelPlayer = {
   steer(world, angle) {
     const { mainRole, monster, status } = world as ReboundWorld;

@@ -8,7 +8,7 @@ import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-/** Maximum error of the finger, as a fraction of the pull. */
+/** Maximum error of the finger, as a fraction of the distance that it pulls. */
 const MAX_PULL_ERROR = 0.1;
 
 const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * host.random(), length);
@@ -25,7 +25,7 @@ const createPuller = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
 });
 
 /** Knows how far and in which direction to pull, and makes only small errors. */
-export const skilled = createPuller(({ mainRole, miniGameCfg, monster }) => {
+export const skilledPuller = createPuller(({ mainRole, miniGameCfg, monster }) => {
   const [[, angle]] = miniGameCfg.hitPowAng!;
   const distance = monster!.position.sub(mainRole!.position);
   const power = Math.min(
@@ -36,28 +36,30 @@ export const skilled = createPuller(({ mainRole, miniGameCfg, monster }) => {
   return pull.addSelf(getRandomOffset(MAX_PULL_ERROR * power * Math.sqrt(host.random())));
 });
 
-export const random = createPuller(() => new Vec2().set(getRandomOffset(MAX_THROW_POWER * host.random())));
+export const randomPuller = createPuller(() =>
+  new Vec2().set(getRandomOffset(MAX_THROW_POWER * host.random())),
+);
 
 const nextRandom = seededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
 const seeds = Array.from({ length: 100 }, () => Math.floor(nextRandom() * 1e6));
-/**
- * Share of duels that the skilled player should win in the first level and in the last one, and the allowed difference.
- */
+/** Share of duels that the skilled player should win in the first level. */
 const FIRST_LEVEL_GOAL = 0.9;
+/** Share of duels that the skilled player should win in the last level. In between, the share decreases evenly. */
 const LAST_LEVEL_GOAL = 0.5;
+/** Allowed difference between the share of won duels and its goal. */
 const TOLERANCE = 0.1;
 const MAX_RANDOM_WINS = 0.2;
 
 /**
- * Checks that a player who knows how far to pull usually wins, but less often in later levels, and that random pulls
+ * Checks that skilled players usually win, although less often in later levels, and that players who pull at random
  * usually lose.
  */
 export const checkDuels: ModeCheck = (pool) =>
   Promise.all(
     knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
       const play = (player: string) => Promise.all(seeds.map((seed) => pool.run({ id, player, seed })));
-      const [skilledDuels, randomDuels] = await Promise.all([play('skilled'), play('random')]);
+      const [skilledDuels, randomDuels] = await Promise.all([play('skilledPuller'), play('randomPuller')]);
       const [skilledWinShare, randomWinShare] = [skilledDuels, randomDuels].map(
         (all) => all.filter((duel) => duel.isWon).length / all.length,
       );

@@ -5,27 +5,25 @@ import { HIDDEN_VALUE_TEXT, Operator, type SideValue } from '#game/module/ModeTi
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import type { LevelPlayer } from './playLevel';
 
-/**
- * The player chooses a side of a gate when it is less than this far above the turret. `SIDE_POSITION` is the distance
- * of both sides from the middle.
- */
+/** The player chooses a side of a gate when the gate is less than this far above the turret. */
 const DECISION_HEIGHT = 420;
+/** Distance of both sides of a gate from the middle of the field. */
 const SIDE_POSITION = 180;
 
 const rateGateSide = ({ amount, sign, text }: SideValue): number =>
   text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amount : amount;
 
 /**
- * Dragons only pass by, so enemies that walk towards the hero are more urgent. Dragons are treated as if they were this
- * much farther away.
+ * Extra distance that is added to dragons when threats are compared. Dragons only pass by, so enemies that walk towards
+ * the hero are more urgent.
  */
 const DRAGON_EXTRA_DISTANCE = 500;
 const getThreatHeight = (monster: Monster): number =>
   monster.position.y + (monster instanceof DragonBody ? DRAGON_EXTRA_DISTANCE : 0);
 
 /**
- * The player keeps shooting at the same enemy, although his hits push it back, until another one is nearer by this
- * distance.
+ * The player keeps shooting at the same enemy until another one is nearer by this distance. Otherwise, he would switch
+ * constantly, because his hits push enemies back.
  */
 const SWITCH_DISTANCE = 150;
 let target: Monster | null = null;

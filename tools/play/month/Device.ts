@@ -22,7 +22,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const CONFIRMATION_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm';
 
-/** Midnight at the start of the first day. */
+/** The simulated time at midnight on the first day. */
 const FIRST_DAY_MS = new Date(2026, 0, 5).getTime();
 
 /**
@@ -30,7 +30,7 @@ const FIRST_DAY_MS = new Date(2026, 0, 5).getTime();
  * directly. There can be only one instance.
  */
 export class Device {
-  private readonly stage = Stage.create({ now: FIRST_DAY_MS });
+  private readonly headlessGame = Stage.create({ now: FIRST_DAY_MS });
   private isOpen = false;
 
   constructor() {
@@ -50,16 +50,16 @@ export class Device {
   /** Prepares the device for a new player. `seed` determines all random numbers. */
   reset(seed: number): void {
     this.close();
-    const { stage } = this;
-    stage.store.clear();
-    stage.now = FIRST_DAY_MS;
-    stage.host.random = seededRandom(seed);
+    const { headlessGame } = this;
+    headlessGame.store.clear();
+    headlessGame.now = FIRST_DAY_MS;
+    headlessGame.host.random = seededRandom(seed);
   }
 
   /** Starts the game at this time, and loads the player's data from storage. */
   async open(day: number, hour: number): Promise<void> {
     this.close();
-    this.stage.now = Math.max(this.stage.now, FIRST_DAY_MS + 24 * HOUR * day + HOUR * hour);
+    this.headlessGame.now = Math.max(this.headlessGame.now, FIRST_DAY_MS + 24 * HOUR * day + HOUR * hour);
     system.emit('show');
     this.isOpen = true;
     for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
@@ -69,7 +69,7 @@ export class Device {
     };
     Notifier.addListener(ListenID.Login_Finish, onLogin);
     new SdkLauncher(null, null);
-    while (!isLoggedIn) await this.stage.frame();
+    while (!isLoggedIn) await this.headlessGame.frame();
     Notifier.removeListener(ListenID.Login_Finish, onLogin);
     // Coupons are spent without a confirmation.
     Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
@@ -83,15 +83,15 @@ export class Device {
     Time.reset();
   }
 
-  /** Lets time pass, for example for a fight. */
+  /** Advances the clock, for example by the duration of a fight. */
   pass(minutes: number): void {
-    this.stage.now += minutes * MINUTE;
+    this.headlessGame.now += minutes * MINUTE;
     Notifier.send(ListenID.M20_CheckEnergy);
   }
 
-  /** Throws if the game has logged errors. */
+  /** Closes the game, and throws if it has logged errors. */
   end(): void {
     this.close();
-    this.stage.end();
+    this.headlessGame.end();
   }
 }

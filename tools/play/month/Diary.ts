@@ -11,9 +11,11 @@ const { Ease, Hard, Hell } = GameSeting.DiffType;
 
 /** The player's state at the end of a day. */
 export interface Day {
-  /** Number of chapters won at the first difficulty, and at the two harder ones. */
+  /** Number of chapters won at the first difficulty. */
   chapter: number;
+  /** Number of chapters won at the second difficulty. */
   hardChapters: number;
+  /** Number of chapters won at the highest difficulty. */
   hellChapters: number;
   /** Average level of the equipment that the player wears. */
   equipmentLevel: number;

@@ -7,10 +7,10 @@ import { Manager } from '#game/manager/Manager';
 import { ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdowns';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
-/** Highest regular price in diamonds, which is that of a chest of coins. */
+/** Highest regular price in diamonds. This is the price of a chest of coins. */
 const HIGHEST_OFFER_PRICE = 1500;
 
-/** Everything that a player collects. Fragments of equipment are counted by rarity. */
+/** Names for everything that a player collects. Fragments of equipment are counted by rarity. */
 export const CURRENCIES = [
   'energy',
   'coins',
@@ -48,7 +48,7 @@ const getBags = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fra
 /** Counts the player's income by listening to the changes that the bags report. */
 export class IncomeTracker {
   private income = createEmptyAmounts();
-  /** Last known amounts by bag and key. */
+  /** Last known amounts, by the name of the bag and the key of the item. */
   private lastAmounts = new Map<string, number>();
 
   constructor() {

@@ -41,14 +41,14 @@ import { currentOffers, spendEverything } from './spendEverything';
 
 type Level = Readonly<BagModeLvRow>;
 
-/** Number of coins that a coin run brings, as measured in simulated fights. */
+/** Number of coins that the player earns in a coin run, as measured in simulated fights. */
 const COINS_PER_RUN = 410;
 
 const progress = ModeBackpackHeroModel.instance;
 
 /** A simulated player who uses the game according to his habits. */
 export class Player {
-  /** Number of rewarded ads since the first day. */
+  /** Number of rewarded ads that the player has watched since the first day. */
   watchedAds = 0;
   private minutesLeft = 0;
   private adsLeft = 0;
@@ -87,8 +87,6 @@ export class Player {
     }
   }
 
-  // ── Rewards that cost nothing but a tap or an ad
-
   private async claimFreeRewards(): Promise<void> {
     for (const level of Cfg.BagModeLv.getArray()) {
       if (Manager.leveMgr.getLvMaxRound(level.lvid) === 0) continue;
@@ -109,7 +107,7 @@ export class Player {
     });
   }
 
-  /** Watches ads for the best offers first: two coupons for one ad, a high box, diamonds. */
+  /** Watches ads for the best offers first: two coupons for one ad, an advanced box, and diamonds. */
   private async watchAds(): Promise<void> {
     const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
     const couponGift = currentOffers().find(({ id }) => id === COUPON_GIFT_ID);
@@ -161,8 +159,6 @@ export class Player {
     return knapsackVo.has(Item.Energy) >= switchVo.fightStamina;
   }
 
-  // ── Fights
-
   /**
    * Returns the first level that the player hasn't won yet and that isn't too hard for him. If there is none, returns
    * one of the day's challenges, or else a level that he can win.
@@ -174,8 +170,8 @@ export class Player {
   }
 
   /**
-   * Each of the latest chapters gives fragments of a different epic piece. Returns the chapter whose piece has the
-   * lowest level.
+   * Returns the level in which the player needs the reward most. Each of the latest chapters gives fragments of a
+   * different epic piece of equipment, and the piece with the lowest level is chosen.
    */
   private chooseEpicLevel(): Level {
     const { curPassLv } = Manager.leveMgr.vo;

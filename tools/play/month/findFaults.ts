@@ -20,8 +20,8 @@ function findStuckPeriod(days: Day[]): string[] {
 }
 
 /**
- * Returns an error for each currency of which the player has too much left over. He may have as much as he has earned
- * in the last `MAX_IDLE_DAYS` days, or on average in that time for rewards that are rare.
+ * Returns an error for each currency of which the player has too much left over. The limit is his income of the last
+ * `MAX_UNUSED_INCOME_DAYS` days, or his average income in as many days if that is more.
  */
 function findUnusedCurrencies(days: Day[]): string[] {
   return CURRENCIES.flatMap((currency) => {
@@ -31,17 +31,17 @@ function findUnusedCurrencies(days: Day[]): string[] {
       const latestIncome = sumIncome(days.slice(Math.max(0, i + 1 - MAX_IDLE_DAYS), i + 1));
       return i >= MAX_IDLE_DAYS && idle[currency] > Math.max(averageIncome, latestIncome);
     });
-    return day < 0 ? [] : [`${currency}: ${days[day].idle[currency]} lie idle on day ${day + 1}`];
+    return day < 0 ? [] : [`${currency}: ${days[day].idle[currency]} were left unused on day ${day + 1}`];
   });
 }
 
 /**
- * Returns an error for each piece of equipment that players can only get with money or a hundred ads. Without either, a
- * player should have found at least a fragment of everything by the end of the month.
+ * Returns an error for each piece of equipment of which the player hasn't found a single fragment by the end of the
+ * month. Players must be able to find everything without paying, and without watching a hundred ads.
  */
 function findUnreachableEquipment(days: Day[]): string[] {
   const { adCount, unseenEquipment } = days.at(-1)!;
-  const missing = unseenEquipment.map((piece) => `${piece} never came`);
+  const missing = unseenEquipment.map((piece) => `no fragment of ${piece} was found`);
   return adCount < MAX_ADS ? missing : [...missing, `${adCount} ads were watched`];
 }
 

@@ -1,15 +1,15 @@
-/** How a simulated player uses the game. None of them ever spends money. */
+/** How a simulated player uses the game. Simulated players never spend money. */
 export interface Habits {
   name: string;
-  /** Hours of the day at which he opens the game. */
+  /** Hours of the day at which the player opens the game. */
   visitHours: number[];
   /** Minutes that each visit lasts. */
   minutesPerVisit: number;
-  /** Number of defeats after which he leaves a level alone until his next visit. */
+  /** Number of defeats after which the player doesn't try a level again until his next visit. */
   maxDefeats: number;
   /** Number of challenge fights per visit. */
   challengesPerVisit: number;
-  /** Number of rewarded ads per day. Over a month, they must stay below a hundred. */
+  /** Number of rewarded ads per day. Over a month, the player must watch fewer than a hundred ads. */
   adsPerDay: number;
 }
 
@@ -22,7 +22,7 @@ export const diligentPlayer: Habits = {
   adsPerDay: 3,
 };
 
-/** Always presses the start button, which opens the next chapter. */
+/** A player who visits once a day. He always presses the start button, which opens the next chapter. */
 export const casualPlayer: Habits = {
   name: 'casual',
   visitHours: [20],

@@ -69,12 +69,12 @@ function openBox(): boolean {
   return true;
 }
 
-/** Returns the daily offers as the shop's page does, which renews them when their time is up. */
+/** Returns the shop's daily offers. Like the page of the shop, this renews expired offers. */
 export function currentOffers(): readonly Offer[] {
   return areOffersExpired() ? refreshOffers(true) : getDailyOffers();
 }
 
-/** Buys fragments with what isn't needed for upgrades. */
+/** Buys fragments with currency that isn't needed for upgrades. */
 function buyFragments(): void {
   for (const offer of currentOffers()) {
     const [currency] = offer.costType;

@@ -1,6 +1,6 @@
 import type { Mode } from '#game/config/modes';
 
-/** A level that is played once. */
+/** A level that is played once, to check that its mode works. */
 export interface LevelVisit {
   mode: Mode;
   level: number;

@@ -5,16 +5,16 @@ import { type FightResult, type LevelVisit, LOST_RESULT } from './levelVisit';
 
 const CHAPTER_VISIT: LevelVisit = { mode: Mode.CHAINS, level: 2 };
 
-/** Returns the first level of each small mode, in the order of the table. */
+/** Returns the first level of each mini-game, in the order of the table. */
 function getFirstLevels(): LevelVisit[] {
   const first = new Map<Mode, number>();
   for (const { id, type } of tables.MiniGameLv) if (!first.has(type)) first.set(type, id);
   first.delete(Mode.CHAINS);
-  return [...first].map(([mode, level]) => ({ mode, level }));
+  return [...first].map(([mode, level]): LevelVisit => ({ mode, level }));
 }
 
 /**
- * Simulates one fight in a chapter and one in each small mode, from the lobby to the end, whether won or lost. Resolves
+ * Simulates one fight in a chapter and one in each mini-game, from the lobby to the end, whether won or lost. Resolves
  * to false if an error is logged.
  */
 export async function playOnce(): Promise<boolean> {

@@ -1,5 +1,5 @@
 /** A test scene. The benchmark measures how long it takes to move and draw its objects. */
-export interface TestScene {
+export interface BenchmarkScene {
   move(frame: number): void;
   draw(): void;
 }

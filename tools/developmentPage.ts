@@ -6,9 +6,9 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { applyPlayerState } from './shot/playerStates';
 
 /*
- * This code only runs in the page of `npm start`. The G key opens the test panel, as in a test build. The address can
- * name a player with some progress from `shot/playerStates.ts`, for example `?player=middle`. This player then replaces
- * the saved one whenever the page loads.
+ * This code only runs in the page of `npm start`. The G key opens the test panel, as in a test build. The URL can name
+ * a player with some progress from `shot/playerStates.ts`, for example `?player=middle`. This player then replaces the
+ * saved one whenever the page loads.
  */
 const playerName = new URLSearchParams(location.search).get('player');
 if (playerName) localStorage.clear();
